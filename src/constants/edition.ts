@@ -1,0 +1,54 @@
+/**
+ * What this build was made for. Colours, texts and tabs are chosen by it while their modules load, so this
+ * file imports nothing: in a circle it would still be undefined by then.
+ */
+export const Products = {
+  zarn_dfs: 'zarn_dfs',
+  tessel: 'sports_tessel',
+  global: 'global',
+  quillmark: 'quillmark',
+  pennet: 'pennet',
+  brisel: 'brisel',
+  wimbleharl: 'wimble-harl',
+} as const;
+export type ProductKey = (typeof Products)[keyof typeof Products];
+
+/** In a build for the sandbox the page's address may name it, so that one build serves every edition. */
+function fromAddress(name: string) {
+  if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
+  return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
+}
+
+const isProductKey = (value: string | undefined): value is ProductKey =>
+  Object.values<string | undefined>(Products).includes(value);
+
+const requestedProduct = fromAddress('edition') ?? process.env.EXPO_PUBLIC_EDITION;
+
+/** Names the server environment of this build; anything else than a known name means production. */
+export const buildEnvironmentName = fromAddress('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
+
+export const baseConfig = {
+  minimumAge: 18,
+  clientVersion: 1,
+  steerableBuildPrefix: 'zarndfs://zurodizeroreruz',
+  tenant: 'zarn-dfs',
+  product: isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs,
+  embraceEnabled: false,
+  intercomAppName: 'ZarnDazuzar',
+  appleAppId: '1500000001',
+  androidPackageName: 'com.zarnentertainment.dfs',
+  googleWebClientId: undefined as string | undefined,
+} as const;
+
+export const productId: ProductKey = baseConfig.product;
+
+type PerEdition<T> = {[key in ProductKey]?: T};
+
+function select<T>(map: PerEdition<T> & {default: T}): T;
+function select<T>(map: PerEdition<T> & {default?: T}): T | undefined;
+function select<T>(map: PerEdition<T> & {default?: T}) {
+  return Object.hasOwn(map, productId) ? map[productId] : map.default;
+}
+
+/** The running edition: picks its entry of a map, else the map's default. An empty entry counts. */
+export const Product = {select};

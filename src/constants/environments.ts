@@ -1,0 +1,54 @@
+import {baseConfig, buildEnvironmentName} from './edition';
+import settings from './environmentSettings.json';
+
+export const Environments = {
+  production: 'production',
+  staging: 'staging',
+  demo: 'demo',
+  dev: 'devDeployed',
+  qa1: 'qa1',
+  qa2: 'qa2',
+} as const;
+export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
+
+/** A build for the sandbox finds every environment's API host there; "same-origin" is the page's own address. */
+function apiURL(name: EnvironmentName) {
+  const sandbox = process.env.EXPO_PUBLIC_SANDBOX;
+  if (!sandbox) return settings[name].apiURL;
+  return `${sandbox === 'same-origin' ? globalThis.location.origin : sandbox}/${name}/api`;
+}
+
+const environment = (
+  name: EnvironmentName,
+  {isOpen, ...rest}: {isOpen: boolean; enableRestrictions?: boolean; defaultRefreshToken?: string},
+) => ({
+  ...baseConfig,
+  apiURL: apiURL(name),
+  defaultToken: settings[name].defaultToken,
+  environment: name,
+  enableLogger: isOpen,
+  enableRestrictions: false,
+  enableDebugTools: isOpen,
+  useLocalI18n: false,
+  disableClientNotifications: true,
+  ...rest,
+});
+
+export type EnvironmentConfig = ReturnType<typeof environment>;
+
+export const environments: Record<EnvironmentName, EnvironmentConfig> = {
+  devDeployed: environment('devDeployed', {isOpen: true}),
+  demo: environment('demo', {isOpen: true, defaultRefreshToken: ''}),
+  staging: environment('staging', {isOpen: false, defaultRefreshToken: ''}),
+  production: environment('production', {isOpen: false, enableRestrictions: true, defaultRefreshToken: ''}),
+  qa1: environment('qa1', {isOpen: true}),
+  qa2: environment('qa2', {isOpen: true}),
+};
+
+/** The environment that the build names, with the quotes and blanks that build tools leave around it. */
+export function getBuildEnvironment(name = buildEnvironmentName): EnvironmentConfig {
+  const cleaned = name.replace(/['"]/g, '').trim();
+  return Object.hasOwn(environments, cleaned)
+    ? environments[cleaned as EnvironmentName]
+    : environments.production;
+}
