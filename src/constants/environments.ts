@@ -15,7 +15,7 @@ export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 function apiURL(name: EnvironmentName) {
   const sandbox = process.env.EXPO_PUBLIC_SANDBOX;
   if (!sandbox) return settings[name].apiURL;
-  return `${sandbox === 'same-origin' ? globalThis.location.origin : sandbox}/${name}/api`;
+  return `${sandbox === 'same-origin' ? globalThis.location.origin : sandbox}/${name}`;
 }
 
 const environment = (
