@@ -1,0 +1,64 @@
+import type {ValueOf} from './table';
+
+export const PaymentMethod = {
+  NEW_CARD: 'newCard',
+  EXISTING_CARD: 'walletCard',
+  PAYPAL: 'payPal',
+  ACH: 'ach',
+  VENMO: 'venmo',
+  MONEYLINE: 'moneyline',
+} as const;
+export type PaymentMethod = ValueOf<typeof PaymentMethod>;
+
+export const TransactionDescriptions = {
+  DEPOSIT_CARD: 'Card Deposit',
+  DEPOSIT_PAYPAL: 'Paypal Deposit',
+} as const;
+export type TransactionDescriptions = ValueOf<typeof TransactionDescriptions>;
+
+/** What the card-entry page reports. */
+export const PaySafeFormResponses = {
+  VIEW_HEIGHT: 'webViewHeight',
+  INPUT_FOCUS: 'inputFocus',
+  SHOW_CVV_INFO: 'showCVVInfo',
+  UNSUPPORTED_CARD_TYPE: 'unsupportedCardType',
+  INPUTS_VALID: 'inputsValid',
+  INPUTS_INVALID: 'inputsInvalid',
+  INPUT_FORM_CREATION_ERROR: 'inputsSetupFailure',
+  CARD_TOKEN_FAILURE: 'tokenFailure',
+  CARD_TOKEN_SUCCESS: 'tokenSuccess',
+} as const;
+export type PaySafeFormResponses = ValueOf<typeof PaySafeFormResponses>;
+
+export const PaySafeErrors = {
+  INPUTS_INVALID: 'localErrors.paysafeGenericError',
+  INPUT_FORM_CREATION_ERROR: 'localErrors.paySafeLoadFailure',
+  CARD_TOKEN_FAILURE: 'localErrors.paysafeCardTokenFailure',
+  CLIENT_TOKEN_FAILURE: 'localErrors.paysafeClientTokenFailure',
+} as const;
+export type PaySafeErrors = ValueOf<typeof PaySafeErrors>;
+
+export const PayPalErrors = {
+  PAGE_LOAD_FAILURE: 'localErrors.paypalApproveLoadFailure',
+  ERROR_REDIRECT: 'localErrors.paypalApproveLoadFailure',
+  CREATE_ORDER_ERROR: 'localErrors.paypalApproveLoadFailure',
+} as const;
+export type PayPalErrors = ValueOf<typeof PayPalErrors>;
+
+/** What the bank and Venmo page reports. */
+export const MoneylineStatus = {
+  ERROR: 'error',
+  COMPLETE: 'complete',
+  EXIT: 'exit',
+} as const;
+export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;
+
+/** The withdrawal configuration names a player's accounts by these members' names, requests by their values. */
+export const WithdrawalMethods = {
+  PAYPAL: 'paypal',
+  PAYSAFE: 'paysafe',
+  INTERCHECKS: 'interchecks',
+  FULLY_REFUNDED: 'fullyRefunded',
+  MONEYLINE: 'moneyline',
+} as const;
+export type WithdrawalMethods = ValueOf<typeof WithdrawalMethods>;
