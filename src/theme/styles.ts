@@ -1,0 +1,60 @@
+import type {TextStyle, ViewStyle} from 'react-native';
+import {scaledWidth} from '@/utils/scaling';
+import {COLORS} from './colors';
+
+export const Icons = {
+  PRIMARY: {width: scaledWidth(24), color: COLORS.PRIMARY_TEXT},
+  SECONDARY: {width: scaledWidth(24), color: COLORS.SECONDARY_TEXT},
+};
+
+export const Inputs = {
+  BASE: {
+    paddingVertical: scaledWidth(10),
+    paddingHorizontal: scaledWidth(12),
+    borderRadius: 3,
+    backgroundColor: COLORS.BASE_SURFACE,
+  },
+  ERROR: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
+} satisfies Record<string, TextStyle>;
+
+/** A glow without a colour: whoever uses it adds the `shadowColor`. */
+export const DROP_SHADOW = {
+  shadowOffset: {width: 0, height: 0},
+  shadowRadius: scaledWidth(5),
+  shadowOpacity: 1,
+} satisfies ViewStyle;
+
+const glow = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
+const filled = (color: string) => ({backgroundColor: color, borderColor: color});
+
+export const PICK_SELECTION = {
+  DROP_SHADOW: {...glow(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
+  SELECTED_CHOICE: {
+    FLEX_BUTTON: filled(COLORS.COVERAGE),
+    BUTTON: filled(COLORS.PRIMARY_DOWN),
+    TEXT: {color: COLORS.SECONDARY_TEXT},
+  },
+};
+
+export const ENTRIES = {
+  DROP_SHADOW: {
+    WIN: glow(COLORS.SUCCESS),
+    REDEMPTION_WIN: glow(COLORS.REDEMPTION_WIN),
+    RESCUE_WIN: glow(COLORS.RESCUE),
+    USER_HIGHLIGHT: glow(COLORS.DROP_SHADOW),
+    LOSS: glow(COLORS.ERROR),
+    SELECTED: glow(COLORS.PRIMARY_CTA),
+  },
+  SELECTED_CHOICE: {
+    BUTTON: filled(COLORS.BRAND_TERTIARY),
+    TEXT: {color: COLORS.SECONDARY_TEXT},
+  },
+};
+
+export const FLEX_SPACER = {flexGrow: 1} satisfies ViewStyle;
+
+export const BASE_CONTAINER = {
+  flex: 1,
+  justifyContent: 'flex-start',
+  backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+} satisfies ViewStyle;
