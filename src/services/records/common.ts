@@ -1,0 +1,29 @@
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import type {I18NType} from '@/utils/texts';
+
+/** A known value, or a text newer than this client: it is kept, passed on as it came and equals no known value. */
+export type Open<Known extends string> = Known | (string & {});
+
+/** Money, always as whole cents. */
+export type Cents = number;
+
+/** Date and time as ISO 8601 text. */
+export type DateTime = string;
+
+/** Plain text is shown as it comes, anything else is looked up in the text table. */
+export type TextOrKey = string | I18NType;
+
+export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
+
+/** How far a paged read has come. The counts are the texts of the reply's headers. */
+export type PaginationData = {
+  hasMoreResults: boolean;
+  page?: string;
+  count?: string;
+  totalPages?: string;
+};
+
+export type Paged<Reply> = Reply & {_metaData: PaginationData};
+
+/** What becomes of a reply whose body is a bare list. */
+export type ListReply<Item> = Paged<{data: Item[]}>;

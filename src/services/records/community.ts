@@ -1,0 +1,19 @@
+import type {I18NType} from '@/utils/texts';
+
+import type {ContestEntry, EntriesReply} from './entries';
+
+/** A wheel entry of any player. */
+export type RecentSpin = ContestEntry & {
+  /** The won multiplier, with the colour of its highlighted part. */
+  prize: {title: I18NType; color: string};
+  entryAgeTitle: I18NType;
+};
+
+/** The wheel contest that the recent spins invite to. */
+export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
+
+export type RecentWinsReply = EntriesReply;
+
+export type RecentSpinsReply = {entries: RecentSpin[]; contest?: RecentSpinsContest | null};
+
+export type CommunityFeed = RecentWinsReply | RecentSpinsReply;

@@ -1,0 +1,193 @@
+import type {
+  ContestRenderTypes,
+  ContestTypes,
+  LeagueStatus,
+  PromotionalLineTypes,
+  TrackingStatus,
+} from '@/constants/schema';
+import type {Leagues, PeriodClassifiers} from '@/constants/sports';
+import type {ImageAsset} from '@/utils/images';
+import type {I18NType, MinimalI18NType} from '@/utils/texts';
+
+import type {Cents, DateTime, Open, PerPrizeType, TextOrKey} from './common';
+
+/** A pick'em contest with several lines per question. The wheel game plays contests of this kind too. */
+export type MultiLineContestType = {
+  type: Open<ContestTypes>;
+  contestData: MultiLineContestData;
+  /** Only in contests of the wheel game. */
+  wheelsData?: WheelsData;
+  /** Index of the section to open on. */
+  activeSection?: number;
+  sections?: MultiLineSectionType[];
+};
+
+export type MultiLineContestData = {
+  minLegsPerPrizeType?: PerPrizeType<number>;
+  maxLegsPerPrizeType?: PerPrizeType<number>;
+  minEntryFee?: Cents;
+  /** The window of probabilities, from 0 to 1, that a pick of the wheel game must lie in. */
+  wheelsConfig?: {minimumChoiceProbability?: number; maximumChoiceProbability?: number};
+};
+
+/** The questions of one league and period, shown as a tab. */
+export type MultiLineSectionType = {
+  id: string;
+  status: Open<LeagueStatus>;
+  icon: ImageAsset;
+  title: I18NType;
+  league: Open<Leagues>;
+  periodClassifier: Open<PeriodClassifiers>;
+  gameFilters?: GameFilter[];
+  qG?: QuestionGroupType[];
+};
+
+export type GameFilter = {
+  gameId: string;
+  title: I18NType;
+  /** Long name of the game, in squad contests only. */
+  fullTitle?: I18NType | null;
+  numQuestions: number;
+  /** Names the game's question group for operators. Question groups write the same member `qGI`. */
+  qgI?: string;
+  lockTime?: DateTime;
+};
+
+/** The questions about one player. */
+export type QuestionGroupType = {
+  /** Set by the client on the groups that it shows and keeps with the picks. */
+  __typename?: 'MultiLinePlayerSectionType';
+  gameId: string;
+  playerId: string;
+  teamId?: string;
+  periodClassifier?: Open<PeriodClassifiers>;
+  /** Names the group for operators' bulk changes. */
+  qGI?: string;
+  lockTime: DateTime;
+  title: MinimalI18NType;
+  gameInfo: MinimalI18NType;
+  timeInfo: MinimalI18NType;
+  playerImage: PlayerImageData;
+  promoData?: PromoData;
+  searchTerms?: string[];
+  q: MultiLineQuestionType[];
+};
+
+export type PlayerImageData = {
+  image?: ImageAsset | null;
+  color: string;
+  secondaryColor: string;
+  accentColor: string;
+  abbreviation?: string | null;
+  jerseyNumber?: string | null;
+  league: Open<Leagues>;
+  bottomText?: I18NType | null;
+};
+
+export type PromoData = {
+  isPromo: boolean;
+  type: Open<PromotionalLineTypes>;
+  lockTime: DateTime;
+};
+
+export type MultiLineChoiceType =
+  'over' | 'under' | 'binaryOver' | 'binaryUnder' | 'positionOver' | 'positionUnder';
+
+export type TitlesByChoiceType = {[choiceType: string]: MinimalI18NType | undefined};
+
+export type MultiLineQuestionType = {
+  _id: string;
+  qT: MinimalI18NType;
+  /** Index in `c` of the line shown first. */
+  pci: number;
+  c: QuestionLineType[];
+  /** Text of the choice buttons whose type has no title of its own. */
+  cT?: MinimalI18NType;
+  choiceTitlesByType?: TitlesByChoiceType;
+  summaryChoiceTitlesByType?: TitlesByChoiceType;
+  wheelsSummaryTitle?: MinimalI18NType;
+  statPopup?: StatPopup;
+  isPromo?: boolean;
+  /** Whether a line with one side only shows a lock in place of the other. It does unless this is false. */
+  renderDisabledChoice?: boolean;
+  searchTerms?: string[];
+};
+
+export type QuestionLineType = {
+  /** The projected value. */
+  l: number;
+  c: ChoiceTuple[];
+};
+
+export type ChoiceTuple = [id: string, type: Open<MultiLineChoiceType>, multiplier: number];
+
+/** Explains a statistic. The table's text has a row per line and a tab between its two columns. */
+export type StatPopup = {
+  title?: TextOrKey | null;
+  subTitle?: TextOrKey | null;
+  table?: TextOrKey | null;
+  body?: TextOrKey | null;
+};
+
+export type WheelsData = {
+  layout: WheelLayout;
+  payoutTable?: {header: I18NType[]; rows: Partial<I18NType>[][]};
+  maxMultiplier: number;
+};
+
+/** In the order in which the slices are drawn. */
+export type WheelLayout = WheelSegment[];
+
+export type WheelSegment = {
+  /** The numbers drawn by the server that land here, both ends included. */
+  start: number;
+  end: number;
+  boost: number;
+  /** Relative size. */
+  weight: number;
+  color?: string;
+  textColor?: string;
+  /** The multiplier written on the slice. The client works it out for the wheel of an entry. */
+  value?: number;
+};
+
+export type MultiLineContestReply = {data: {multiLineContest: MultiLineContestType}};
+
+export type MultiLineQuestionReply = {question: MultiLineQuestionType};
+
+export type WheelLayoutReply = {layout: WheelLayout};
+
+/** What the pick'em tab shows. */
+export type PickEmLobbyType = {
+  contestId?: string;
+  contestAdvertisement?: ContestAdvertisement;
+};
+
+/** A banner that leads to another game. */
+export type ContestAdvertisement = {
+  image: ImageAsset;
+  contestId: string;
+  renderType: Open<ContestRenderTypes>;
+  league?: Open<Leagues>;
+  periodClassifier?: Open<PeriodClassifiers>;
+  statistic?: string;
+};
+
+export type PickEmLobbyReply = {data?: PickEmLobbyType};
+
+/** A resolved question in the operators' list. */
+export type MultiLineVerificationQuestion = {
+  _id: string;
+  lockTime: DateTime;
+  gameId: string;
+  playerId: string;
+  trackingStatus?: Open<TrackingStatus>;
+  playerImage: PlayerImageData;
+  playerName: I18NType;
+  gameInfo: I18NType;
+  timeInfo: I18NType;
+  questionTitle: I18NType;
+  numChoices: number;
+};
+
+export type MultiLineVerificationReply = {questions?: MultiLineVerificationQuestion[]};

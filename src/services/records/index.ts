@@ -1,0 +1,12 @@
+export type * from './common';
+export type * from './community';
+export type * from './contests';
+export type * from './entries';
+export type * from './freeToPlay';
+export type * from './lobby';
+export type * from './loyalty';
+export type * from './questions';
+export type * from './rewards';
+export type * from './sports';
+export type * from './user';
+export type * from './wallet';

@@ -1,0 +1,96 @@
+import type {
+  ChoiceScoringType,
+  QuestionGroupingTypes,
+  QuestionLockBehaviorTypes,
+  QuestionRenderTypes,
+  QuestionStatus,
+  QuestionTypes,
+  TrackingStatus,
+} from '@/constants/schema';
+import type {Leagues, PeriodClassifiers} from '@/constants/sports';
+import type {I18NType} from '@/utils/texts';
+
+import type {DateTime, Open} from './common';
+import type {PlayerImageData} from './contests';
+import type {Game, Player} from './sports';
+
+export type QuestionLockBehavior = {
+  type: Open<QuestionLockBehaviorTypes>;
+  details: {lockTime: DateTime};
+};
+
+/** Questions that lock together. */
+export type QuestionGrouping = {
+  identifier: string;
+  type: Open<QuestionGroupingTypes>;
+};
+
+type VerificationQuestion = {
+  _id: string;
+  contestId: string;
+  renderType: Open<QuestionRenderTypes>;
+  league: Open<Leagues>;
+  /** Already being dealt with, and so no longer listed. */
+  trackingStatus?: Open<TrackingStatus> | null;
+};
+
+export type SquadVerificationQuestion = VerificationQuestion & {
+  __typename: 'SquadQuestion';
+  game: Pick<Game, '_id' | 'scheduled'>;
+  gameInfo: I18NType;
+  title: I18NType;
+  statText?: I18NType | null;
+  liveStatValue?: number | null;
+  playerImage: PlayerImageData;
+};
+
+export type MatchupQuestionType = VerificationQuestion & {
+  __typename: 'MatchupQuestionType';
+  statistic: string;
+  type: Open<QuestionTypes>;
+  periodClassifier?: Open<PeriodClassifiers> | null;
+  status: Open<QuestionStatus>;
+  pickSelectionTitle: I18NType;
+  choices: MatchupChoice[];
+};
+
+export type MatchupChoice = {
+  _id: string;
+  /** Head start or handicap, shown with its sign unless it is 0. */
+  valueAdjustment?: number | null;
+  disabled?: boolean | null;
+  liveStatValue?: number | null;
+  scoringResult?: Open<ChoiceScoringType> | null;
+  playerImage: PlayerImageData;
+  liveStatTitle?: I18NType | null;
+  player: Player;
+  game: Game;
+};
+
+export type OverUnderQuestionType = VerificationQuestion & {
+  __typename: 'OverUnderQuestionType';
+  statistic: string;
+  /** The projected value. */
+  line: number;
+  periodClassifier?: Open<PeriodClassifiers> | null;
+  status: Open<QuestionStatus>;
+  playerImage: PlayerImageData;
+  pickSelectionTitle: I18NType;
+  pickSelectionSubTitle?: I18NType | null;
+  player: Player;
+  game: Game;
+  choices: OverUnderChoice[];
+};
+
+export type OverUnderChoice = {
+  _id: string;
+  /** The side, such as "over". */
+  type: string;
+  liveStatValue?: number | null;
+  scoringResult?: Open<ChoiceScoringType> | null;
+  liveStatTitle?: I18NType | null;
+};
+
+export type LongRunningQuestion = SquadVerificationQuestion | MatchupQuestionType | OverUnderQuestionType;
+
+export type LongRunningQuestionsReply = {questions?: LongRunningQuestion[] | null};

@@ -1,0 +1,85 @@
+import type {Cents, DateTime, Open} from './common';
+
+export type UserProfileImage = {
+  path?: string;
+  status?: Open<'hidden'>;
+  /** "true" or "false" as text. */
+  visible?: string;
+};
+
+export type UserConsent = {
+  marketingEmail?: boolean;
+  marketingPhone?: boolean;
+  marketingPush?: boolean;
+};
+
+export type UserProfile = {
+  username?: string;
+  email?: {address?: string; verified?: boolean};
+  phone?: {number?: string; verified?: boolean};
+  image?: UserProfileImage;
+  consent?: UserConsent;
+};
+
+export type IdentityVerification = {
+  verified?: boolean;
+  /** Null means none left, missing means that nothing is known. */
+  attemptsRemaining?: number | null;
+  hasAttemptedToVerify?: boolean;
+};
+
+export type UserEvents = {
+  identityVerification?: IdentityVerification;
+  signUp?: {timestamp?: DateTime};
+};
+
+export type User = {
+  _id: string;
+  profile?: UserProfile;
+  details?: Record<string, unknown>;
+  events?: UserEvents;
+  roles?: string[];
+};
+
+export type UserReply = {user: User};
+
+export type UsersReply = {users?: User[]};
+
+export type ReferralLinkReply = {link: string};
+
+export type ProfilePictureReply = {publicUrl: string};
+
+/** What the identity form collects, each member as typed. */
+export type IdentityDetails = {
+  firstName: string;
+  lastName: string;
+  address: string;
+  city: string;
+  /** Two-letter code. */
+  state: string;
+  dobDay: string;
+  dobMonth: string;
+  dobYear: string;
+  zip: string;
+  ssnLast4?: string;
+};
+
+/** The limits that players set themselves. No value means no limit. */
+export type UserRestrictions = {
+  userDepositRestrictions?: UserDepositRestrictions;
+  userContestRestrictions?: {
+    entryFeeLimit?: Cents | null;
+    /** Entries in any seven days. */
+    weeklyEntriesLimit?: number | null;
+  };
+};
+
+export type UserDepositRestrictions = {
+  /** Per month. */
+  limit?: Cents | null;
+};
+
+export type UserStats = {
+  deposits?: {lastDepositDate?: DateTime | null};
+  paidEntries?: {lastEntryDate?: DateTime | null};
+};

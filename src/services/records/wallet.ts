@@ -1,0 +1,91 @@
+import type {PaymentAccountType, PaymentCardTypes, PaymentMethodType, PaySafeEnv} from '@/constants/schema';
+
+import type {Cents, DateTime, Open, Paged} from './common';
+import type {UserDepositRestrictions} from './user';
+
+export type WalletBalance = {
+  currentBalance: Cents;
+  bonusBalance: Cents;
+  withdrawableBalance: Cents;
+};
+
+/** An amount that is missing here keeps its last known value. */
+export type WalletBalanceReply = {[amount in keyof WalletBalance]?: Cents | null};
+
+export type WalletTransaction = {
+  _id: string;
+  description: string;
+  date: DateTime;
+  amount: Cents;
+};
+
+export type TransactionHistoryReply = Paged<{transactions: WalletTransaction[]}>;
+
+export type WalletCard = {
+  /** Also names the card as the account of a withdrawal. */
+  _id: string;
+  cardType: Open<PaymentCardTypes>;
+  lastDigits: string;
+  /** Month from 1 to 12, year with four digits. */
+  cardExpiry: {month: number; year: number};
+};
+
+export type AmountLimits = {min: Cents; max: Cents};
+
+export type DepositMethodSettings = {
+  isEnabled: boolean;
+  isFeatured?: boolean;
+  priority?: number;
+};
+
+/** A method without settings is not offered. */
+export type DepositMethods = {
+  MONEYLINE?: {ach?: DepositMethodSettings; venmo?: DepositMethodSettings};
+  PAYSAFE?: {credit_card?: DepositMethodSettings; debit_card?: DepositMethodSettings};
+  PAYPAL?: {paypal?: DepositMethodSettings};
+};
+
+/** Settings of the payment provider's hosted card fields. */
+export type PaysafeConfig = {
+  paysafeToken: string;
+  paysafeEnv: Open<PaySafeEnv>;
+  acceptedCards?: Open<PaymentCardTypes>[];
+  acceptedDebitCards?: Open<PaymentCardTypes>[];
+  /** Saved cards of these brands ask for the security code at every deposit. */
+  additionalCVVInputRequired?: Open<PaymentCardTypes>[];
+};
+
+export type DepositConfiguration = {
+  depositConfig: {
+    userWalletCardsLimit: number;
+    defaultDepositAmounts: Cents[];
+    depositLimit: AmountLimits;
+    depositMethods: DepositMethods;
+  };
+  walletCards: WalletCard[];
+  userDepositRestrictions?: UserDepositRestrictions;
+  paysafeConfig: PaysafeConfig;
+};
+
+export type WithdrawalMethodSettings = {
+  isEnabled: boolean;
+  /** Offered only to players whose identity is verified. */
+  requiresVerification?: boolean;
+  priority?: number;
+  isFastest?: boolean;
+  timeframe?: string;
+  acceptedCards?: Open<PaymentCardTypes>[];
+};
+
+/** Only the accounts of debit cards are read beyond their number. */
+export type WithdrawalAccounts = {
+  [account in PaymentAccountType]?: {[method in PaymentMethodType]?: unknown[]};
+} & {PAYSAFE?: {debit_card?: WalletCard[]}};
+
+export type WithdrawalConfiguration = {
+  limits: AmountLimits;
+  withdrawalMethods: {
+    [account in PaymentAccountType]?: {[method in PaymentMethodType]?: WithdrawalMethodSettings};
+  };
+  withdrawalAccounts: WithdrawalAccounts;
+};
