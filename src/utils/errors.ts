@@ -1,0 +1,59 @@
+import {crashReports} from '@/platform/crashReports';
+
+/** The failure of a call to the backend. Screens choose their text by its `errorCode`. */
+export class NetworkingError extends Error {
+  /** Such as "usr.6" or "localErrors.entryRejected"; 2 when the failure has no code of its own. */
+  readonly errorCode: string | number;
+  readonly statusCode?: number;
+
+  constructor({
+    name,
+    message,
+    errorCode,
+    statusCode,
+  }: {
+    name: string;
+    message?: string;
+    errorCode: string | number;
+    statusCode?: number;
+  }) {
+    super(message);
+    this.name = name;
+    this.errorCode = errorCode;
+    this.statusCode = statusCode;
+  }
+}
+
+/**
+ * Reports anything caught. A transport's error holds the whole request, with the bearer token or a password in
+ * it, so only what tells failures apart is handed over.
+ */
+export function recordFailure(cause: unknown) {
+  const {name, message, errorCode, code, statusCode, status} = Object(cause);
+  const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown failure'));
+  crashReports.recordError(
+    Object.assign(report, {
+      name: name ?? report.name,
+      code: errorCode ?? code,
+      status: statusCode ?? status,
+    }),
+  );
+}
+
+/** What an operation answers when a call failed. */
+export function handleNetworkError(cause: unknown): {error: Error} {
+  recordFailure(cause);
+  if (cause instanceof Error) return {error: cause};
+  return {
+    error: new NetworkingError({
+      name: 'Server Error',
+      message: 'Something went wrong. Please try again later.',
+      errorCode: 2,
+    }),
+  };
+}
+
+export function crashlyticsSetUserIdAndLoginStatus(userId?: string | null) {
+  crashReports.setUserId(userId ?? '');
+  crashReports.setAttribute('isLoggedIn', String(Boolean(userId)));
+}

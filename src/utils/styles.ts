@@ -1,0 +1,38 @@
+import {StyleSheet} from 'react-native';
+import type {ImageStyle, StyleProp, TextStyle, ViewStyle} from 'react-native';
+
+import {productId} from '@/constants/edition';
+import type {ProductKey} from '@/constants/edition';
+
+export {convertHexToRGBA} from './colors';
+
+type AnyStyle = ViewStyle | TextStyle | ImageStyle;
+
+const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** Records are merged member by member and lists place by place; what the overrides don't name stays. */
+function merge<T extends object>(base: T, overrides: object): T {
+  const changes = Object.entries(overrides).map(([key, value]) => {
+    if (!isNested(value) || !Object.hasOwn(base, key)) return [key, value];
+    const current: unknown = Reflect.get(base, key);
+    return [key, isNested(current) ? merge(current, value) : current];
+  });
+  return Object.assign(Array.isArray(base) ? [...base] : {...base}, Object.fromEntries(changes));
+}
+
+/** A component's styles: the defaults with the running edition's overrides laid over them. */
+export function combineStyles<T extends StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>>({
+  defaultStyles,
+  appStyles,
+}: {
+  defaultStyles: T & StyleSheet.NamedStyles<any>;
+  appStyles?: {[edition in ProductKey]?: {[name in keyof T]?: AnyStyle}};
+}): {styles: T} {
+  return {styles: StyleSheet.create<T>(merge(defaultStyles, appStyles?.[productId] ?? {}))};
+}
+
+/** Joins two style properties, so that a caller's styles lie over a component's own. */
+export function mergeStyleProps<T>(first: StyleProp<T>, second: StyleProp<T>): StyleProp<T>[] {
+  const joined: StyleProp<T>[] = [];
+  return joined.concat(first ?? [], second ?? []);
+}
