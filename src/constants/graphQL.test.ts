@@ -1,0 +1,36 @@
+import {GraphQL} from './graphQL';
+import * as schema from './schema';
+import * as sports from './sports';
+
+const tables: Record<string, Record<string, string>> = {...schema, ...sports};
+
+test('names each member by the words of its value', () => {
+  const active: 'active' = GraphQL.EntryStatus.ACTIVE;
+
+  expect(active).toBe(schema.EntryStatus.active);
+  expect(GraphQL.HeroActionType.REFER_A_FRIEND).toBe('referAFriend');
+  expect(GraphQL.TrackingStatus.READY_TO_RE_RESOLVE).toBe('readyToReResolve');
+  expect(GraphQL.Leagues.ESPORTS_CS_2).toBe('esportsCS2');
+  expect(GraphQL.Leagues.WNBA_SR).toBe('wnbaSR');
+  expect(GraphQL.SportsDataStatistics.PLAYER_180_S).toBe('PLAYER_180S');
+  expect(GraphQL.SportsDataStatistics.CUMULATIVE_PAR_3_STROKES).toBe('CUMULATIVE_PAR_3_STROKES');
+  expect(GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
+});
+
+test('holds every member of its 42 tables but five', () => {
+  const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
+    const named: string[] = Object.values(table);
+    return Object.values(tables[name])
+      .filter(value => !named.includes(value))
+      .map(value => `${name}.${value}`);
+  });
+
+  expect(Object.keys(GraphQL)).toHaveLength(42);
+  expect(missing).toEqual([
+    'EntryIndicator.safetyNetWin',
+    'EntryIndicator.freeCoverageWin',
+    'LobbySectionTypes.dfs',
+    'PeriodClassifiers.mlbCombinedEarlyInnings',
+    'SportsDataStatistics.BASKETBALL_DAZUZAR_POINTS',
+  ]);
+});
