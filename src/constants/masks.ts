@@ -8,7 +8,7 @@ const digit: MaskElement = {slot: 'digit'};
 const digits = (count: number) => Array.from({length: count}, () => digit);
 
 /** A dollar amount in groups of three digits, with at most so many decimals. */
-const dollarAmount = (maxDecimals: number) => (text: string) => {
+const dollarAmount = (maxDecimals: number) => (text?: string) => {
   if (!text) return [''];
 
   const [whole, decimals] = text.replace(/[^\d.]/g, '').split('.');
