@@ -1,5 +1,7 @@
+import type {MediaQuery} from './mediaQueries';
+
 /** Styles that hold only on some screens: wrapped under the media query that `createThemedStyles` asks. */
-type Wrapped<Styles> = {[query: `@media ${string}`]: Styles};
+type Wrapped<Styles> = {[query in MediaQuery]: Styles};
 
 /** For screens whose height is `min` to `max` times their width, both included. */
 const between =
@@ -31,5 +33,11 @@ export const Ratios = {
 export const DeviceHeights = {
   SHORT_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({
     '@media (max-device-height: 640 )': styles,
+  }),
+};
+
+export const DeviceWidths = {
+  NARROW_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({
+    '@media (max-device-width: 350)': styles,
   }),
 };

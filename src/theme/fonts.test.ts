@@ -1,0 +1,27 @@
+import {existsSync} from 'node:fs';
+import embedded from '@/platform/fonts/embedded.json';
+import {families} from '@/platform/fonts/families';
+import {FONTS} from './fonts';
+
+test('phones and the browser know every face with the same weights', () => {
+  const inBrowser = Object.entries(families).map(([family, files]) => [
+    family,
+    Object.keys(files).map(Number),
+  ]);
+  const onAndroid = embedded.android.fonts.map(({fontFamily, fontDefinitions}) => [
+    fontFamily,
+    fontDefinitions.map(({weight}) => weight),
+  ]);
+
+  expect(Object.keys(families).toSorted()).toEqual(Object.values(FONTS).toSorted());
+  expect(onAndroid).toEqual(inBrowser);
+});
+
+test('every font file that phone builds carry is there, and iOS carries each that Android does', () => {
+  const onAndroid = embedded.android.fonts.flatMap(({fontDefinitions}) =>
+    fontDefinitions.map(({path}) => path),
+  );
+
+  expect(embedded.ios.fonts.toSorted()).toEqual([...new Set(onAndroid)].toSorted());
+  expect(embedded.ios.fonts.filter(path => !existsSync(path))).toEqual([]);
+});

@@ -1,0 +1,7 @@
+export * from './colors';
+export * from './fonts';
+export * from './mediaQueries';
+export * from './ratios';
+export * from './styles';
+export * from './typography';
+export * from '@/utils/scaling';

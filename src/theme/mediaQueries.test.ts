@@ -1,0 +1,90 @@
+import type {ProductKey} from '@/constants/edition';
+
+/** The edition and the screen are read while modules load, so each case loads its own. */
+function load({
+  edition = 'zarn_dfs',
+  width = 375,
+  height = 812,
+}: {
+  edition?: ProductKey;
+  width?: number;
+  height?: number;
+}) {
+  process.env.EXPO_PUBLIC_EDITION = edition;
+  let theme!: typeof import('.');
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/dimensions', () => ({
+      windowSize: () => ({width, height}),
+      roundToPixel: (points: number) => points,
+    }));
+    theme = require('.');
+  });
+  return theme;
+}
+
+afterEach(() => delete process.env.EXPO_PUBLIC_EDITION);
+
+const screenOfRatio = (ratio: number) => ({width: 1000, height: ratio * 1000});
+
+test.each([
+  ['ratio 2.2', screenOfRatio(2.2), ['FORTY_BY_NINE_BY_EIGHTEEN']],
+  ['ratio 2.16', screenOfRatio(2.16), ['THIRTY_NINE_BY_EIGHTEEN']],
+  ['ratio 2.1499995, in a gap', screenOfRatio(2.1499995), []],
+  [
+    'ratio 2',
+    screenOfRatio(2),
+    ['NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE', 'NINETEEN_BY_NINE_TO_THIRTY_FIVE_BY_EIGHTEEN'],
+  ],
+  [
+    'ratio 1.8, a bound',
+    screenOfRatio(1.8),
+    ['NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE', 'THIRTY_FIVE_BY_EIGHTEEN_TO_SIXTEEN_BY_NINE'],
+  ],
+  ['ratio 1.78', screenOfRatio(1.78), ['SIXTEEN_BY_NINE']],
+  ['ratio 1.6, held sideways', {width: 1600, height: 1000}, ['FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT']],
+  ['ratio 1.33, a bound', screenOfRatio(1.33), ['TWELVE_BY_EIGHT_AND_BELOW']],
+  ['640 points high', {width: 500, height: 640}, ['SHORT_DEVICES']],
+  ['641 points high', {width: 500, height: 641}, []],
+  ['350 points wide', {width: 350, height: 800}, ['NARROW_DEVICES']],
+  ['351 points wide', {width: 351, height: 800}, []],
+])('a screen of %s takes the styles for it and no others', (_, screen, expected) => {
+  const {createThemedStyles, Ratios, DeviceHeights, DeviceWidths} = load(screen);
+  const rules = {...Ratios, ...DeviceHeights, ...DeviceWidths};
+
+  const taken = Object.entries(rules).filter(([, rule]) => {
+    const {styles} = createThemedStyles({base: {box: {top: 1, left: 1}}, shapes: rule({box: {top: 2}})});
+    expect(styles.box.left).toBe(1);
+    return styles.box.top === 2;
+  });
+
+  expect(taken.map(([name]) => name)).toEqual(expected);
+});
+
+test("an edition's styles lie over those for the screen's shape, and both over the base", () => {
+  const stylesIn = (edition: ProductKey) => {
+    const {createThemedStyles, Ratios} = load({edition, ...screenOfRatio(1.78)});
+    return createThemedStyles({
+      base: {title: {color: 'white', marginTop: 24, marginBottom: 8}, body: {margin: 4}},
+      shapes: Ratios.SIXTEEN_BY_NINE({title: {marginTop: 12, marginBottom: 6}}),
+      editions: {sports_tessel: {title: {color: 'black', marginTop: 10}}},
+    }).styles;
+  };
+
+  expect(stylesIn('zarn_dfs')).toEqual({
+    title: {color: 'white', marginTop: 12, marginBottom: 6},
+    body: {margin: 4},
+  });
+  expect(stylesIn('sports_tessel').title).toEqual({color: 'black', marginTop: 10, marginBottom: 6});
+});
+
+test('each edition has its own brand, and the light one dark text', () => {
+  const tokensOf = (edition: ProductKey) => {
+    const {COLORS} = load({edition});
+    return [COLORS.BRAND_PRIMARY, COLORS.BRAND_SECONDARY, COLORS.PRIMARY_TEXT, COLORS.APP_BACKGROUND];
+  };
+
+  expect(tokensOf('zarn_dfs')).toEqual(['#64C1ED', '#595FAA', '#FFFFFF', '#060606']);
+  expect(tokensOf('global')).toEqual(['#595FAA', '#64C1ED', '#FFFFFF', '#060606']);
+  expect(tokensOf('sports_tessel')).toEqual(['#EFB426', '#FF710D', '#171A1D', '#F5F5F5']);
+  expect(tokensOf('wimble-harl')).toEqual(tokensOf('zarn_dfs'));
+});
