@@ -1,0 +1,37 @@
+import type {EntryStatus} from '@/constants/schema';
+
+import type {Open} from './common';
+
+export type ContestEvent = {contestId: string};
+
+export type QuestionEvent = ContestEvent & {questionId: string};
+
+export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses: Open<EntryStatus>[]};
+
+export type LeaderboardCreatedEvent = ContestEvent & {
+  /** A whole number, often written as text. */
+  pass: number | string;
+  changedQuestionIds: string[];
+};
+
+/** Only the first element counts. Its heartbeat is in milliseconds. */
+export type ContestStreamConfig = {heartbeat?: number}[];
+
+/** What the events of the live streams carry, by their name on the wire. Nobody reads the unknown ones. */
+export type StreamEventData = {
+  config: ContestStreamConfig;
+  heartbeat: unknown;
+  contestUpdated: unknown;
+  cbeContestUpdated: ContestEvent;
+  contestStatusUpdated: ContestEvent;
+  questionCreated: unknown;
+  questionUpdated: QuestionEvent;
+  questionDeleted: ContestEvent;
+  bulkQuestionsUpdated: ContestEvent;
+  bulkQuestionStatusUpdated: unknown;
+  entriesStatusesUpdated: EntriesStatusesEvent;
+  entriesCountUpdated: unknown;
+  leaderboardCreatedEvent: LeaderboardCreatedEvent;
+  scoreboardUpdatedEvent: unknown;
+  sportdataUpdated: unknown;
+};

@@ -1,0 +1,34 @@
+import type {LeaderboardTypes} from '@/constants/schema';
+import type {ImageAsset} from '@/utils/images';
+import type {I18NType} from '@/utils/texts';
+
+import type {Open} from './common';
+
+export type Leaderboard = {
+  type?: Open<LeaderboardTypes> | null;
+  contestId: string;
+  groupId?: string | null;
+  /** Rises with every new leaderboard of the contest. */
+  pass: number;
+  scoreGroups: ScoreGroup[];
+};
+
+/** The players who share a score. */
+export type ScoreGroup = {
+  score: number;
+  title: I18NType;
+  scoring: I18NType;
+  winnings?: I18NType | null;
+  users: LeaderboardUser[];
+};
+
+export type LeaderboardUser = {
+  userId: string;
+  username: string;
+  entryId: string;
+  image?: ImageAsset | null;
+};
+
+export type LeaderboardReply = {leaderboard?: Leaderboard | null};
+
+export type LeaderboardScoreGroupReply = {leaderboardScoreGroup?: ScoreGroup | null};

@@ -1,0 +1,50 @@
+import type {firebaseEventTypes} from '@/constants/application';
+import type {ContestRenderTypes} from '@/constants/schema';
+
+import type {Open} from './common';
+import type {ContestEntry} from './entries';
+
+export type PushMessage = {
+  messageId?: string;
+  data?: PushDataPayload;
+  /** Present when the messaging service shows the message itself. */
+  notification?: {title?: string; body?: string};
+};
+
+/** Every value is text. */
+export type PushDataPayload = {
+  action?: Open<'deepLink'>;
+  /** JSON: a `PushDeepLink`, or what the event carries. */
+  data?: string;
+  eventType?: Open<firebaseEventTypes>;
+  /** For messages that the client shows itself. */
+  title?: string;
+  body?: string;
+};
+
+/** Where a tapped notification leads. The path decides which of the other members count. */
+export type PushDeepLink = {
+  path?: string;
+  contestId?: string;
+  entryId?: string;
+  user?: ContestEntry['user'];
+  renderType?: Open<ContestRenderTypes>;
+  league?: string;
+  statistic?: string;
+  webViewData?: WebViewData;
+  destinationTabNumber?: number | string;
+  currentTabIndex?: number | string;
+};
+
+export type WebViewData = {
+  source: string;
+  isUrlExternal?: boolean;
+  playInlineVideo?: boolean;
+  openAsOverlay?: boolean;
+};
+
+/** What the events of foreground messages carry. */
+export type PushEventData = {
+  contestPromotionsUpdated: unknown;
+  loyaltyUserChanged: {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
+};
