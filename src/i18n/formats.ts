@@ -1,0 +1,79 @@
+import dayjs, {type Dayjs} from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import timezone from 'dayjs/plugin/timezone';
+import utc from 'dayjs/plugin/utc';
+import {toDecimal} from '@/utils/decimals';
+import {formatCurrency, formatNumber} from '@/utils/money';
+import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
+import type {I18NType} from '@/utils/texts';
+import type {TextFormat} from './textEngine';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(utc);
+dayjs.extend(timezone);
+
+const decimalOf = (value: unknown) => toDecimal(String(value));
+
+const momentOf = (value: unknown) =>
+  dayjs(value instanceof Date || typeof value === 'number' ? value : String(value));
+
+const write = (moment: Dayjs, pattern: string) => (moment.isValid() ? moment.format(pattern) : '');
+
+const date =
+  (pattern: string): TextFormat =>
+  value =>
+    write(momentOf(value), pattern);
+
+/** What is over is told by its date, so that "7:05 PM" never names a time that has passed. */
+const relativeDate =
+  ({today, thisWeek, otherwise}: {today: string; thisWeek: string; otherwise: string}): TextFormat =>
+  value => {
+    const now = dayjs();
+    const moment = momentOf(value);
+    if (moment.isBefore(now)) return write(moment, otherwise);
+    if (moment.isSame(now, 'day')) return write(moment, today);
+    return write(moment, moment.diff(now, 'day') < 7 ? thisWeek : otherwise);
+  };
+
+const isTextReference = (value: unknown): value is I18NType =>
+  typeof value === 'object' && value !== null && 'i18nKey' in value;
+
+/** What a text may ask for behind a placeholder's comma, as in "{{amount, formatCurrency}}". */
+export const formats: Record<string, TextFormat> = {
+  /** The list's first element stands between all others, which may be references to texts. */
+  joinArray: (value, engine) => {
+    if (!Array.isArray(value)) return value;
+    const [separator, ...parts]: unknown[] = value;
+    const texts = parts.map(part =>
+      isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part,
+    );
+    return texts.join(String(separator));
+  },
+
+  lowercase: value => String(value).toLowerCase(),
+  uppercase: value => String(value).toUpperCase(),
+  capitalize: value => String(value).replace(/^./u, first => first.toUpperCase()),
+  firstInitial: value => String(value).replace(/^(.).*$/su, '$1.'),
+
+  addSign: value => (Number(value) > 0 ? `+${value}` : value),
+  ordinalSuffix: value => ordinalSuffixOf(Number(value)),
+  formatNumber: value => formatNumber({value: decimalOf(value), decimalPlaces: 0}),
+  formatNumberAtMostTwoDecimals: value => decimalOf(value).toDecimalPlaces(2),
+  formatCurrency: value => formatCurrency({value: decimalOf(value), truncateDecimals: true}),
+  formatAvailableCards: value => (Array.isArray(value) ? formatAvailableCards(value) : value),
+
+  formatDate: relativeDate({
+    today: '[Today] h:mm A',
+    thisWeek: 'ddd h:mm A',
+    otherwise: 'MMM D - h:mm A',
+  }),
+  formatShortDate: relativeDate({today: 'h:mm A', thisWeek: 'ddd h:mm A', otherwise: 'MMM D'}),
+  formatLongDate: relativeDate({
+    today: '[Today] h:mm A',
+    thisWeek: 'dddd, h:mm A',
+    otherwise: 'MMMM D, h:mm A',
+  }),
+  formatPromoDate: relativeDate({today: 'h:mm A', thisWeek: 'ddd M/D', otherwise: 'M/D'}),
+  formatDateFull: date('MMMM Do - h:mm A'),
+  formatDatetimeShort: date('MM/DD • hh:mmA'),
+};

@@ -1,0 +1,99 @@
+import axios from 'axios';
+import {productId, Products} from '@/constants/edition';
+import {storageService} from '@/platform/storage';
+import type {I18NType} from '@/utils/texts';
+import {formats} from './formats';
+import {TextEngine} from './textEngine';
+import type {TextKey, TextTable, TextValues} from './textEngine';
+
+const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
+
+/** Players wait for the texts at start-up, and there are others to fall back on. */
+const DOWNLOAD_TIMEOUT = 10_000;
+
+type Address = {baseURL?: string; version?: string | null; filename: string};
+
+/** A hotspot's sign-in page answers too: what is no record of texts would turn every text into its key. */
+function isTextTable(reply: unknown): reply is TextTable {
+  return typeof reply === 'object' && !Array.isArray(reply) && Object.keys(reply ?? {}).length > 0;
+}
+
+/** Owns the texts that the client shows: which table is in use, and how a text is found in it. */
+class I18nService {
+  readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
+  readonly i18nEngine = new TextEngine(formats);
+  readonly storage = storageService;
+  hasBeenInitialized = false;
+  resourceBundle: TextTable = {};
+
+  _getRemoteLocalizationURL({baseURL, version, filename}: Address) {
+    return `${baseURL}/${version}/en/${filename}`;
+  }
+
+  /**
+   * Takes the configured version of the texts into use, else the one downloaded last time, else the built-in
+   * texts. Never fails.
+   */
+  async initI18n({
+    i18nVersion,
+    i18nUrl,
+    useLocal,
+    local,
+    filename = 'en-US.json',
+  }: {
+    i18nVersion?: string;
+    i18nUrl?: string;
+    useLocal?: boolean;
+    local: {en: TextTable};
+    filename?: string;
+  }) {
+    const downloaded = useLocal
+      ? undefined
+      : await this.downloadTexts({baseURL: i18nUrl, version: i18nVersion, filename});
+    this.resourceBundle = downloaded ?? local.en;
+
+    if (this.hasBeenInitialized) this.i18nEngine.mergeTexts(this.resourceBundle);
+    else this.i18nEngine.replaceTexts(this.resourceBundle);
+    this.hasBeenInitialized = true;
+  }
+
+  /** The text of a key, or of the first of several that has one: the edition's own words before everyone's. */
+  t = (key: TextKey, valuesOrMissing?: TextValues | string) => {
+    const keys = typeof key === 'string' ? [key] : key;
+    const own = productId === Products.zarn_dfs ? [] : keys.map(each => `${productId}.${each}`);
+    return typeof valuesOrMissing === 'string'
+      ? this.i18nEngine.t([...own, ...keys], {}, valuesOrMissing)
+      : this.i18nEngine.t([...own, ...keys], valuesOrMissing);
+  };
+
+  /** The text that a server or a component names: the same words in every edition. */
+  tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
+
+  exists({key, options}: {key: TextKey; options?: TextValues}) {
+    return this.i18nEngine.exists(key, options);
+  }
+
+  private async downloadTexts(configured: Address) {
+    const texts = await this.download(configured);
+    if (!texts) {
+      const version = await this.storage.getItem({key: LAST_KNOWN_VERSION});
+      return this.download({...configured, version});
+    }
+    await this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
+    return texts;
+  }
+
+  private async download({baseURL, version, filename}: Address) {
+    if (!baseURL || !version) return undefined;
+    try {
+      const {data} = await this.api.get<unknown>(
+        this._getRemoteLocalizationURL({baseURL, version, filename}),
+      );
+      return isTextTable(data) ? data : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+}
+
+export const i18nService = new I18nService();

@@ -1,0 +1,11 @@
+import texts from './locales/en-US.json';
+import {i18nService} from './i18nService';
+import type {TextTable} from './textEngine';
+
+export {i18nService};
+export type {TextKey, TextTable, TextValues} from './textEngine';
+
+/** The texts that the client carries, for when no others can be had. */
+export const localResourceBundle: TextTable = texts;
+
+export const {t, tSSR} = i18nService;

@@ -1,0 +1,104 @@
+/** Texts by the parts of their dotted keys. */
+export type TextTable = {[name: string]: string | TextTable};
+
+/** One key, or several of which the first that has a text is shown. */
+export type TextKey = string | readonly string[];
+
+/** The values of a text's placeholders; `count` also chooses between singular and plural. */
+export type TextValues = {count?: unknown; [placeholder: string]: unknown};
+
+/** Writes a value the way that a text asks for, such as an amount of cents as money. */
+export type TextFormat = (value: unknown, engine: TextEngine) => unknown;
+
+/** Texts nest one level deep; a table in which they name each other in a circle must still come to an end. */
+const DEEPEST_NESTING = 4;
+
+/** Servers name this statistic in capitals, the tables of texts don't. */
+const OTHER_SPELLINGS = new Map([
+  ['PLAYER_180S', 'PLAYER_180s'],
+  ['PLAYER_180s', 'PLAYER_180S'],
+]);
+
+/** "$t(key)", "$t(key, format)", "{{name}}" and "{{name, format}}"; a nested key may be given by a placeholder. */
+const SLOTS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?:,([^{}]*))?}}/g;
+
+/**
+ * Finds texts by key and fills them in. Only what the table itself says is read as a placeholder or a nested
+ * text: a player's name may hold "$t(" or "{{" and is shown as it is.
+ */
+export class TextEngine {
+  private table: TextTable = {};
+
+  constructor(private readonly formats: Readonly<Record<string, TextFormat>>) {}
+
+  replaceTexts(table: TextTable) {
+    this.table = table;
+  }
+
+  /** Lays texts over those at hand; the keys that the new table lacks keep theirs. */
+  mergeTexts(table: TextTable) {
+    this.table = mergeTables(this.table, table);
+  }
+
+  exists(key: TextKey, values?: TextValues) {
+    return this.find(key, values) !== undefined;
+  }
+
+  /** The text, else `missing`, else the last key: better than nothing for whoever reads the report. */
+  t(key: TextKey, values: TextValues = {}, missing = lastOf(key)) {
+    const text = this.find(key, values);
+    return text === undefined ? missing : this.fill(text, values, 0);
+  }
+
+  private find(key: TextKey, {count}: TextValues = {}) {
+    for (const candidate of typeof key === 'string' ? [key] : key) {
+      const isPlural = typeof count === 'number' && count !== 1;
+      const text = (isPlural ? this.textAt(`${candidate}_plural`) : undefined) ?? this.textAt(candidate);
+      if (text !== undefined) return text;
+    }
+    return undefined;
+  }
+
+  private textAt(key: string) {
+    let found: string | TextTable | undefined = this.table;
+    for (const name of key.split('.')) {
+      if (!isGroup(found)) return undefined;
+      found = ownMember(found, name) ?? ownMember(found, OTHER_SPELLINGS.get(name));
+    }
+    return typeof found === 'string' ? found : undefined;
+  }
+
+  private fill(text: string, values: TextValues, depth: number): string {
+    return text.replace(SLOTS, (_, key?: string, keyFormat?: string, name?: string, format?: string) => {
+      if (key === undefined) return this.write(ownMember(values, name), format);
+
+      const nestedKey = this.fill(key, values, depth).trim();
+      const nested = depth < DEEPEST_NESTING ? this.find(nestedKey, values) : '';
+      return this.write(nested === undefined ? nestedKey : this.fill(nested, values, depth + 1), keyFormat);
+    });
+  }
+
+  private write(value: unknown, format?: string) {
+    if (value === undefined || value === null) return '';
+    const write = ownMember(this.formats, format);
+    return String(write ? write(value, this) : value);
+  }
+}
+
+const isGroup = (entry: unknown): entry is TextTable => typeof entry === 'object' && entry !== null;
+
+const lastOf = (key: TextKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
+
+/** Names come from texts: "constructor" is no value and no format. */
+function ownMember<T>(record: Readonly<Record<string, T>>, name = '') {
+  return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
+}
+
+/** Builds a new record from entries, so that a downloaded "__proto__" stays a name like any other. */
+function mergeTables(base: TextTable, over: TextTable): TextTable {
+  const merged = Object.entries(over).map(([name, text]) => {
+    const earlier = ownMember(base, name);
+    return [name, isGroup(earlier) && isGroup(text) ? mergeTables(earlier, text) : text] as const;
+  });
+  return {...base, ...Object.fromEntries(merged)};
+}
