@@ -1,6 +1,5 @@
 import type {
   ChoiceScoringType,
-  ContestRenderTypes,
   ContestTypes,
   PrizeTypes,
   QuestionRenderTypes,
@@ -20,7 +19,7 @@ export type PickEmContestType = {
   /** When registration ends. */
   scheduled: DateTime;
   title?: string | null;
-  renderType: Open<ContestRenderTypes>;
+  renderType: 'gameScore' | 'multiSport';
   howToPlay?: ContestHowToPlay | null;
   prize?: ContestPrize[] | null;
   questions: FreeToPlayQuestion[];

@@ -4,6 +4,7 @@ export type * from './configuration';
 export type * from './contests';
 export type * from './entries';
 export type * from './events';
+export type * from './evergreen';
 export type * from './freeToPlay';
 export type * from './leaderboards';
 export type * from './lobby';

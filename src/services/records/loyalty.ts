@@ -12,7 +12,7 @@ export type LoyaltyLevel = {
   progressTitle: I18NType;
 };
 
-export type LevelsReply = {
+export type UserLevels = {
   global: LoyaltyLevel;
   gameLevels?: LoyaltyLevel[];
   boostedXP?: boolean;

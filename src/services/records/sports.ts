@@ -9,6 +9,8 @@ export type Team = {
   league?: Open<Leagues>;
   abbreviation?: string | null;
   color?: string | null;
+  secondaryColor?: string | null;
+  accentColor?: string | null;
   name?: string | null;
   /** The team's kit. */
   image?: ImageAsset | null;

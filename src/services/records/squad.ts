@@ -1,5 +1,5 @@
 import type {ProductKey} from '@/constants/edition';
-import type {ContestRenderTypes, ContestStatus, LeagueStatus, QuestionStatus} from '@/constants/schema';
+import type {ContestStatus, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
@@ -12,7 +12,7 @@ export type SquadContestType = {
   _id: string;
   status?: Open<ContestStatus> | null;
   title: string;
-  renderType: Open<ContestRenderTypes>;
+  renderType: 'squad';
   /** The editions that offer the contest. */
   productIds?: Open<ProductKey>[] | null;
   sections?: SquadSectionType[] | null;

@@ -108,16 +108,6 @@ export type PaytableRow = {
   payoutBoost?: number;
 };
 
-/** The client's summary of one paytable. */
-export type PrizeData = {
-  payouts: PaytableRow[];
-  maxMultiple: number;
-  exceededMaxMultiplier: boolean;
-  payoutBoost?: number;
-  /** What the least lucky spin pays, in the wheel game only. */
-  minMultiple?: number;
-};
-
 /** The rewards that may be applied to the picks. */
 export type ApplicableWallets = PerPrizeType<{rewardIds: string[]}>;
 
