@@ -14,7 +14,7 @@ export type DecimalInput = Decimal | number | string | null | undefined;
 /** The value as a decimal; one that is not a number when nothing, a blank or another text is given. */
 export function toDecimal(value: DecimalInput): Decimal {
   try {
-    const decimal = new Decimal(value ?? NaN);
+    const decimal = new Decimal(typeof value === 'string' ? value.trim() : (value ?? NaN));
     return decimal.isFinite() ? decimal : new Decimal(NaN);
   } catch {
     return new Decimal(NaN);

@@ -3,23 +3,23 @@ import {recordFailure} from './errors';
 type Handler<Values extends unknown[]> = (...values: Values) => void;
 
 /** Carries events between parts of the client that don't call each other. */
-export class NamedEventEmitter<Events extends Record<string, unknown[]> = Record<string, any[]>> {
-  // Names come from outside too: "constructor" must find nothing here.
-  private handlers: {[Name in keyof Events]?: Handler<Events[Name]>[]} = Object.create(null);
+export function createEmitter<Events extends Record<string, unknown[]> = Record<string, any[]>>() {
+  // Names come from outside too: "constructor" must find nothing here. The lists are replaced and never
+  // changed, so a handler that unsubscribes while an event goes round doesn't make another one miss it.
+  const handlers: {[Name in keyof Events]?: Handler<Events[Name]>[]} = Object.create(null);
 
-  on<Name extends keyof Events>(name: Name, handler: Handler<Events[Name]>) {
-    this.handlers[name] = [...(this.handlers[name] ?? []), handler];
+  function on<Name extends keyof Events>(name: Name, handler: Handler<Events[Name]>) {
+    handlers[name] = [...(handlers[name] ?? []), handler];
   }
 
   /** Ends one subscription of that very handler. */
-  off<Name extends keyof Events>(name: Name, handler: Handler<Events[Name]>) {
-    const ended = this.handlers[name]?.indexOf(handler);
-    this.handlers[name] = this.handlers[name]?.filter((_, index) => index !== ended);
+  function off<Name extends keyof Events>(name: Name, handler: Handler<Events[Name]>) {
+    const ended = handlers[name]?.indexOf(handler);
+    handlers[name] = handlers[name]?.filter((_, index) => index !== ended);
   }
 
-  /** Lists are replaced, never changed, so a handler that unsubscribes now doesn't shift the others. */
-  emit<Name extends keyof Events>(name: Name, ...values: Events[Name]) {
-    this.handlers[name]?.forEach(handler => {
+  function emit<Name extends keyof Events>(name: Name, ...values: Events[Name]) {
+    handlers[name]?.forEach(handler => {
       try {
         handler(...values);
       } catch (cause) {
@@ -28,6 +28,5 @@ export class NamedEventEmitter<Events extends Record<string, unknown[]> = Record
     });
   }
 
-  addListener = this.on;
-  removeListener = this.off;
+  return {on, off, emit, addListener: on, removeListener: off};
 }

@@ -40,8 +40,11 @@ export function recordFailure(cause: unknown) {
   );
 }
 
+/** What a failed operation hands to its screen; only errors of our own backend have a code. */
+export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
+
 /** What an operation answers when a call failed. */
-export function handleNetworkError(cause: unknown): {error: Error} {
+export function handleNetworkError(cause: unknown): {error: OperationError} {
   recordFailure(cause);
   if (cause instanceof Error) return {error: cause};
   return {

@@ -1,0 +1,148 @@
+import {SoccerLeagues} from '@/constants/application';
+import {RewardTypes} from '@/constants/schema';
+import type {
+  CreatedEntry,
+  LongRunningQuestion,
+  MultiplierRows,
+  SquadThreshold,
+  WheelLayout,
+  WheelSegment,
+} from '@/services/records';
+
+import {Decimal, toDecimal} from './decimals';
+import {isDefined} from './presence';
+
+/** Picks are kept under it: the wheel game and the multi-line game share contests, but not picks. */
+export type ContestKey = `${string}:${string}`;
+
+export const getContestReduxKey = ({
+  contestId,
+  contestRenderType,
+}: {
+  contestId: string;
+  contestRenderType: string;
+}): ContestKey => `${contestId}:${contestRenderType}`;
+
+/** What the wheel's spin is shown with. Both kinds of picks are handed on for another spin. */
+export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
+  entryId: string;
+  /** Where the wheel stops. */
+  winningSegmentIndex: number;
+  contestId: string;
+  entryFee: CreatedEntry['entryFee'];
+  multiplier: number;
+  /** In cents, not rounded. */
+  potentialPayout: number;
+  wheelSegments: (WheelSegment & {value: number})[];
+  entrySelections: Selections;
+  rawSelections: RawSelections;
+  /** In percent. */
+  payoutBoost?: number;
+};
+
+type WheelEntry<Selections, RawSelections> = Pick<
+  CreatedEntry,
+  '_id' | 'entryFee' | 'prizeData' | 'appliedWallets'
+> & {contestId: string; selections: Selections; rawSelections: RawSelections};
+
+const highestMultiplier = (rows: MultiplierRows = {}) =>
+  Object.values(rows).reduce<number | undefined>(
+    (highest, {multiplier}) => Math.max(highest ?? multiplier, multiplier),
+    undefined,
+  );
+
+function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
+  const reward = appliedWallets?.rewards?.[0];
+  const boost = reward?.type === RewardTypes.payoutBoost ? reward.details?.boost : undefined;
+  return isDefined(boost)
+    ? {payoutBoost: toDecimal(boost).minus(1).times(100).toDecimalPlaces(2).toNumber()}
+    : {};
+}
+
+/**
+ * The server has drawn the number; this finds a slice of the wheel that shows it. Among several of equal worth
+ * each spin picks its own. Null when the entry's data is incomplete or names no slice.
+ */
+export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
+  entry,
+  wheelLayout,
+}: {
+  entry: WheelEntry<Selections, RawSelections>;
+  wheelLayout?: WheelLayout | null;
+}): WheelSpinProps<Selections, RawSelections> | null {
+  const prizes = Object.values(entry.prizeData ?? {})[0]?.prizes;
+  const wheel = prizes?.wheels;
+  const baseMultiplier = highestMultiplier(prizes?.default);
+  const multiplier = highestMultiplier(wheel?.prizes);
+  if (!wheelLayout || !wheel || !isDefined(baseMultiplier) || !isDefined(multiplier)) return null;
+
+  const {rngNumber, boost} = wheel;
+  const candidates = [...wheelLayout.keys()].filter(index => {
+    const segment = wheelLayout[index];
+    return segment.start <= rngNumber && rngNumber <= segment.end && segment.boost === boost;
+  });
+  if (!candidates.length) return null;
+
+  return {
+    entryId: entry._id,
+    winningSegmentIndex: candidates[Math.floor(Math.random() * candidates.length)],
+    contestId: entry.contestId,
+    entryFee: entry.entryFee,
+    multiplier,
+    potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
+    // The server cuts these in binary arithmetic too: 0.29 is shown as 0.28 on both sides.
+    wheelSegments: wheelLayout.map(segment => ({
+      ...segment,
+      value: Math.floor(segment.boost * baseMultiplier * 100) / 100,
+    })),
+    entrySelections: entry.selections,
+    rawSelections: entry.rawSelections,
+    ...payoutBoostOf(entry),
+  };
+}
+
+/** The label of a slice, such as "2.5x". */
+export function formatMultiplierForWheelSegment(value: number | string) {
+  const multiplier = toDecimal(value);
+  return multiplier.isNaN() ? '-x' : `${multiplier.toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()}x`;
+}
+
+/** The tiers as an entry sends them back, without the client's own marks. */
+export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
+  thresholds.map(({tier, multiplier, start, end}) => ({
+    tier,
+    multiplier,
+    start,
+    ...(isDefined(end) && {end}),
+  }));
+
+/** Soccer names the home team first, every other sport the guests. */
+export const sortGameTeams = <T>({
+  league,
+  homeTeam,
+  awayTeam,
+}: {
+  league: string;
+  homeTeam: T;
+  awayTeam: T;
+}): [T, T] => (SoccerLeagues.includes(league) ? [homeTeam, awayTeam] : [awayTeam, homeTeam]);
+
+/** Whom a pick is about: a matchup's choices are players, an over/under question has one player. */
+export function getGameIdAndPlayerInfo({
+  question,
+  choiceId,
+}: {
+  question: LongRunningQuestion;
+  choiceId: string;
+}): {gameId?: string; playerId?: string; teamId?: string} {
+  if (question.__typename === 'SquadQuestion') return {};
+  const subject =
+    question.__typename === 'MatchupQuestionType'
+      ? question.choices.find(({_id}) => _id === choiceId)
+      : question;
+  return {
+    gameId: subject?.game._id,
+    playerId: subject?.player._id,
+    teamId: subject?.player.team?._id,
+  };
+}

@@ -1,0 +1,13 @@
+export const sleep = (milliseconds: number) =>
+  new Promise<void>(resolve => setTimeout(resolve, milliseconds));
+
+/** Waits a random time, so that many clients don't ask at the same moment. */
+export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
+
+/** The promise's own outcome, or a failure when it takes longer than that. */
+export function withinTime<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error(`No answer within ${milliseconds} ms`)), milliseconds);
+    promise.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
