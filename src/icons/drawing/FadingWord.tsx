@@ -1,0 +1,34 @@
+import {useMemo} from 'react';
+import {Path} from 'react-native-svg';
+import {letteringPath, type Lettering} from './lettering';
+
+interface FadingWordProps extends Lettering {
+  fill: string;
+  /** How far the second and the third row stand from the first. */
+  offsets: [second: [x: number, y: number], third: [x: number, y: number]];
+}
+
+/** The backdrop that the large pictures share: one word, three times, fading from the top down. */
+export function FadingWord({
+  fill,
+  offsets: [second, third],
+  word,
+  x,
+  y,
+  width,
+  height,
+  stroke,
+  band,
+}: FadingWordProps) {
+  const lettering = useMemo(
+    () => letteringPath({word, x, y, width, height, stroke, band}),
+    [word, x, y, width, height, stroke, band],
+  );
+  return (
+    <>
+      <Path d={lettering} fill={fill} opacity={0.8} />
+      <Path d={lettering} fill={fill} opacity={0.4} transform={`translate(${second.join(' ')})`} />
+      <Path d={lettering} fill={fill} opacity={0.2} transform={`translate(${third.join(' ')})`} />
+    </>
+  );
+}
