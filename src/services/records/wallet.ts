@@ -77,10 +77,12 @@ export type WithdrawalMethodSettings = {
   acceptedCards?: Open<PaymentCardTypes>[];
 };
 
-/** Only the accounts of debit cards are read beyond their number. */
+/** Only debit cards are read beyond their number. */
 export type WithdrawalAccounts = {
-  [account in PaymentAccountType]?: {[method in PaymentMethodType]?: unknown[]};
-} & {PAYSAFE?: {debit_card?: WalletCard[]}};
+  [account in PaymentAccountType]?: {
+    [method in PaymentMethodType]?: method extends 'debit_card' ? WalletCard[] : unknown[];
+  };
+};
 
 export type WithdrawalConfiguration = {
   limits: AmountLimits;
