@@ -4,7 +4,8 @@ type Call = {service: string; method: string; args: unknown[]};
 /** What tests reach as `globalThis.__sandbox`. Services and methods are named "analytics.logEvent". */
 class Sandbox {
   calls: Call[] = [];
-  private answers = new Map<string, unknown>();
+  /** Answers may be chosen before the client loads, for what start-up asks. */
+  private answers = new Map<string, unknown>(Object.entries(globalThis.__sandboxAnswers ?? {}));
 
   callsOf(name: string) {
     return this.calls.filter(call => `${call.service}.${call.method}` === name).map(call => call.args);
@@ -49,6 +50,7 @@ class Sandbox {
 
 declare global {
   var __sandbox: Sandbox | undefined;
+  var __sandboxAnswers: Record<string, unknown> | undefined;
 }
 
 const sandbox = (globalThis.__sandbox ??= new Sandbox());

@@ -1,0 +1,87 @@
+import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
+import type {ExpoConfig} from 'expo/config';
+
+import {version} from './package.json';
+import embeddedFonts from './src/platform/fonts/embedded.json';
+
+/** What differs between the apps in the stores. An edition without a scheme of its own answers to the default's. */
+const editions = {
+  zarn_dfs: {name: 'Zarn', id: 'com.zarnentertainment.dfs', scheme: 'zarndfs', background: '#060606'},
+  sports_tessel: {
+    name: 'Tessel',
+    id: 'com.zarnentertainment.tessel',
+    scheme: 'sportstessel',
+    background: '#F5F5F5',
+  },
+  global: {name: 'Zarn Global', id: 'com.zarnentertainment.global', scheme: 'zarndfs', background: '#060606'},
+  quillmark: {
+    name: 'Quillmark',
+    id: 'com.zarnentertainment.quillmark',
+    scheme: 'zarndfs',
+    background: '#060606',
+  },
+  pennet: {name: 'Pennet', id: 'com.zarnentertainment.pennet', scheme: 'zarndfs', background: '#060606'},
+  brisel: {name: 'Brisel', id: 'com.zarnentertainment.brisel', scheme: 'zarndfs', background: '#060606'},
+  'wimble-harl': {
+    name: 'Wimble Harl',
+    id: 'com.zarnentertainment.wimbleharl',
+    scheme: 'wimbleharl',
+    background: '#060606',
+  },
+};
+
+const isEdition = (name: string): name is keyof typeof editions => Object.hasOwn(editions, name);
+
+/** Android only says whether a store link can be opened when the app declares that it asks. */
+const withStoreQuery: ConfigPlugin = config =>
+  withAndroidManifest(config, result => {
+    const {manifest} = result.modResults;
+    manifest.queries = [
+      ...(manifest.queries ?? []),
+      {
+        intent: [
+          {
+            action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
+            data: [{$: {'android:scheme': 'market'}}],
+          },
+        ],
+      },
+    ];
+    return result;
+  });
+
+export default (): ExpoConfig => {
+  const requested = process.env.EXPO_PUBLIC_EDITION ?? '';
+  const edition = isEdition(requested) ? requested : 'zarn_dfs';
+  const {name, id, scheme, background} = editions[edition];
+  const pictures = `./src/assets/editions/${edition}`;
+
+  return {
+    name,
+    slug: edition.replace('_', '-'),
+    version,
+    orientation: 'portrait',
+    // Testers open every edition by the default scheme to choose an environment.
+    scheme: [...new Set([scheme, 'zarndfs'])],
+    icon: `${pictures}/icon.png`,
+    platforms: ['ios', 'android', 'web'],
+    ios: {
+      bundleIdentifier: id,
+      buildNumber: '1',
+      supportsTablet: false,
+      infoPlist: {LSApplicationQueriesSchemes: ['itms-apps']},
+    },
+    android: {
+      package: id,
+      versionCode: 1,
+      adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: background},
+    },
+    web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
+    plugins: [
+      'expo-secure-store',
+      ['expo-splash-screen', {image: `${pictures}/splash.png`, backgroundColor: background, imageWidth: 200}],
+      ['expo-font', embeddedFonts],
+      withStoreQuery as never,
+    ],
+  };
+};

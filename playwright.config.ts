@@ -1,0 +1,28 @@
+import {defineConfig} from '@playwright/test';
+
+import {findChromium} from './tools/setUp.mjs';
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'test-results/browser',
+  reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
+  fullyParallel: true,
+  workers: 4,
+  timeout: 30_000,
+  expect: {timeout: 10_000},
+  use: {
+    viewport: {width: 375, height: 812},
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    launchOptions: {
+      executablePath: findChromium(),
+      args: [
+        '--disable-background-networking',
+        '--disable-component-update',
+        '--disable-sync',
+        '--no-first-run',
+      ],
+    },
+    trace: 'retain-on-failure',
+  },
+});

@@ -1,0 +1,10 @@
+import {maximumLayoutWidth} from '@/platform/dimensions';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    window: {flex: 1, backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    column: {flex: 1, width: '100%', maxWidth: maximumLayoutWidth, alignSelf: 'center', overflow: 'hidden'},
+  },
+});

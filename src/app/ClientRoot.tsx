@@ -1,0 +1,24 @@
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+
+import {loadFonts} from '@/platform/fonts';
+import {NavigationRoot} from '@/platform/navigation';
+
+import {themedStyles} from './ClientRoot.styles';
+
+const {styles} = themedStyles;
+
+/** Holds the navigation; a browser window wider than a phone shows it as a column in the middle. */
+export function ClientRoot() {
+  const [hasFonts, setHasFonts] = useState(false);
+  useEffect(() => {
+    void loadFonts().finally(() => setHasFonts(true));
+  }, []);
+
+  return (
+    <SafeAreaProvider style={styles.window}>
+      <View style={styles.column}>{hasFonts && <NavigationRoot />}</View>
+    </SafeAreaProvider>
+  );
+}

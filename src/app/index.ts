@@ -1,0 +1,23 @@
+import 'react-native-gesture-handler';
+import 'react-native-reanimated';
+import {registerRootComponent} from 'expo';
+
+import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/app/navigation';
+import {navigation} from '@/platform/navigation';
+import {onForcedLogout} from '@/services/networking';
+
+import {ClientRoot} from './ClientRoot';
+import {forceLogout} from './forcedLogout';
+import {registerNavigationScreens} from './registry/registerScreens';
+
+onForcedLogout(forceLogout);
+
+// Android may report a launch more than once in one process; each one starts the client afresh.
+navigation.addListener('appLaunched', () => {
+  registerNavigationScreens();
+  setNavigationOptions();
+  registerScreenViewAnalytics();
+  startApp();
+});
+
+registerRootComponent(ClientRoot);

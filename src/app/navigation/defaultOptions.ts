@@ -1,0 +1,46 @@
+import {Product} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {COLORS} from '@/theme/colors';
+import {FONTS} from '@/theme/fonts';
+
+import {bothAppearances} from './options';
+
+/** What every screen looks like unless it, or whoever shows it, says otherwise. */
+export function setNavigationOptions() {
+  navigation.setDefaultOptions({
+    bottomTab: {
+      textColor: COLORS.SECONDARY_TEXT,
+      selectedTextColor: COLORS.BRAND_PRIMARY,
+      iconColor: COLORS.SECONDARY_TEXT,
+      selectedIconColor: COLORS.BRAND_PRIMARY,
+      fontFamily: FONTS.ROBOTO_CONDENSED_REGULAR,
+      fontSize: 11,
+      badgeColor: COLORS.ERROR_ON_DARK,
+      iconInsets: {top: 25, right: 25, bottom: 25, left: 25},
+    },
+    bottomTabs: {
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+      titleDisplayMode: 'alwaysShow',
+      animateTabSelection: false,
+    },
+    layout: {orientation: 'portrait', backgroundColor: COLORS.APP_BACKGROUND},
+    statusBar: {visible: true, style: 'light'},
+    topBar: {
+      visible: true,
+      title: {
+        component: {
+          id: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO,
+          name: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO,
+          alignment: 'center',
+        },
+      },
+      background: {
+        color: bothAppearances(
+          Product.select({default: COLORS.BASE_CONTAINER_BACKGROUND, global: COLORS.BRAND_PRIMARY}),
+        ),
+      },
+      backButton: {showTitle: false, color: COLORS.WHITE, enableMenu: false},
+    },
+  });
+}

@@ -1,0 +1,30 @@
+export {NavigationProvider, useNavigation} from './componentId';
+export {setNavigationOptions} from './defaultOptions';
+export {branchDeeplinkHandler, type MarketingLinkParams} from './marketingLinks';
+export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
+export {openModalV2, openWebView, type WebViewInputs} from './modals';
+export {adminDashboardOptions} from './options';
+export {
+  goToDeposits,
+  goToGameScoreContest,
+  goToMultiLineWheelsContest,
+  goToMultiSportContest,
+  goToSquadContest,
+  type DepositResult,
+} from './pushes';
+export {
+  dismissAll,
+  goToConfigFailure,
+  goToForceAppUpdate,
+  goToLobby,
+  goToOnboarding,
+  goToResetPassword,
+  resetRootsSetLobbyRoot,
+  selectTab,
+  setNestedOnboardingRoot,
+  setOnboardingRoot,
+  showMoreGamesTab,
+  startApp,
+} from './roots';
+export {registerScreenViewAnalytics} from './screenViews';
+export {appTabRoots} from './tabs';

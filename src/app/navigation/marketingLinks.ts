@@ -1,0 +1,58 @@
+import {NavigationRefPaths} from '@/constants/links';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+
+import {openModalV2} from './modals';
+import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest} from './pushes';
+import {goToOnboarding, selectTab, showMoreGamesTab} from './roots';
+import {appTabRoots} from './tabs';
+
+export type MarketingLinkParams = {
+  $deeplink_path?: string;
+  contestId?: string;
+  entryId?: string;
+  user?: string;
+  tabSwitchNumber?: string;
+  currentTabIndex?: string;
+};
+
+function openContest(renderType?: string, contestId?: string, league?: string, statistic?: string) {
+  if (!contestId) return;
+  if (renderType === ContestRenderTypes.wheels) {
+    goToMultiLineWheelsContest({contestId});
+    showMoreGamesTab();
+  }
+  if (renderType === ContestRenderTypes.squad) {
+    goToSquadContest({contestId, league, statistic, resetRootToLobby: true});
+  }
+}
+
+function openPastEntry({contestId, entryId, user}: MarketingLinkParams) {
+  if (!contestId || !entryId) return;
+  openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {entryId, contestId, user: user ?? null}});
+}
+
+function openTab({tabSwitchNumber, currentTabIndex}: MarketingLinkParams) {
+  const position = Number(currentTabIndex);
+  const isTab = Number.isInteger(position) && position >= 0 && position < appTabRoots.length;
+  if (tabSwitchNumber && isTab) selectTab(position);
+}
+
+/** Goes where a marketing link points. A visitor is asked to sign in instead, whatever it points at. */
+export function branchDeeplinkHandler(params: MarketingLinkParams | undefined, isSignedIn: boolean) {
+  const path = params?.$deeplink_path;
+  if (!path) return;
+  if (!isSignedIn) return goToOnboarding();
+
+  const [route, ...segments] = String(path).split('/');
+  switch (route) {
+    case NavigationRefPaths.DEPOSITS:
+      return goToDeposits({resetRootToLobby: true});
+    case NavigationRefPaths.CONTEST:
+      return openContest(...segments);
+    case NavigationRefPaths.PAST_ENTRIES:
+      return openPastEntry(params);
+    case NavigationRefPaths.TO_TAB:
+      return openTab(params);
+  }
+}

@@ -1,0 +1,75 @@
+import type {ReactNode} from 'react';
+
+import type {ButtonAlignments, ButtonTypes, NagAlertTypes} from '@/constants/application';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {analytics} from '@/platform/analytics';
+import {navigation} from '@/platform/navigation';
+import type {NavigationOptions} from '@/platform/navigation/types';
+import {getI18nKeyIdentifier} from '@/utils/messages';
+import type {I18NType} from '@/utils/texts';
+
+export type PopupButton = {
+  type: ButtonTypes;
+  text: string | I18NType;
+  onPress?: () => void;
+  disabled?: boolean;
+  /** The button follows a flag that the popup's own content sets, and starts disabled. */
+  useControlledDisabledState?: boolean;
+};
+
+export type PopupProps = {
+  title?: string | I18NType;
+  content?: string | I18NType;
+  body?: string | I18NType;
+  /** A row per line, its two cells parted by a tab. */
+  table?: string | I18NType;
+  children?: ReactNode;
+  buttons?: PopupButton[];
+  buttonAlignment?: ButtonAlignments;
+};
+
+export type NagAlertProps = {
+  type: NagAlertTypes;
+  /** Of a list, the first key that has a text is shown. */
+  i18nKey?: string | string[];
+  additionalOptions?: Record<string, unknown>;
+  autoDismiss?: boolean;
+  overrideTitleBarOffset?: boolean;
+  disableDismiss?: boolean;
+  disableModalDismiss?: boolean;
+  errorCode?: string | number;
+  nagAlertId?: string;
+  options?: NavigationOptions;
+};
+
+const transparent = {componentBackgroundColor: 'transparent'};
+
+/** Message views are named after the message; what goes wrong here never keeps a message from showing. */
+function logMessageView(screenClass: string, ...details: string[]) {
+  const screenName = [screenClass, ...details.filter(Boolean)].join('-');
+  analytics.logScreenView({screenName, screenClass}).catch(() => {});
+}
+
+export function showPopup(popup: PopupProps) {
+  const screen = NAVIGATION_SCREENS.GENERAL.POPUP;
+  const named = popup.title ?? popup.content ?? '';
+  const {messageCode} = getI18nKeyIdentifier(typeof named === 'string' ? named : named.i18nKey);
+  logMessageView(screen, messageCode);
+  void navigation.showOverlay({
+    name: screen,
+    inputs: {...popup},
+    options: {layout: transparent, overlay: {interceptTouchOutside: true}},
+  });
+}
+
+export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
+  const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
+  const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
+  logMessageView(screen, banner.type, messageCode);
+  void navigation.showOverlay({
+    id: nagAlertId,
+    name: screen,
+    inputs: banner,
+    options: {layout: transparent, overlay: {interceptTouchOutside: false}, ...options},
+  });
+}

@@ -1,0 +1,77 @@
+import {AuthenticationModes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import type {RootLayout, ScreenLayout} from '@/platform/navigation/types';
+
+import {appTabRoots, moreGamesPosition, tabStacks} from './tabs';
+
+const {MAIN, CONFIG_ERROR, FORCE_UPDATE, ONBOARDING} = NAVIGATION_SCREENS;
+
+const onboardingHome: ScreenLayout = {name: ONBOARDING.HOME};
+const nestedOnboarding: ScreenLayout[] = [
+  onboardingHome,
+  Product.select<ScreenLayout>({
+    default: {name: ONBOARDING.LOGIN},
+    sports_tessel: {name: ONBOARDING.HOME, inputs: {mode: AuthenticationModes.LogIn}},
+  }),
+];
+
+const lobbyCallGap = 1000;
+let lastLobbyCall = -Infinity;
+
+function setRoot(root: RootLayout) {
+  void navigation.setRoot(root);
+}
+
+/** Any other root in between ends the damping of `goToLobby`, or the way back to the lobby would be swallowed. */
+function setStackRoot(...children: ScreenLayout[]) {
+  lastLobbyCall = -Infinity;
+  setRoot({stack: {children}});
+}
+
+export const startApp = () => setStackRoot({name: MAIN, options: {topBar: {visible: false}}});
+export const goToConfigFailure = () => setStackRoot({name: CONFIG_ERROR});
+export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
+export const setOnboardingRoot = () => setStackRoot(onboardingHome);
+export const goToOnboarding = setOnboardingRoot;
+export const setNestedOnboardingRoot = () => setStackRoot(...nestedOnboarding);
+
+export function goToResetPassword({emailAddress, code}: {emailAddress: string; code: string}) {
+  setStackRoot(...nestedOnboarding, {name: ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+}
+
+/** Several causes may ask for the lobby at once; within a second of the last call only the first one counts. */
+export function goToLobby() {
+  const now = performance.now();
+  const isFirst = now - lastLobbyCall >= lobbyCallGap;
+  lastLobbyCall = now;
+  if (isFirst) setRoot({bottomTabs: {id: NAVIGATION_ROOTS.BOTTOM_TABS, tabs: tabStacks}});
+}
+
+export async function dismissAll() {
+  await navigation.dismissAllModals();
+  await navigation.dismissAllOverlays();
+}
+
+export function selectTab(currentTabIndex: number) {
+  navigation.mergeOptions(NAVIGATION_ROOTS.BOTTOM_TABS, {bottomTabs: {currentTabIndex}});
+}
+
+/** Brings the tab in front that screens are pushed onto, as it was left. */
+export function showMoreGamesTab() {
+  void navigation.dismissAllModals();
+  selectTab(moreGamesPosition);
+}
+
+/** Clears everything back to the lobby, then pushes there. Stops silently where a step fails. */
+export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
+  try {
+    await dismissAll();
+    for (const tabRoot of appTabRoots) await navigation.popToRoot(tabRoot);
+    selectTab(moreGamesPosition);
+    await navigation.push(componentId, layout);
+  } catch {
+    // Signed out, or another root since: there is no lobby to push onto.
+  }
+}

@@ -1,0 +1,106 @@
+import {Product} from '@/constants/edition';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
+import type {NavigationOptions, StackLayout} from '@/platform/navigation/types';
+import {COLORS} from '@/theme/colors';
+
+/** Screens with a header of their own. */
+const withoutTopBar = {topBar: {visible: false}};
+
+const pickEm: StackLayout = {
+  children: [
+    {
+      id: NAVIGATION_ROOTS.LOBBY,
+      name: NAVIGATION_SCREENS.LOBBY.PICK_EM,
+      options: Product.select<NavigationOptions>({default: withoutTopBar, global: {}}),
+    },
+  ],
+  options: {
+    bottomTab: {
+      text: "Pick 'Em",
+      icon: Product.select({
+        default: require('@/assets/ZarnIcon.png'),
+        sports_tessel: require('@/assets/Lobby.png'),
+      }),
+    },
+  },
+};
+
+const moreGames: StackLayout = {
+  children: [{id: NAVIGATION_ROOTS.MORE_GAMES, name: NAVIGATION_SCREENS.LOBBY.HOME, options: withoutTopBar}],
+  options: {
+    bottomTab: {
+      text: Product.select({default: 'More Games', sports_tessel: 'Lobby'}),
+      icon: require('@/assets/moreGames.png'),
+    },
+  },
+};
+
+const entries: StackLayout = {
+  children: [
+    {
+      id: NAVIGATION_ROOTS.MY_CONTESTS,
+      name: Product.select({
+        default: NAVIGATION_SCREENS.MY_CONTESTS.HOME,
+        global: NAVIGATION_SCREENS.ADMIN.DASHBOARD,
+      }),
+      options: withoutTopBar,
+    },
+  ],
+  options: {
+    bottomTab: {
+      text: Product.select({default: 'Entries', global: 'Admin Dashboard'}),
+      icon: require('@/assets/MyContests.png'),
+      badgeColor: COLORS.ERROR_ON_DARK,
+    },
+  },
+};
+
+const recentWins: StackLayout = {
+  children: [
+    {id: NAVIGATION_ROOTS.COMMUNITY, name: NAVIGATION_SCREENS.COMMUNITY.HOME, options: withoutTopBar},
+  ],
+  options: {bottomTab: {text: 'Recent Wins', icon: require('@/assets/Trophy.png')}},
+};
+
+const more: StackLayout = {
+  id: NAVIGATION_ROOTS.PROFILE,
+  children: [{name: NAVIGATION_SCREENS.PROFILE.HOME}],
+  options: {bottomTab: {text: 'More', icon: require('@/assets/Avatar.png')}},
+};
+
+const promos: StackLayout = {
+  id: NAVIGATION_ROOTS.PROMOS,
+  children: [{id: NAVIGATION_ROOTS.PROMOS, name: NAVIGATION_SCREENS.PROMOS.HOME, options: withoutTopBar}],
+  options: {bottomTab: {text: 'Promos', icon: require('@/assets/promoIcon.png')}},
+};
+
+/** Other screens select tabs by position, so the order of each edition is a promise. */
+const layout = Product.select({
+  default: [
+    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
+    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
+    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
+    {id: NAVIGATION_ROOTS.COMMUNITY, stack: recentWins},
+    {id: NAVIGATION_ROOTS.PROMOS, stack: promos},
+  ],
+  sports_tessel: [
+    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
+    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
+    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
+    {id: NAVIGATION_ROOTS.COMMUNITY, stack: recentWins},
+    {id: NAVIGATION_ROOTS.PROMOS, stack: promos},
+  ],
+  global: [
+    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
+    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
+    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
+    {id: NAVIGATION_ROOTS.PROFILE, stack: more},
+  ],
+});
+
+export const tabStacks = layout.map(({stack}) => stack);
+
+/** The ids by which each tab's stack is popped to its root, in the order of the tabs. */
+export const appTabRoots: string[] = layout.map(({id}) => id);
+
+export const moreGamesPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

@@ -1,0 +1,15 @@
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    container: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    name: {...Typography.BODY, textAlign: 'center'},
+  },
+});

@@ -1,0 +1,22 @@
+import {ConfigError} from '@/app/startup/ConfigError';
+import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
+import {Main} from '@/app/startup/Main';
+import {ZarnLogo} from '@/icons';
+import {navigation} from '@/platform/navigation';
+
+import {placeholders} from './placeholders';
+import {wrapComponents, type NamedComponent} from './wrapComponents';
+
+export const registeredComponents: NamedComponent[] = [
+  Main,
+  ConfigError,
+  ForceAppUpdate,
+  ZarnLogo,
+  ...placeholders,
+];
+
+export function registerNavigationScreens() {
+  for (const component of registeredComponents) {
+    navigation.registerComponent(component.screenName, () => wrapComponents(component), component);
+  }
+}

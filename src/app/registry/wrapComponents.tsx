@@ -1,0 +1,43 @@
+import type {ComponentType} from 'react';
+import {StyleSheet} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {Provider} from 'react-redux';
+
+import {NavigationProvider} from '@/app/navigation/componentId';
+import type {RegisteredComponent, ScreenProps} from '@/platform/navigation/types';
+import {services, ServicesProvider} from '@/services/registry';
+import {PersistenceGate, store} from '@/store';
+
+export type NamedComponent = RegisteredComponent & {
+  screenName: string;
+  /** Drawn without a gesture root of its own, which would take the touches around it. */
+  DisableGestureHandler?: boolean;
+};
+
+const styles = StyleSheet.create({fill: {flex: 1}});
+
+/** Every screen is an island: the navigation layer draws it alone, so each brings all providers along. */
+export function wrapComponents(Component: NamedComponent): ComponentType<ScreenProps> {
+  function WithProviders(inputs: ScreenProps) {
+    return (
+      <Provider store={store}>
+        <PersistenceGate>
+          <ServicesProvider value={services}>
+            <NavigationProvider value={{componentId: inputs.componentId}}>
+              <Component {...inputs} />
+            </NavigationProvider>
+          </ServicesProvider>
+        </PersistenceGate>
+      </Provider>
+    );
+  }
+  if (Component.DisableGestureHandler) return WithProviders;
+
+  return function WithGestureRoot(inputs: ScreenProps) {
+    return (
+      <GestureHandlerRootView style={styles.fill}>
+        <WithProviders {...inputs} />
+      </GestureHandlerRootView>
+    );
+  };
+}

@@ -1,0 +1,22 @@
+import {startApp} from '@/app/navigation/roots';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {ReloadIcon} from '@/icons';
+import {BackgroundSvgPaths} from '@/illustrations';
+
+import {FailureScreen} from './FailureScreen';
+import {contentWidth} from './FailureScreen.styles';
+
+/** Its texts are fixed, since it may be needed before any text table is loaded. */
+export function ConfigError() {
+  return (
+    <FailureScreen
+      background={BackgroundSvgPaths.BACKGROUND_2}
+      title="Temporarily Unable to Load"
+      body={'We are experiencing issues loading the app.\nWe apologize for the inconvenience'}
+      picture={<ReloadIcon width={contentWidth} />}
+      button="TRY TO RELOAD"
+      onPress={startApp}
+    />
+  );
+}
+ConfigError.screenName = NAVIGATION_SCREENS.CONFIG_ERROR;

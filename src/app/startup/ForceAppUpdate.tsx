@@ -1,0 +1,22 @@
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {UpdateIcon} from '@/icons';
+import {BackgroundSvgPaths} from '@/illustrations';
+
+import {FailureScreen} from './FailureScreen';
+import {contentWidth} from './FailureScreen.styles';
+import {openStore} from './openStore';
+
+export function ForceAppUpdate() {
+  return (
+    <FailureScreen
+      background={BackgroundSvgPaths.BACKGROUND_1}
+      title={t('appVersion.forceUpdate.title')}
+      body={t('appVersion.forceUpdate.content')}
+      picture={<UpdateIcon width={contentWidth} />}
+      button={t('appVersion.forceUpdate.button')}
+      onPress={openStore}
+    />
+  );
+}
+ForceAppUpdate.screenName = NAVIGATION_SCREENS.FORCE_UPDATE;

@@ -1,0 +1,22 @@
+import {ActivityIndicator, View} from 'react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {COLORS} from '@/theme/colors';
+
+import {themedStyles} from './Main.styles';
+import {useBootstrap} from './useBootstrap';
+
+const {styles} = themedStyles;
+
+/** The first thing shown: a spinner, until start-up has found the screen to go on with. */
+export function Main() {
+  const {isBootstrapped} = useBootstrap();
+  if (isBootstrapped) return null;
+
+  return (
+    <View style={styles.container}>
+      <ActivityIndicator size="large" color={COLORS.PRIMARY_TEXT} accessibilityLabel="Loading" />
+    </View>
+  );
+}
+Main.screenName = NAVIGATION_SCREENS.MAIN;

@@ -1,0 +1,25 @@
+import {environments, getBuildEnvironment, type EnvironmentConfig} from '@/constants/environments';
+import type {LaunchURL} from '@/services/LaunchService';
+import {isSteerableBuild, isValidEnv} from '@/utils/links';
+
+type Choice = {
+  localConfig: EnvironmentConfig;
+  query: {configId: string} | {tenantId: string; productId: string};
+};
+
+const configurationOf = (localConfig: EnvironmentConfig) => ({
+  tenantId: localConfig.tenant,
+  productId: localConfig.product,
+});
+
+/** The environment that the client was built for, unless a tester's launch link names another one. */
+export function chooseEnvironment(link: LaunchURL | undefined): Choice {
+  const built = getBuildEnvironment();
+  const named = link?.query?.environment;
+  if (!link || !isSteerableBuild(link, built.steerableBuildPrefix) || !isValidEnv(named, environments)) {
+    return {localConfig: built, query: configurationOf(built)};
+  }
+  const localConfig = environments[named];
+  const {configId} = link.query;
+  return {localConfig, query: configId ? {configId} : configurationOf(localConfig)};
+}

@@ -1,0 +1,74 @@
+import {useEffect, useState} from 'react';
+
+import {goToLobby, goToOnboarding} from '@/app/navigation/roots';
+import {useFirebaseService, useLaunchService} from '@/services';
+import {selectAccessToken, store} from '@/store';
+import {setLaunchURL} from '@/store/ui';
+import {withinTime} from '@/utils/timing';
+
+import {useCheckAppVersion} from './useCheckAppVersion';
+import {useFetchRemoteConfig} from './useFetchRemoteConfig';
+import {useInitiateI18n} from './useInitiateI18n';
+
+const remoteFlagsLimit = 10_000;
+
+/**
+ * Gets the client ready while the spinner shows: launch link, configuration, texts, version, remote flags. Ends at
+ * the lobby or the onboarding; the steps themselves put up the failure screens.
+ */
+export function useBootstrap() {
+  const launchService = useLaunchService();
+  const firebaseService = useFirebaseService();
+  const {fetchRemoteConfig} = useFetchRemoteConfig();
+  const {initiateI18n} = useInitiateI18n();
+  const {checkAppVersion} = useCheckAppVersion();
+  const [isBootstrapped, setIsBootstrapped] = useState(false);
+
+  const readLaunchLink = async () => {
+    const launchURL = await launchService.getLaunchURL();
+    if (launchURL) {
+      const {protocol, hostname, query} = launchURL;
+      const {environment, configId} = query;
+      store.dispatch(
+        setLaunchURL({initialURL: JSON.stringify({protocol, hostname, query: {environment, configId}})}),
+      );
+    }
+    return launchURL;
+  };
+
+  useEffect(() => {
+    // Another launch may put up a new main screen meanwhile; the root is then that one's business.
+    let isShown = true;
+
+    const start = async () => {
+      const flagsReady = withinTime(firebaseService.initialize(), remoteFlagsLimit).catch(() => {});
+      const launchURL = await readLaunchLink();
+      await fetchRemoteConfig({
+        launchURL,
+        onSuccess: async fetched => {
+          await initiateI18n(fetched);
+          if (!isShown) return;
+          await checkAppVersion({
+            config: fetched.config,
+            onSuccess: async () => {
+              await flagsReady;
+              if (!isShown) return;
+              if (selectAccessToken(store.getState())) goToLobby();
+              else goToOnboarding();
+              setIsBootstrapped(true);
+            },
+          });
+        },
+      });
+    };
+
+    void start();
+    return () => {
+      isShown = false;
+    };
+    // Start-up runs once for each main screen.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  return {isBootstrapped};
+}

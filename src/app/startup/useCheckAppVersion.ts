@@ -1,0 +1,24 @@
+import {Platform} from 'react-native';
+
+import {goToForceAppUpdate} from '@/app/navigation/roots';
+import type {RemoteConfig} from '@/services/records';
+import {getDeviceInfo} from '@/utils/device';
+import {isVersionLower} from '@/utils/versions';
+
+type MinimumVersions = NonNullable<NonNullable<RemoteConfig['defaults']>['minimumVersions']>;
+
+function requiredVersion({platformSpecific, app}: MinimumVersions = {}) {
+  const ofPlatform = platformSpecific?.[Platform.OS as 'android' | 'ios'];
+  return ofPlatform ?? app ?? 1;
+}
+
+/** Sends players of an outdated client to the store. */
+export function useCheckAppVersion() {
+  const checkAppVersion = async ({config, onSuccess}: {config: RemoteConfig; onSuccess?: () => void}) => {
+    const {appVersion} = await getDeviceInfo();
+    if (isVersionLower(appVersion, requiredVersion(config.defaults?.minimumVersions))) goToForceAppUpdate();
+    else onSuccess?.();
+  };
+
+  return {checkAppVersion};
+}

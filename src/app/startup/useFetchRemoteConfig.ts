@@ -1,0 +1,97 @@
+import {useState} from 'react';
+
+import {goToConfigFailure} from '@/app/navigation/roots';
+import {ContentTypes} from '@/constants/application';
+import type {EnvironmentConfig} from '@/constants/environments';
+import {updates} from '@/platform/updates';
+import {
+  useClientBackendService,
+  useCommunicationService,
+  useConfigService,
+  useNetworkingService,
+  usePaymentService,
+  useSportsbookService,
+  useWalletService,
+} from '@/services';
+import type {LaunchURL} from '@/services/LaunchService';
+import type {RemoteConfig} from '@/services/records';
+import {resetAllStateAction, selectLastEnvironment, selectLaunchURL, store} from '@/store';
+import {setAnonToken} from '@/store/authentication';
+import {setLastEnvironment} from '@/store/settings';
+import {isAndroid} from '@/utils/platform';
+
+import {chooseEnvironment} from './chooseEnvironment';
+
+export type FetchedConfig = {config: RemoteConfig; localConfig: EnvironmentConfig};
+type Request = {launchURL?: LaunchURL; onSuccess?: (fetched: FetchedConfig) => void};
+
+function storedLaunchURL(): LaunchURL | undefined {
+  const stored = selectLaunchURL(store.getState());
+  return stored ? JSON.parse(stored) : undefined;
+}
+
+/** Another environment knows nothing of the session and data of the last one. */
+function leaveLastEnvironment(environment: string) {
+  const lastEnvironment = selectLastEnvironment(store.getState());
+  if (lastEnvironment && lastEnvironment !== environment) store.dispatch(resetAllStateAction());
+}
+
+/** Looks for a newer build of the client's logic; it has no say in whether the client starts. */
+async function checkForUpdate({defaults}: RemoteConfig) {
+  const deploymentKey = isAndroid() ? defaults?.codePush?.android : defaults?.codePush?.ios;
+  if (!deploymentKey) return;
+  await updates
+    .synchronise({deploymentKey, installMode: 'onNextRestart', mandatoryInstallMode: 'immediately'})
+    .catch(() => {});
+}
+
+/** Fetches the remote configuration and tells every service where its host is. */
+export function useFetchRemoteConfig() {
+  const configService = useConfigService();
+  const networkingService = useNetworkingService();
+  const walletService = useWalletService();
+  const paymentService = usePaymentService();
+  const clientBackendService = useClientBackendService();
+  const sportsbookService = useSportsbookService();
+  const communicationService = useCommunicationService();
+  const [isLoading, setIsLoading] = useState(false);
+  const [hasFetchedRemoteConfig, setHasFetchedRemoteConfig] = useState(false);
+
+  const connectServices = ({defaults}: RemoteConfig, {defaultToken, environment}: EnvironmentConfig) => {
+    const hostOf = (type: ContentTypes, name: string) => {
+      const url = defaults?.urls?.[type];
+      if (!url) throw new Error(`No base URL found for ${name} in remote config`);
+      return {url};
+    };
+    networkingService.setBaseURL(hostOf(ContentTypes.API, 'API'));
+    store.dispatch(setAnonToken({anonToken: defaultToken}));
+    store.dispatch(setLastEnvironment({environment}));
+    walletService.setBaseURL(hostOf(ContentTypes.WALLET, 'Wallet Service'));
+    paymentService.setBaseURL(hostOf(ContentTypes.PAYMENT, 'Payment Service'));
+    clientBackendService.setBaseURL(hostOf(ContentTypes.CLIENT_BACKEND, 'Client Backend'));
+    const sportsbookUrl = defaults?.urls?.[ContentTypes.SPORTS_BOOK];
+    if (sportsbookUrl) sportsbookService.setBaseURL({url: sportsbookUrl});
+    communicationService.setBaseURL(hostOf(ContentTypes.COMMUNICATION, 'Communication Service'));
+  };
+
+  const fetchRemoteConfig = async ({launchURL = storedLaunchURL(), onSuccess}: Request) => {
+    setIsLoading(true);
+    const {localConfig, query} = chooseEnvironment(launchURL);
+    leaveLastEnvironment(localConfig.environment);
+
+    let config: RemoteConfig;
+    try {
+      config =
+        (await configService.getRemoteConfig(localConfig.apiURL, localConfig.defaultToken, query)) ?? {};
+      connectServices(config, localConfig);
+    } catch {
+      goToConfigFailure();
+      return;
+    }
+    onSuccess?.({config, localConfig});
+    setHasFetchedRemoteConfig(true);
+    await checkForUpdate(config);
+  };
+
+  return {fetchRemoteConfig, isLoading, hasFetchedRemoteConfig};
+}

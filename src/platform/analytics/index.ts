@@ -1,0 +1,13 @@
+import {vendorService} from '../vendor';
+import {sdk} from './sdk';
+
+export interface Analytics {
+  logScreenView(view: {screenName: string; screenClass: string}): Promise<void>;
+  logEvent(name: string, parameters?: Record<string, string | number>): Promise<void>;
+  logSearch(term: string): Promise<void>;
+  setUserId(userId: string | null): Promise<void>;
+  /** A property set to null is forgotten; leaving it out keeps it. */
+  setUserProperties(properties: Record<string, string | null>): Promise<void>;
+}
+
+export const analytics = vendorService<Analytics>('analytics', sdk);

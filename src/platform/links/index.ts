@@ -1,0 +1,18 @@
+import {Linking} from 'react-native';
+
+import {vendorService} from '../vendor';
+
+export interface Links {
+  /** The address that launched the client, if one did. */
+  getInitialURL(): Promise<string | null>;
+  canOpen(url: string): Promise<boolean>;
+  open(url: string): Promise<void>;
+  openSettings(): Promise<void>;
+}
+
+export const links = vendorService<Links>('links', {
+  getInitialURL: () => Linking.getInitialURL(),
+  canOpen: url => Linking.canOpenURL(url),
+  open: url => Linking.openURL(url),
+  openSettings: () => Linking.openSettings(),
+});

@@ -1,0 +1,3 @@
+import type {LiveChat} from './index';
+
+export const sdk: LiveChat = {logout: async () => {}};

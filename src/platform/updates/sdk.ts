@@ -1,0 +1,3 @@
+import type {Updates} from './index';
+
+export const sdk: Updates = {synchronise: async () => {}};

@@ -1,0 +1,3 @@
+export class AuthenticationService {}
+
+export const authenticationService = new AuthenticationService();

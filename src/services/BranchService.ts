@@ -1,0 +1,3 @@
+export class BranchService {}
+
+export const branchService = new BranchService();

@@ -1,0 +1,112 @@
+import axios from 'axios';
+
+import type {ContentTypes} from '@/constants/application';
+import {isConnected} from '@/platform/network';
+
+import {networkingService} from './networking';
+import type {RemoteConfig} from './records';
+
+type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
+type Validator = (value: unknown) => boolean;
+
+const requestTimeout = 30_000;
+
+/** The remote configuration: names every host and tunes the features; readers bring their own defaults. */
+export class ConfigService {
+  static endpoints = {
+    config: (tenantId: string, productId: string) =>
+      `/api/v3/configuration/${encodeURIComponent(tenantId)}/${encodeURIComponent(productId)}`,
+    configById: (configId: string) => `/api/v3/configuration/${encodeURIComponent(configId)}`,
+  };
+
+  private currentConfig: RemoteConfig | undefined;
+
+  makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
+    if (configId) return apiURL + ConfigService.endpoints.configById(configId);
+    if (tenantId) return apiURL + ConfigService.endpoints.config(tenantId, productId);
+    return undefined;
+  }
+
+  /** With a validator the document is only looked at, not held. */
+  async getRemoteConfig(
+    apiURL: string,
+    token: string,
+    {validator, ...query}: ConfigQuery & {validator?: Validator},
+  ): Promise<RemoteConfig | undefined> {
+    const url = this.makeUrl(apiURL, query);
+    if (!url) throw new Error('ConfigService.getRemoteConfig: Unable to build proper config URL');
+    if (!(await isConnected())) throw new Error('ConfigService.getRemoteConfig: No Connection');
+    try {
+      const {data} = await axios.get(url, {
+        headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
+        // Also ends a connection that was accepted and is never answered.
+        timeout: requestTimeout,
+        validateStatus: () => true,
+        transformResponse: text => JSON.parse(text),
+      });
+      if (validator) return validator(data) ? data : undefined;
+      this.currentConfig = data;
+      return data;
+    } catch {
+      return undefined;
+    }
+  }
+
+  getCurrentConfig() {
+    return this.currentConfig;
+  }
+
+  /** A member that is there and null counts as a value. */
+  getValue<T>(path: string, defaultValue: T): T;
+  getValue<T>(path: string): T | undefined;
+  getValue<T>(path: string, defaultValue?: T) {
+    const value = path
+      .split('.')
+      .reduce<unknown>(
+        (held, key) => (held as Record<string, unknown> | null | undefined)?.[key],
+        this.currentConfig,
+      );
+    return value === undefined ? defaultValue : (value as T);
+  }
+
+  getAndValidateValue<T>({
+    key,
+    defaultValue,
+    validator,
+  }: {
+    key: string;
+    defaultValue: T;
+    validator: (value: unknown) => boolean;
+  }): T {
+    const value = this.getValue<T>(key);
+    return validator(value) ? (value as T) : defaultValue;
+  }
+
+  getUrl(type: ContentTypes): string | undefined {
+    return this.currentConfig ? this.currentConfig.defaults?.urls?.[type] : '';
+  }
+
+  getResponsibleGamingUrls() {
+    return this.currentConfig?.defaults?.responsibleGaming ?? {};
+  }
+
+  getDefaultSetting() {
+    return this.currentConfig?.defaults?.settings ?? {};
+  }
+
+  putConfig({tenantId, productId, data}: {tenantId: string; productId: string; data: unknown}) {
+    return networkingService.put<RemoteConfig>({
+      url: ConfigService.endpoints.config(tenantId, productId),
+      data,
+    });
+  }
+
+  makeConfigActive({tenantId, productId, configId}: {tenantId: string; productId: string; configId: string}) {
+    return networkingService.patch({
+      url: `${ConfigService.endpoints.config(tenantId, productId)}/${encodeURIComponent(configId)}`,
+      params: {makeActive: true},
+    });
+  }
+}
+
+export const configService = new ConfigService();

@@ -1,0 +1,3 @@
+export class ContestService {}
+
+export const contestService = new ContestService();

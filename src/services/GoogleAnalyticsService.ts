@@ -1,0 +1,3 @@
+export class GoogleAnalyticsService {}
+
+export const googleAnalyticsService = new GoogleAnalyticsService();

@@ -1,0 +1,3 @@
+export class MMPService {}
+
+export const mmpService = new MMPService();

@@ -1,0 +1,5 @@
+import {HostedService} from './HostedService';
+
+export class PaymentService extends HostedService {}
+
+export const paymentService = new PaymentService();

@@ -1,0 +1,5 @@
+import {HostedService} from './HostedService';
+
+export class SportsbookService extends HostedService {}
+
+export const sportsbookService = new SportsbookService();

@@ -1,0 +1,3 @@
+export class UserService {}
+
+export const userService = new UserService();

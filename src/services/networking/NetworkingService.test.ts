@@ -1,0 +1,218 @@
+import {startSandbox, type Sandbox} from '../../../sandbox/server';
+
+import {resetAllStateAction, store} from '@/store';
+import {setAnonToken, setTokens} from '@/store/authentication';
+import {setDeviceLocation} from '@/store/settings';
+
+import {NetworkingService} from './NetworkingService';
+
+const sessionPath = '/api/v1/sessions';
+const renewed = {accessToken: 'new access', refreshToken: 'new refresh'};
+
+let sandbox: Sandbox;
+let service: NetworkingService;
+const logout = jest.fn();
+
+const bearerOf = (request: {headers: {authorization?: string}} | undefined) => request?.headers.authorization;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+
+beforeEach(() => {
+  sandbox.control.reset();
+  logout.mockClear();
+  store.dispatch(resetAllStateAction());
+  store.dispatch(setAnonToken({anonToken: 'anonymous'}));
+  store.dispatch(setTokens({accessToken: 'old access', refreshToken: 'old refresh'}));
+  service = new NetworkingService({logout, productId: 'zarn_dfs'});
+  service.setBaseURL({url: sandbox.url});
+});
+
+/** A route that refuses the old session and takes the new one. */
+function expired(path: string, method = 'GET') {
+  sandbox.control.next(method, path, {status: 401, body: {code: 'core.1', message: 'expired'}});
+  sandbox.control.next(method, path, {status: 200, body: {ok: true}, times: 9});
+}
+
+test('many requests that meet an expired session share one refresh and are sent again with the new one', async () => {
+  for (const path of ['/a', '/b', '/c']) expired(path);
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 50});
+
+  const replies = await Promise.all(['/a', 'b', '/c'].map(url => service.get({url})));
+
+  expect(replies).toEqual(Array(3).fill({ok: true, _metaData: {hasMoreResults: false}}));
+  const [refresh, ...others] = sandbox.control.seen('POST', sessionPath);
+  expect(others).toEqual([]);
+  expect(bearerOf(refresh)).toBe('Bearer anonymous');
+  expect(refresh?.headers['access-control-allow-origin']).toBeUndefined();
+  expect(refresh?.headers['x-product-id']).toBe('zarn_dfs');
+  expect(refresh?.body).toEqual({
+    authentication: {type: 'refresh', credentials: {refreshToken: 'old refresh', accessToken: 'old access'}},
+    eventInfo: {},
+  });
+  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer new access');
+  expect(store.getState().authentication).toMatchObject(renewed);
+});
+
+test('a payment that failed during a refresh is never sent a second time', async () => {
+  expired('/a');
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+  sandbox.control.next('POST', '/pay', {status: 500, body: {code: 'payments.0', message: 'late'}, delay: 30});
+  sandbox.control.next('POST', '/charge', {drop: true, delay: 30});
+
+  const read = service.get({url: '/a'});
+  await expect(service.post({url: '/pay', data: {amount: '1000'}})).rejects.toMatchObject({
+    errorCode: 'payments.0',
+  });
+  await expect(service.post({url: '/charge'})).rejects.toMatchObject({errorCode: 2});
+  await read;
+
+  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
+  expect(sandbox.control.seen('POST', '/charge')).toHaveLength(1);
+});
+
+test('a payment refused for an expired session was not carried out, so it is sent again', async () => {
+  expired('/pay', 'POST');
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+
+  await expect(service.post({url: '/pay'})).resolves.toMatchObject({ok: true});
+  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(2);
+});
+
+test('a request refused again after the refresh fails without another one', async () => {
+  sandbox.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+
+  await expect(service.get({url: '/a'})).rejects.toMatchObject({
+    name: 'Server Error',
+    errorCode: 'core.1',
+    statusCode: 401,
+  });
+  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
+});
+
+test.each([
+  ['another status than 200', {status: 201, body: renewed}, 'Failed to refresh token code: [201]'],
+  ['a broken connection', {drop: true}, expect.stringMatching(/^Failed to refresh token error \[.+\]$/)],
+  [
+    'a reply that is no JSON',
+    {status: 200, body: 'Sign in to the hotel'},
+    expect.stringContaining('error ['),
+  ],
+])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
+  expired('/a');
+  sandbox.control.next('POST', sessionPath, answer);
+  logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
+
+  await service.get({url: '/a'});
+
+  expect(logout.mock.calls).toEqual([[reason]]);
+  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
+});
+
+test('a refresh without both tokens changes nothing and logs nobody out', async () => {
+  expired('/a');
+  sandbox.control.next('POST', sessionPath, {status: 200, body: {accessToken: 'half'}});
+
+  await service.get({url: '/a'});
+
+  expect(logout).not.toHaveBeenCalled();
+  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer old access');
+});
+
+test.each([
+  ['brings an old session back', {status: 200, body: renewed}],
+  ['ends the next one', {status: 400, body: {}}],
+])('a refresh that is answered after another player logged in never %s', async (_, answer) => {
+  expired('/a');
+  sandbox.control.next('POST', sessionPath, {...answer, delay: 60});
+  const next = {accessToken: 'their access', refreshToken: 'their refresh'};
+
+  const read = service.get({url: '/a'});
+  setTimeout(() => store.dispatch(setTokens(next)), 30);
+  await read;
+
+  expect(store.getState().authentication).toMatchObject(next);
+  expect(logout).not.toHaveBeenCalled();
+  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer their access');
+});
+
+test.each([
+  [
+    404,
+    {code: 'usr.6', message: 'gone'},
+    {name: 'Server Error', message: 'gone', errorCode: 'usr.6', statusCode: 404},
+  ],
+  [404, {code: 'usr.6', message: 'gone', status: 410}, {errorCode: 'usr.6', statusCode: 410}],
+  [400, {message: 'no code'}, {name: 'Server Error', errorCode: 2}],
+  [409, {code: 'usr.6', message: 'taken'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
+  [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
+  [500, undefined, {name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2}],
+])('a %i with %j fails as %j', async (status, body, failure) => {
+  sandbox.control.next('GET', '/a', {status, body});
+  await expect(service.get({url: '/a'})).rejects.toMatchObject(failure);
+});
+
+test.each([
+  ['core.9', 1],
+  ['core.1', 0],
+])('a refusal with %s logs out %i times', async (code, times) => {
+  sandbox.control.next('GET', '/a', {status: 403, body: {code, message: 'no'}});
+  await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
+  expect(logout).toHaveBeenCalledTimes(times);
+});
+
+test('lists arrive wrapped, with what the headers say about further pages', async () => {
+  const headers = {'pagination-hasmoreresults': 'true', 'pagination-totalpages': '3', 'pagination-page': ''};
+  sandbox.control.next('GET', '/a', {status: 200, body: [1, 2], headers});
+  sandbox.control.next('GET', '/a', {status: 200, body: [], headers: {'pagination-hasmoreresults': 'TRUE'}});
+
+  await expect(service.get({url: '/a'})).resolves.toEqual({
+    data: [1, 2],
+    _metaData: {hasMoreResults: true, totalPages: '3'},
+  });
+  await expect(service.get({url: '/a'})).resolves.toEqual({data: [], _metaData: {hasMoreResults: false}});
+});
+
+test('the location of the device goes with every request until it is cleared', async () => {
+  sandbox.control.next('GET', '/a', {status: 200, body: {}, times: 3});
+  const location = {country: 'US', region: 'NJ', timestamp: ''};
+  store.dispatch(setDeviceLocation({location}));
+
+  await service.get({url: '/a'});
+  store.dispatch(resetAllStateAction());
+  await service.get({url: '/a'});
+  service.clearLocationHeader();
+  await service.get({url: '/a'});
+
+  const regions = sandbox.control.seen('GET', '/a').map(({headers}) => headers['x-device-region']);
+  expect(regions).toEqual(['NJ', 'NJ', undefined]);
+});
+
+test('a query is refused before sending when it lacks its operation; failures carry the first error', async () => {
+  const url = `${sandbox.url}/api/v1/graphql`;
+  const query = 'query Leaderboard { leaderboard }';
+  await expect(service.graphQL({url, data: {query, operationName: 'Contest'}})).rejects.toMatchObject({
+    message: 'graphQL: A query is required.',
+    errorCode: 'clientBackend.2',
+  });
+  expect(sandbox.control.requests).toEqual([]);
+
+  const marked = {'is-graphql': 'true'};
+  const data = {query, operationName: 'Leaderboard'};
+  sandbox.control.next('POST', '/api/v1/graphql', {status: 500, body: {errors: [{}]}, headers: marked});
+  sandbox.control.next('POST', '/api/v1/graphql', {
+    status: 200,
+    body: {data: {leaderboard: 1}},
+    headers: marked,
+  });
+  await expect(service.graphQL({url, data})).rejects.toMatchObject({
+    name: 'GraphQL Server Error',
+    message: 'Client Backend Error',
+    errorCode: 'clientBackend.1',
+    statusCode: 500,
+  });
+  await expect(service.graphQL({url, data})).resolves.toEqual({leaderboard: 1});
+});

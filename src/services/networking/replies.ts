@@ -1,0 +1,62 @@
+import type {AxiosResponse} from 'axios';
+
+import {STATUS_CODES} from '@/constants/networking';
+import {NetworkingError} from '@/utils/errors';
+
+export type PaginationData = {hasMoreResults: boolean; page?: string; count?: string; totalPages?: string};
+
+const successes: number[] = [
+  STATUS_CODES.SUCCESS_OK,
+  STATUS_CODES.SUCCESS_CREATED,
+  STATUS_CODES.SUCCESS_NO_CONTENT,
+];
+const explained: number[] = [
+  STATUS_CODES.BAD_REQUEST,
+  STATUS_CODES.NOT_AUTHORIZED,
+  STATUS_CODES.FORBIDDEN,
+  STATUS_CODES.NOT_FOUND,
+  STATUS_CODES.SERVER_ERROR,
+];
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function paginationOf({headers}: AxiosResponse): PaginationData {
+  const texts = {
+    page: headers['pagination-page'],
+    count: headers['pagination-count'],
+    totalPages: headers['pagination-totalpages'],
+  };
+  return {
+    hasMoreResults: headers['pagination-hasmoreresults'] === 'true',
+    ...Object.fromEntries(Object.entries(texts).filter(([, text]) => text)),
+  };
+}
+
+/** Every record reply carries `_metaData`; a list arrives as `{data: list, _metaData}`. */
+function withPagination(reply: AxiosResponse) {
+  const body = Array.isArray(reply.data) ? {data: reply.data} : reply.data;
+  return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
+}
+
+const genericError = () =>
+  new NetworkingError({
+    name: 'Error',
+    message: 'Something went wrong. Please try again later.',
+    errorCode: 2,
+  });
+
+/** The body that the caller wants, or the failure that the reply (or its absence) means. */
+export function readReply(reply: AxiosResponse | undefined): unknown {
+  if (!reply) throw genericError();
+  const body = withPagination(reply);
+  if (reply.headers['is-graphql'] === 'true' || successes.includes(reply.status)) return body;
+  if (!explained.includes(reply.status) || !reply.data) throw genericError();
+  const {message, code, status} = reply.data;
+  throw new NetworkingError({
+    name: 'Server Error',
+    message,
+    errorCode: code ?? 2,
+    statusCode: status ?? reply.status,
+  });
+}

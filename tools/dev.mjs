@@ -1,0 +1,22 @@
+// `npm run dev`: the client with live reload, for the browser and for phones in the same network.
+import {networkInterfaces} from 'node:os';
+
+import {installPackages, projectFolder} from './setUp.mjs';
+import {spawn} from 'node:child_process';
+
+installPackages();
+const port = process.env.PORT ?? '4400';
+const ownAddress =
+  Object.values(networkInterfaces())
+    .flat()
+    .find(({family, internal}) => family === 'IPv4' && !internal)?.address ?? '127.0.0.1';
+
+const start = (args, env) =>
+  spawn('npx', args, {cwd: projectFolder, stdio: 'inherit', env: {...process.env, ...env}});
+
+const sandbox = start(['tsx', 'watch', 'sandbox/index.ts'], {HOST: '0.0.0.0', PORT: port});
+const client = start(['expo', 'start', ...process.argv.slice(2)], {
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_PUBLIC_SANDBOX: `http://${ownAddress}:${port}`,
+});
+client.on('exit', () => sandbox.kill());

@@ -1,0 +1,72 @@
+// Runs on a fresh clone, so it uses nothing but Node.js.
+import {execFileSync, spawn} from 'node:child_process';
+import {createHash} from 'node:crypto';
+import {existsSync, readFileSync, writeFileSync} from 'node:fs';
+import {delimiter, join} from 'node:path';
+
+export const projectFolder = join(import.meta.dirname, '..');
+const stampFile = join(projectFolder, 'node_modules/.installed');
+
+/** Expo asks its servers for news and versions unless told not to. */
+export const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'};
+
+export function installPackages() {
+  const lock = createHash('sha256')
+    .update(readFileSync(join(projectFolder, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lock) return;
+  console.log('Installing packages …');
+  execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: projectFolder,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  writeFileSync(stampFile, lock);
+}
+
+export function findChromium() {
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const candidates = folders.flatMap(folder => names.map(name => join(folder, name)));
+  return [process.env.CHROMIUM, ...candidates].find(path => path && existsSync(path));
+}
+
+export function installChromium() {
+  if (findChromium()) return;
+  console.log('Installing Chromium …');
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
+  for (const step of [
+    ['update', '-qq'],
+    ['install', '-y', '-qq', 'chromium'],
+  ]) {
+    const [command, ...rest] = [...asRoot, 'apt-get', ...step];
+    execFileSync(command, rest, {stdio: ['ignore', 'ignore', 'inherit']});
+  }
+}
+
+/** Resolves to the exit code and what was printed; prints it at once too, unless it is to be kept back. */
+export function run(command, args, {env = {}, isQuiet = false} = {}) {
+  return new Promise(resolve => {
+    const child = spawn(command, args, {
+      cwd: projectFolder,
+      env: {...process.env, ...env},
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) {
+      stream.on('data', chunk => {
+        output += chunk;
+        if (!isQuiet) process.stdout.write(chunk);
+      });
+    }
+    child.on('close', code => resolve({code: code ?? 1, output}));
+  });
+}
+
+export const clientFolder = join(projectFolder, 'dist/client');
+
+/** The browser client that looks for its hosts where it came from. */
+export const buildClient = () =>
+  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', clientFolder], {
+    env: {...quietExpo, EXPO_PUBLIC_SANDBOX: 'same-origin'},
+    isQuiet: true,
+  });
