@@ -2,8 +2,9 @@ import {SoccerLeagues} from '@/constants/application';
 import {RewardTypes} from '@/constants/schema';
 import type {
   CreatedEntry,
-  LongRunningQuestion,
+  Game,
   MultiplierRows,
+  Player,
   SquadThreshold,
   WheelLayout,
   WheelSegment,
@@ -127,22 +128,24 @@ export const sortGameTeams = <T>({
   awayTeam: T;
 }): [T, T] => (SoccerLeagues.includes(league) ? [homeTeam, awayTeam] : [awayTeam, homeTeam]);
 
-/** Whom a pick is about: a matchup's choices are players, an over/under question has one player. */
+/** Whom a pick is about. */
+type Subject = {game?: Pick<Game, '_id'>; player?: Pick<Player, '_id' | 'team'>};
+
+/** A matchup's choices are players, an over/under question is about one player, others about none. */
 export function getGameIdAndPlayerInfo({
   question,
   choiceId,
 }: {
-  question: LongRunningQuestion;
+  question: Subject & {__typename?: string; choices?: readonly (Subject & {_id: string})[]};
   choiceId: string;
 }): {gameId?: string; playerId?: string; teamId?: string} {
-  if (question.__typename === 'SquadQuestion') return {};
-  const subject =
-    question.__typename === 'MatchupQuestionType'
-      ? question.choices.find(({_id}) => _id === choiceId)
-      : question;
+  const isMatchup = question.__typename === 'MatchupQuestionType';
+  if (!isMatchup && question.__typename !== 'OverUnderQuestionType') return {};
+
+  const subject = isMatchup ? question.choices?.find(({_id}) => _id === choiceId) : question;
   return {
-    gameId: subject?.game._id,
-    playerId: subject?.player._id,
-    teamId: subject?.player.team?._id,
+    gameId: subject?.game?._id,
+    playerId: subject?.player?._id,
+    teamId: subject?.player?.team?._id,
   };
 }

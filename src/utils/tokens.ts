@@ -19,7 +19,7 @@ function decodeBase64Url(encoded: string) {
 export function parseJwt({token}: {token?: string | null}): JwtPayload | null {
   try {
     const payload: unknown = JSON.parse(decodeBase64Url(token?.split('.')[1] ?? ''));
-    return typeof payload === 'object' ? {...payload} : null;
+    return typeof payload === 'object' && payload ? {...payload} : null;
   } catch {
     return null;
   }

@@ -1,0 +1,38 @@
+import {NetworkingError} from './errors';
+import {getI18nKeyIdentifier, getNagAlertMessage} from './messages';
+
+const taken = new NetworkingError({name: 'Server Error', errorCode: 'usr.64'});
+
+test("a banner shows its own text, else the error's, else the general one", () => {
+  expect(getNagAlertMessage({error: taken})).toEqual({
+    i18nKey: [
+      'errorMessaging.usr.64.title',
+      'errorMessaging.usr.64.content',
+      'errorMessaging.default.content',
+    ],
+    type: 'error',
+    additionalOptions: undefined,
+  });
+  expect(getNagAlertMessage({error: {errorCode: 2}, defaultKey: 'wallet.failed'}).i18nKey).toEqual([
+    'errorMessaging.2.title',
+    'errorMessaging.2.content',
+    'wallet.failed',
+  ]);
+  expect(getNagAlertMessage({i18nKey: 'a.b', error: taken, type: 'info', additionalOptions: {n: 1}})).toEqual(
+    {i18nKey: 'a.b', type: 'info', additionalOptions: {n: 1}},
+  );
+  expect(getNagAlertMessage({defaultKey: 'wallet.failed'}).i18nKey).toBe('errorMessaging.default.content');
+});
+
+test.each([
+  ['errorMessaging.usr.64.title', 'usr.64'],
+  ['pickSelection.review.insufficientFunds.title', 'pickSelection.review.insufficientFunds'],
+  [['errorMessaging.contest.249.content', 'other.key'], 'contest.249'],
+  ['a.title.content', 'a'],
+  ['a.content.title', 'a.content'],
+  ['Device Info', ''],
+  ['Sorry. Try again', 'Sorry. Try again'],
+  [undefined, ''],
+])('%j is named "%s"', (key, messageCode) => {
+  expect(getI18nKeyIdentifier(key)).toEqual({messageCode});
+});
