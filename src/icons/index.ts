@@ -1,0 +1,2 @@
+export {ReloadIcon, UpdateIcon} from './ReloadIcon';
+export {ZarnLogo} from './logos/ZarnLogo';

@@ -1,0 +1,66 @@
+import {useRef} from 'react';
+import {Image, Pressable} from 'react-native';
+import {showPopup} from '@/app/navigation/messages';
+import {ButtonTypes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {clipboard} from '@/platform/clipboard';
+import {selectLastEnvironment, store} from '@/store';
+import {getDeviceInfo} from '@/utils/device';
+import {themedStyles} from './styles';
+import {ZarnDazuzarLogoSVG} from './ZarnMarks';
+
+const TAPS_BEFORE_DEVICE_INFO = 5;
+
+async function showDeviceInfo() {
+  const {appVersion, appBuildNumber, platformVersion, idfv} = await getDeviceInfo();
+  const indent = ' '.repeat(8);
+  const content = [
+    `Version: ${appVersion}`,
+    `Build Number: ${appBuildNumber}`,
+    `${indent}Platform Version: ${platformVersion}`,
+    `${indent}Device Id: ${idfv}`,
+    `${indent}Environment: ${selectLastEnvironment(store.getState())}`,
+  ].join('\n');
+  showPopup({
+    title: 'Device Info',
+    content,
+    buttons: [
+      {type: ButtonTypes.SECONDARY, text: 'Cancel'},
+      {type: ButtonTypes.PRIMARY, text: 'Copy', onPress: () => clipboard.setText(content)},
+    ],
+  });
+}
+
+/** The edition's logo in every top bar. Testers tap it five times and then press long to see their device's data. */
+export function ZarnLogo() {
+  const taps = useRef(0);
+  const {logo, logoContainer} = themedStyles.styles;
+  return (
+    <Pressable
+      style={logoContainer}
+      accessibilityRole="image"
+      accessibilityLabel={Product.select({default: 'Zarn Dazuzar', sports_tessel: 'Sports Tessel'})}
+      focusable={false}
+      hitSlop={10}
+      onPress={() => {
+        taps.current += 1;
+      }}
+      onLongPress={() => {
+        if (taps.current >= TAPS_BEFORE_DEVICE_INFO) void showDeviceInfo();
+      }}
+    >
+      {Product.select({
+        default: <ZarnDazuzarLogoSVG width={logo.width} />,
+        sports_tessel: (
+          <Image
+            source={require('@/assets/tessel/tessel_x_zarn_full.png')}
+            style={logo}
+            resizeMode="contain"
+          />
+        ),
+      })}
+    </Pressable>
+  );
+}
+ZarnLogo.screenName = NAVIGATION_SCREENS.GENERAL.ZARN_LOGO;

@@ -1,0 +1,2 @@
+export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from './backgrounds/BackgroundSvg';
+export {Background_Routes} from './backgrounds/RouteSketch';
