@@ -1,0 +1,40 @@
+import * as SecureStore from 'expo-secure-store';
+import {credentialStorage} from './index';
+
+const mockItems = new Map<string, string>();
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: jest.fn(async (key: string) => mockItems.get(key) ?? null),
+  setItemAsync: jest.fn(async (key: string, value: string) => {
+    if (Buffer.byteLength(value) > 2048) throw new Error('The value is too long');
+    mockItems.set(key, value);
+  }),
+  deleteItemAsync: jest.fn(async (key: string) => void mockItems.delete(key)),
+}));
+
+beforeEach(() => mockItems.clear());
+
+const long = `"${'token.é🎡'.repeat(1000)}"`;
+
+test('a text of any length comes back as it was', async () => {
+  expect(await credentialStorage.read()).toBeNull();
+  for (const text of [long, 'short', long]) {
+    await credentialStorage.write(text);
+    expect(await credentialStorage.read()).toBe(text);
+  }
+});
+
+test('nothing of a longer text stays behind a shorter one', async () => {
+  await credentialStorage.write(long);
+  await credentialStorage.write('short');
+  expect([...mockItems.values()].join()).not.toContain('token');
+});
+
+test('a write that is cut short leaves nothing, never a mixture of two sessions', async () => {
+  await credentialStorage.write(`old ${long}`);
+  const {setItemAsync} = jest.mocked(SecureStore);
+  const write = setItemAsync.getMockImplementation();
+  setItemAsync.mockImplementationOnce(write!).mockRejectedValueOnce(new Error('locked'));
+
+  await expect(credentialStorage.write(`new ${long}`)).rejects.toThrow('locked');
+  expect(await credentialStorage.read()).toBeNull();
+});

@@ -1,0 +1,40 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import type {RecentSpinsContest, RecentSpinsReply, RecentWinsReply} from '@/services/records';
+
+type CommunityState = {
+  recentWinsEntries: RecentWinsReply['entries'];
+  recentSpinsEntries: RecentSpinsReply['entries'];
+  recentSpinsContest: RecentSpinsContest | null;
+  /** Date text. */
+  lastUpdated: string | null;
+};
+
+const initialState: CommunityState = {
+  recentWinsEntries: [],
+  recentSpinsEntries: [],
+  recentSpinsContest: null,
+  lastUpdated: null,
+};
+
+/** Other players' luck: the same whoever is signed in, so a log-out leaves it. */
+const community = createSlice({
+  name: 'community',
+  initialState,
+  reducers: {
+    setRecentWins(state, {payload}: PayloadAction<RecentWinsReply>) {
+      state.recentWinsEntries = payload.entries;
+    },
+    setRecentSpins(state, {payload}: PayloadAction<Pick<RecentSpinsReply, 'entries'>>) {
+      state.recentSpinsEntries = payload.entries;
+    },
+    setRecentSpinsContest(state, {payload}: PayloadAction<Pick<RecentSpinsReply, 'contest'>>) {
+      state.recentSpinsContest = payload.contest ?? null;
+    },
+    setLastUpdated(state) {
+      state.lastUpdated = new Date().toISOString();
+    },
+  },
+});
+
+export const communityReducer = community.reducer;
+export const {setRecentWins, setRecentSpins, setRecentSpinsContest, setLastUpdated} = community.actions;

@@ -1,0 +1,6 @@
+export {resetAllStateAction} from './globalActions';
+export {useAppDispatch, useReduxSelector} from './hooks';
+export {PersistenceGate} from './PersistenceGate';
+export {rootReducer, type RootState} from './rootReducer';
+export * from './selectors';
+export {persistor, store} from './store';

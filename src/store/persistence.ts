@@ -1,0 +1,129 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {createSelector, type Store} from '@reduxjs/toolkit';
+import {credentialStorage} from '@/platform/credentials';
+import {restored} from './globalActions';
+import {rootReducer, type RootState} from './rootReducer';
+
+type TextStorage = {
+  /** Null when nothing is stored. */
+  read: () => Promise<string | null>;
+  write: (text: string) => Promise<void>;
+};
+
+// Not the storage service: it answers a failed read as if nothing were stored, and nothing stored here means a
+// new installation, which signs the player out.
+const deviceStorage: TextStorage = {
+  read: () => AsyncStorage.getItem('root'),
+  write: text => AsyncStorage.setItem('root', text),
+};
+
+/** The slices that outlive a restart, by the storage that keeps them. */
+const selectSession = createSelector(
+  (state: RootState) => state.authentication,
+  authentication => ({authentication}),
+);
+const selectDeviceRecord = createSelector(
+  (state: RootState) => state.settings,
+  (state: RootState) => state.registration,
+  (settings, registration) => ({
+    settings,
+    // The credentials of the sign-up form never leave the memory.
+    registration: {...registration, password: undefined, phoneCode: undefined, providerToken: undefined},
+  }),
+);
+
+/** The tree, with what the device kept laid over the initial values. */
+export const persistedReducer: typeof rootReducer = (state, action) => {
+  const next = rootReducer(state, action);
+  if (!restored.match(action)) return next;
+  const {authentication, settings} = action.payload;
+  return {
+    ...next,
+    authentication: {...next.authentication, ...authentication},
+    settings: {...next.settings, ...settings},
+  };
+};
+
+const LONGEST_READ = 5000;
+
+/** The stored record; null when there is none, undefined when that can't be told in time. */
+async function readRecord(storage: TextStorage) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  try {
+    const tooLate = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('The storage does not answer')), LONGEST_READ);
+    });
+    const text = await Promise.race([storage.read(), tooLate]);
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/**
+ * Writes the record whenever it differs from the one last written. Only one write is under way at a time, so
+ * none can land after a newer one; a failed one is repeated at the next dispatch.
+ */
+function keepWritten<StoredRecord>(
+  store: Store<RootState>,
+  storage: TextStorage,
+  select: (state: RootState) => StoredRecord,
+  writtenState: RootState | undefined,
+) {
+  let written = writtenState && select(writtenState);
+  let isWriting = false;
+
+  const write = async () => {
+    if (isWriting || select(store.getState()) === written) return;
+    isWriting = true;
+    await Promise.resolve(); // Actions dispatched together are written together.
+    const record = select(store.getState());
+    try {
+      await storage.write(JSON.stringify(record));
+      written = record;
+    } catch {
+      // The device may be full or locked; the tree still holds everything.
+    }
+    isWriting = false;
+    if (select(store.getState()) !== record) await write();
+  };
+
+  store.subscribe(write);
+  return write();
+}
+
+/** Restores the store at once and keeps its stored copy up to date from then on. */
+export function persist(store: Store<RootState>) {
+  let isRestored = false;
+  const listeners = new Set<() => void>();
+
+  const run = async () => {
+    const [deviceRecord, session] = await Promise.all([
+      readRecord(deviceStorage),
+      readRecord(credentialStorage),
+    ]);
+    // Some phones keep credentials when their owner deletes the app. The next installation starts signed out.
+    const isNewInstallation = deviceRecord === null;
+    store.dispatch(restored({...deviceRecord, ...(!isNewInstallation && session)}));
+    const writtenState = isNewInstallation ? undefined : store.getState();
+
+    isRestored = true;
+    listeners.forEach(listener => listener());
+
+    // The old credentials go before anything marks the installation as known.
+    await keepWritten(store, credentialStorage, selectSession, writtenState);
+    await keepWritten(store, deviceStorage, selectDeviceRecord, writtenState);
+  };
+  void run();
+
+  return {
+    isRestored: () => isRestored,
+    /** Tells when restoring has ended. */
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}

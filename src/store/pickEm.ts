@@ -1,0 +1,174 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import type {
+  ApplicableWallets,
+  Cents,
+  PaytableRow,
+  PerPrizeType,
+  PrizesPerGroup,
+  QuestionGroupType,
+} from '@/services/records';
+import {getContestReduxKey} from '@/utils/contests';
+import {getDefaultPrizeType} from '@/utils/rewards';
+import type {ContestScope} from './contests';
+import {resetAllStateAction} from './globalActions';
+
+/** What one prize type would pay for the current picks. */
+export type PrizeData = {
+  payouts: PaytableRow[];
+  maxMultiple: number;
+  exceededMaxMultiplier: boolean;
+  payoutBoost?: number;
+  /** What the least lucky spin pays, in the wheel game only. */
+  minMultiple?: number;
+};
+
+/** The entry being built in one contest. */
+export type PickEmContestState = {
+  /** Choice ids by question id. */
+  selections?: {[questionId: string]: string};
+  /** What the picking screen showed of each pick, for the screens that review it. */
+  selectionsData?: {[questionId: string]: QuestionGroupType};
+  /**
+   * Which question holds a slot. A slot is a player in a game, in the wheel game also a team, and the one promo
+   * question; one pick can hold several, and no slot holds two.
+   */
+  sportDataSelections?: {[slot: string]: string};
+  prizeType?: PickEmPrizeTypes;
+  prizeData?: PerPrizeType<PrizeData | null>;
+  /** The reply that `prizeData` sums up. It goes back to the server with the entry. */
+  rawMultipliers?: PrizesPerGroup;
+  multipliersByChoice?: {[choiceId: string]: number};
+  applicableWallets?: ApplicableWallets;
+  maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
+  minEntryFeePerPrizeType?: PerPrizeType<Cents>;
+  rewardId?: string;
+  currentTab?: number;
+};
+
+type PickEmState = {[contestKey: string]: PickEmContestState};
+
+const initialState: PickEmState = {};
+
+type OfContest<Rest = unknown> = PayloadAction<ContestScope & Rest>;
+
+const PROMO_SLOT = 'promoQuestion';
+const APPLIED_REWARD = 'boostApplied';
+
+export const getSportDataKey = ({gameId, playerId}: {gameId: string; playerId: string}) =>
+  `${gameId}:${playerId}`;
+
+const entryOf = (state: PickEmState, scope: ContestScope) => (state[getContestReduxKey(scope)] ??= {});
+
+function forgetPrices(entry: PickEmContestState) {
+  delete entry.prizeData;
+  delete entry.rawMultipliers;
+  delete entry.rewardId;
+}
+
+const pickEm = createSlice({
+  name: 'pickEm',
+  initialState,
+  reducers: {
+    addSelection(
+      state,
+      {
+        payload,
+      }: OfContest<{
+        questionId: string;
+        choiceId: string;
+        sportdataKeys?: string[];
+        selectionData: QuestionGroupType;
+      }>,
+    ) {
+      const {questionId, choiceId, sportdataKeys = [], selectionData} = payload;
+      const entry = entryOf(state, payload);
+      entry.sportDataSelections ??= {};
+      for (const slot of sportdataKeys) entry.sportDataSelections[slot] = questionId;
+      (entry.selections ??= {})[questionId] = choiceId;
+      (entry.selectionsData ??= {})[questionId] = selectionData;
+      entry.prizeType ??= getDefaultPrizeType(payload.contestRenderType);
+    },
+    removeSelection(state, {payload}: OfContest<{questionId: string; sportdataKeys?: string[]}>) {
+      const {questionId, sportdataKeys = []} = payload;
+      const {selections, selectionsData, sportDataSelections = {}} = entryOf(state, payload);
+      for (const [slot, holder] of Object.entries(sportDataSelections)) {
+        if (holder === questionId || sportdataKeys.includes(slot)) delete sportDataSelections[slot];
+      }
+      delete selections?.[questionId];
+      delete selectionsData?.[questionId];
+    },
+    addChoiceMultipliers(state, {payload}: OfContest<{multipliers: {[choiceId: string]: number}}>) {
+      Object.assign((entryOf(state, payload).multipliersByChoice ??= {}), payload.multipliers);
+    },
+    clearChoiceMultipliers(state, {payload}: OfContest<{choiceId: string}>) {
+      delete entryOf(state, payload).multipliersByChoice?.[payload.choiceId];
+    },
+    editPrizeType(state, {payload}: OfContest<{prizeType: PickEmPrizeTypes}>) {
+      entryOf(state, payload).prizeType = payload.prizeType;
+    },
+    addPrizeData(
+      state,
+      {
+        payload,
+      }: OfContest<
+        Pick<
+          PickEmContestState,
+          | 'prizeData'
+          | 'rawMultipliers'
+          | 'applicableWallets'
+          | 'maxEntryFeePerPrizeType'
+          | 'minEntryFeePerPrizeType'
+        >
+      >,
+    ) {
+      const entry = entryOf(state, payload);
+      const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
+      entry.prizeData = payload.prizeData;
+      entry.rawMultipliers = payload.rawMultipliers;
+      if (applicableWallets) entry.applicableWallets = applicableWallets;
+      if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
+      if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
+    },
+    clearPrizeData(state, {payload}: OfContest) {
+      forgetPrices(entryOf(state, payload));
+    },
+    /** Applying a reward takes the promo question's slot. Taking the reward back does not free it. */
+    setRewardId(state, {payload}: OfContest<{rewardId?: string}>) {
+      const entry = entryOf(state, payload);
+      entry.rewardId = payload.rewardId;
+      if (payload.rewardId) (entry.sportDataSelections ??= {})[PROMO_SLOT] = APPLIED_REWARD;
+    },
+    /** With `preserveCurrentTab` the next entry starts where this one was built, with its prize type and limits. */
+    clearPicks(state, {payload}: OfContest<{preserveCurrentTab?: boolean}>) {
+      if (!payload.preserveCurrentTab) {
+        delete state[getContestReduxKey(payload)];
+        return;
+      }
+      const entry = entryOf(state, payload);
+      entry.selections = {};
+      entry.selectionsData = {};
+      entry.sportDataSelections = {};
+      delete entry.multipliersByChoice;
+      forgetPrices(entry);
+    },
+    setCurrentTab(state, {payload}: OfContest<{tab: number}>) {
+      entryOf(state, payload).currentTab = payload.tab;
+    },
+  },
+  extraReducers: builder => builder.addCase(resetAllStateAction, () => initialState),
+});
+
+export const pickEmReducer = pickEm.reducer;
+export const {
+  addSelection,
+  removeSelection,
+  addChoiceMultipliers,
+  clearChoiceMultipliers,
+  editPrizeType,
+  addPrizeData,
+  clearPrizeData,
+  setRewardId,
+  clearPicks,
+  setCurrentTab,
+} = pickEm.actions;

@@ -1,0 +1,103 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import type {AttributionPartners} from '@/constants/analytics';
+import {AuthenticationMethods} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {resetAllStateAction, restored} from './globalActions';
+
+type RegistrationState = {
+  email: string;
+  password: string;
+  username: string;
+  phoneNumber: string;
+  phoneCode: string;
+  marketingPhoneConsent: boolean;
+  method: AuthenticationMethods;
+  referredBy: string | null;
+  campaign: string | null;
+  channel: string | null;
+  attributionPartner: AttributionPartners | null;
+  providerToken: string | null;
+};
+
+const initialState: RegistrationState = {
+  email: '',
+  password: '',
+  username: '',
+  phoneNumber: '',
+  phoneCode: '',
+  marketingPhoneConsent: true,
+  method: Product.select<AuthenticationMethods>({
+    default: AuthenticationMethods.PHONE,
+    sports_tessel: AuthenticationMethods.EMAIL_PASSWORD,
+  }),
+  referredBy: null,
+  campaign: null,
+  channel: null,
+  attributionPartner: null,
+  providerToken: null,
+};
+
+type Given<Field extends keyof RegistrationState> = PayloadAction<Pick<RegistrationState, Field>>;
+
+const registration = createSlice({
+  name: 'registration',
+  initialState,
+  reducers: {
+    setEmail(state, {payload}: Given<'email'>) {
+      state.email = payload.email;
+    },
+    setPassword(state, {payload}: Given<'password'>) {
+      state.password = payload.password;
+    },
+    setUsername(state, {payload}: Given<'username'>) {
+      state.username = payload.username;
+    },
+    setPhoneNumber(state, {payload}: Given<'phoneNumber'>) {
+      state.phoneNumber = payload.phoneNumber;
+    },
+    setPhoneCode(state, {payload}: Given<'phoneCode'>) {
+      state.phoneCode = payload.phoneCode;
+    },
+    setMarketingPhoneConsent(state, {payload}: Given<'marketingPhoneConsent'>) {
+      state.marketingPhoneConsent = payload.marketingPhoneConsent;
+    },
+    setMethod(state, {payload}: Given<'method'>) {
+      state.method = payload.method;
+    },
+    setProviderToken(state, {payload}: Given<'providerToken'>) {
+      state.providerToken = payload.providerToken;
+    },
+    setReferredBy(state, {payload}: Given<'referredBy'>) {
+      state.referredBy = payload.referredBy;
+    },
+    setAttributionCampaign(state, {payload}: Given<'campaign'>) {
+      state.campaign = payload.campaign;
+    },
+    setAttributionChannel(state, {payload}: Given<'channel'>) {
+      state.channel = payload.channel;
+    },
+    setAttributionPartner(state, {payload}: PayloadAction<{partner: AttributionPartners | null}>) {
+      state.attributionPartner = payload.partner;
+    },
+    resetRegistration: () => initialState,
+  },
+  extraReducers: builder =>
+    builder.addCase(resetAllStateAction, () => initialState).addCase(restored, () => initialState),
+});
+
+export const registrationReducer = registration.reducer;
+export const {
+  setEmail,
+  setPassword,
+  setUsername,
+  setPhoneNumber,
+  setPhoneCode,
+  setMarketingPhoneConsent,
+  setMethod,
+  setProviderToken,
+  setReferredBy,
+  setAttributionCampaign,
+  setAttributionChannel,
+  setAttributionPartner,
+  resetRegistration,
+} = registration.actions;

@@ -1,0 +1,30 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import type {SortDirection} from '@/constants/schema';
+import type {Reward} from '@/services/records';
+import {resetAllStateAction} from './globalActions';
+
+type RewardsState = {
+  rewards: {[rewardId: string]: Reward};
+  /** A direction for each position of a reward's sort priority. */
+  sortOrder: SortDirection[];
+};
+
+const initialState: RewardsState = {rewards: {}, sortOrder: ['desc', 'asc', 'desc', 'desc']};
+
+const rewards = createSlice({
+  name: 'rewards',
+  initialState,
+  reducers: {
+    setRewards(state, {payload}: PayloadAction<{rewardsMap: RewardsState['rewards']}>) {
+      state.rewards = {...payload.rewardsMap};
+    },
+    /** A reply may lack the order; the last one then holds on. */
+    setRewardsSortOrder(state, {payload}: PayloadAction<{sortOrder?: SortDirection[] | null}>) {
+      if (payload.sortOrder) state.sortOrder = [...payload.sortOrder];
+    },
+  },
+  extraReducers: builder => builder.addCase(resetAllStateAction, () => initialState),
+});
+
+export const rewardsReducer = rewards.reducer;
+export const {setRewards, setRewardsSortOrder} = rewards.actions;

@@ -1,0 +1,11 @@
+import type {LoyaltyLevel} from '@/services/records';
+import type {RootState} from '../rootReducer';
+
+export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
+export const selectBoostedXP = (state: RootState) => state.loyalty.boostedXP;
+export const selectGameLevel =
+  ({gameLevel}: {gameLevel: string}) =>
+  (state: RootState): LoyaltyLevel | undefined =>
+    state.loyalty.gameLevels?.[gameLevel];
+export const selectSortedGameLevels = (state: RootState) =>
+  Object.values(state.loyalty.gameLevels ?? {}).sort((a, b) => b.priority - a.priority);

@@ -1,0 +1,72 @@
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import type {Reward} from '@/services/records';
+import {getContestReduxKey} from '@/utils/contests';
+import {isDefined} from '@/utils/presence';
+import {sortRewards} from '@/utils/rewards';
+import type {ContestScope} from '../contests';
+import type {PickEmContestState} from '../pickEm';
+import type {RootState} from '../rootReducer';
+
+type PrizeScope = ContestScope & {prizeType: PickEmPrizeTypes};
+
+/** The entry being built. There is none before the first pick. */
+const entryOf = (state: RootState, scope: ContestScope): PickEmContestState | undefined =>
+  state.pickEm[getContestReduxKey(scope)];
+
+export const selectPickEmSelections = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.selections;
+
+export const selectPickEmSelectionsData = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.selectionsData;
+
+export const selectPickEmSportDataSelections = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.sportDataSelections ?? {};
+
+export const selectPickEmQuestionAnswer =
+  ({questionId, ...scope}: ContestScope & {questionId: string}) =>
+  (state: RootState): string | undefined =>
+    entryOf(state, scope)?.selections?.[questionId];
+
+export const selectPickEmRawMultipliers = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.rawMultipliers;
+
+export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.multipliersByChoice;
+
+export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.prizeData;
+
+/** "default" before the first pick, also in the wheel game. */
+export const selectPickEmPrizeType = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.prizeType ?? 'default';
+
+export const selectPickEmRewardId = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.rewardId;
+
+export const selectMultiLineWheelsPayoutBoost =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) =>
+    entryOf(state, scope)?.prizeData?.[prizeType]?.payoutBoost ?? 0;
+
+export const selectMultiLineWheelsMaxMultiplier =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) =>
+    entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
+
+/** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */
+export const selectAvailableRewards =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) => {
+    const rewardIds = entryOf(state, scope)?.applicableWallets?.[prizeType]?.rewardIds;
+    const {rewards, sortOrder} = state.rewards;
+    return rewardIds && sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
+  };
+
+/** The reward applied to the entry, while it is one that may be. */
+export const selectPickEmReward =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState): Reward | undefined => {
+    const {rewardId, applicableWallets} = entryOf(state, scope) ?? {};
+    if (!rewardId || !applicableWallets?.[prizeType]?.rewardIds?.includes(rewardId)) return undefined;
+    return state.rewards.rewards[rewardId];
+  };

@@ -1,0 +1,271 @@
+import {setContest} from '../contests';
+import {setEntries} from '../entries';
+import {setUserLevels} from '../loyalty';
+import * as pickEm from '../pickEm';
+import {setRewards, setRewardsSortOrder} from '../rewards';
+import {rootReducer} from '../rootReducer';
+import * as settings from '../settings';
+import * as squad from '../squad';
+import {contestEntry, level, reward, squadContest, squadQuestion} from '../testRecords';
+import {setUser} from '../user';
+import * as selectors from './index';
+
+type Action = Parameters<typeof rootReducer>[1];
+
+const initialState = rootReducer(undefined, {type: 'start'});
+const after = (...actions: Action[]) => actions.reduce(rootReducer, initialState);
+
+const multiLine = {contestId: 'c1', contestRenderType: 'multiLine'} as const;
+const wheels = {contestId: 'c1', contestRenderType: 'wheels'} as const;
+
+test('signed out', () => {
+  expect(selectors.selectAccessToken(initialState)).toBeNull();
+  expect(selectors.selectUserId(initialState)).toBe('');
+  expect(selectors.selectUserUsername(initialState)).toBeUndefined();
+  expect(selectors.selectUserBalance(initialState)).toBeNull();
+  expect(selectors.selectLobbyContestSections(initialState)).toEqual([]);
+  expect(selectors.selectSortedRewards(initialState)).toEqual([]);
+  expect(selectors.selectSortedGameLevels(initialState)).toEqual([]);
+});
+
+test.each([
+  [undefined, {isVerified: false, isOutOfAttempts: false, hasAttempted: false}],
+  [{attemptsRemaining: 2}, {isVerified: false, isOutOfAttempts: false, hasAttempted: true}],
+  [
+    {attemptsRemaining: 0, hasAttemptedToVerify: false},
+    {isVerified: false, isOutOfAttempts: true, hasAttempted: false},
+  ],
+  [{attemptsRemaining: null}, {isVerified: false, isOutOfAttempts: true, hasAttempted: false}],
+  [{hasAttemptedToVerify: true}, {isVerified: false, isOutOfAttempts: false, hasAttempted: true}],
+  [{verified: true}, {isVerified: true, isOutOfAttempts: false, hasAttempted: true}],
+])('identity verification %j', (identityVerification, expected) => {
+  const state = after(setUser({_id: 'u1', events: {identityVerification}}));
+  expect({
+    isVerified: selectors.selectIsVerified(state),
+    isOutOfAttempts: selectors.selectIsOutOfVerificationAttempts(state),
+    hasAttempted: selectors.selectHasUserAttemptedToVerify(state),
+  }).toEqual(expected);
+});
+
+test.each([
+  [null, null],
+  [{}, null],
+  [{currentBalance: 500}, {currentBalance: 500, bonusBalance: 0, withdrawableBalance: 0}],
+])('the balance of the wallet %j', (wallet, balance) => {
+  const state = {...initialState, user: {...initialState.user, wallet}};
+  expect(selectors.selectUserBalance(state)).toEqual(balance);
+});
+
+test('stored moments come back as dates, their absence as it was stored', () => {
+  const moment = '2030-05-01T12:00:00.000Z';
+  const never = after(
+    settings.setHasPlayed({hasPlayed: null}),
+    settings.setHasDeposited({hasDeposited: false}),
+  );
+  const once = after(
+    settings.setHasPlayed({hasPlayed: moment}),
+    settings.setHasDeposited({hasDeposited: moment}),
+    settings.setAskedAppReview(),
+  );
+
+  expect(selectors.selectHasPlayed(initialState)).toBeNull();
+  expect(selectors.selectHasPlayed(never)).toBe(false);
+  expect(selectors.selectHasPlayed(once)).toEqual(new Date(moment));
+  expect(selectors.selectHasDeposited(initialState)).toBeNull();
+  expect(selectors.selectHasDeposited(never)).toBe(false);
+  expect(selectors.selectHasDeposited(once)).toEqual(new Date(moment));
+  expect(selectors.selectAskedForAppReview(initialState)).toBe(false);
+  expect(selectors.selectAskedForAppReview(once)).toBeInstanceOf(Date);
+});
+
+describe('rewards', () => {
+  const stored = [
+    setRewards({
+      rewardsMap: {
+        low: reward({_id: 'low', sortPriority: [1]}),
+        high: reward({_id: 'high', sortPriority: [2]}),
+        other: reward({_id: 'other', type: 'newKind', sortPriority: [3]}),
+      },
+    }),
+    setRewardsSortOrder({sortOrder: ['desc']}),
+  ];
+  const ids = (rewards?: {_id: string}[]) => rewards?.map(({_id}) => _id);
+
+  test('every known type is counted, unknown ones when there are some', () => {
+    const none = {
+      payoutBoost: 0,
+      riskFree: 0,
+      freeCoverage: 0,
+      safetyNet: 0,
+      genericToken: 0,
+      prizeOverride: 0,
+      wheelModifier: 0,
+    };
+    expect(selectors.selectRewardCountByType(initialState)).toEqual(none);
+    expect(selectors.selectRewardCountByType(after(...stored))).toEqual({
+      ...none,
+      payoutBoost: 2,
+      newKind: 1,
+    });
+  });
+
+  test('only the applicable ones are offered for an entry, and none until the server was asked', () => {
+    const state = after(
+      ...stored,
+      pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds: ['low', 'gone', 'high']}}}),
+    );
+    const offered = (prizeType: 'default' | 'flex') =>
+      ids(selectors.selectAvailableRewards({...multiLine, prizeType})(state));
+
+    expect(ids(selectors.selectSortedRewards(state))).toEqual(['other', 'high', 'low']);
+    expect(offered('default')).toEqual(['high', 'low']);
+    expect(offered('flex')).toBeUndefined();
+  });
+
+  test.each([
+    ['low', 'default', 'low'],
+    ['low', 'flex', undefined],
+    ['other', 'default', undefined],
+    ['gone', 'default', undefined],
+    ['', 'default', undefined],
+  ] as const)('the chosen reward %j with prize type %s', (rewardId, prizeType, expected) => {
+    const state = after(
+      ...stored,
+      pickEm.addPrizeData({
+        ...multiLine,
+        applicableWallets: {default: {rewardIds: ['low', 'gone', '']}, flex: {rewardIds: ['high']}},
+      }),
+      pickEm.setRewardId({...multiLine, rewardId}),
+    );
+    expect(selectors.selectPickEmReward({...multiLine, prizeType})(state)?._id).toBe(expected);
+  });
+});
+
+test('game levels stand in order of priority', () => {
+  const gameLevels = {
+    squad: level({_id: 'squad', priority: 1}),
+    wheels: level({_id: 'wheels', priority: 3}),
+  };
+  const state = after(setUserLevels({global: level({}), gameLevels, boostedXP: false}));
+  expect(selectors.selectSortedGameLevels(state)).toEqual([gameLevels.wheels, gameLevels.squad]);
+  expect(selectors.selectGameLevel({gameLevel: 'squad'})(state)).toBe(gameLevels.squad);
+});
+
+describe('limits of an entry', () => {
+  test.each([
+    [multiLine, 'default'],
+    [wheels, 'wheels'],
+  ])('of an unknown contest %j', (scope, prizeType) => {
+    expect(selectors.selectMultiLinePrizeProperties(scope)(initialState)).toEqual({
+      prizeType,
+      minEntryFee: undefined,
+      minLegs: 2,
+      maxLegs: 5,
+      minLegsPerPrizeType: {},
+      maxEntryFee: 0,
+      prizeTypes: [],
+    });
+    expect(selectors.selectPrizeSpecificProperties(scope)(initialState)).toEqual({
+      prizeType,
+      minLegs: 0,
+      maxLegs: 0,
+      payoutPerLeg: {},
+      entryFeePerLeg: {},
+      prizeTypes: [],
+      promotionalMaxEntryFee: 0,
+    });
+    expect(selectors.selectPickEmMaxLegs(scope)(initialState)).toBeUndefined();
+    expect(selectors.selectPickEmPrizeType(scope)(initialState)).toBe('default');
+  });
+
+  test('come from the contest, and from the picks once they are priced', () => {
+    const contest = {
+      _id: 'c1',
+      type: 'multiLine',
+      renderType: 'multiLine',
+      contestData: {
+        minLegsPerPrizeType: {default: 2, flex: 3},
+        maxLegsPerPrizeType: {default: 6, flex: 4},
+        minEntryFee: 100,
+      },
+    };
+    const unpriced = after(setContest({contest}), pickEm.editPrizeType({...multiLine, prizeType: 'flex'}));
+    const priced = rootReducer(
+      unpriced,
+      pickEm.addPrizeData({
+        ...multiLine,
+        maxEntryFeePerPrizeType: {flex: 5000},
+        minEntryFeePerPrizeType: {flex: 200},
+      }),
+    );
+    const limits = selectors.selectMultiLinePrizeProperties(multiLine);
+
+    expect(limits(unpriced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 100, maxEntryFee: 0});
+    expect(limits(priced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 200, maxEntryFee: 5000});
+    expect(selectors.selectPrizeSpecificProperties(multiLine)(priced)).toMatchObject({
+      minLegs: 3,
+      maxLegs: 4,
+    });
+    expect(selectors.selectPickEmMaxLegs(multiLine)(priced)).toBe(6);
+    expect(selectors.selectPickEmMaxLegs({...multiLine, prizeType: 'flex'})(priced)).toBe(4);
+  });
+});
+
+test('entries of one player and of the asked statuses, newest first', () => {
+  const entries = [
+    contestEntry({_id: 'older', createdAt: '2030-05-01T10:00:00Z'}),
+    contestEntry({_id: 'newer', createdAt: '2030-05-01T07:00:00-04:00'}),
+    contestEntry({_id: 'closed', status: 'closed'}),
+    contestEntry({_id: 'foreign', userId: 'u2', contestId: 'c9'}),
+  ];
+  const state = after(setEntries({entriesMap: Object.fromEntries(entries.map(entry => [entry._id, entry]))}));
+
+  const found = selectors.selectEntries({statuses: ['active', 'pending'], userId: 'u1'})(state);
+  expect(found.map(({_id}) => _id)).toEqual(['newer', 'older']);
+  expect(selectors.selectContestEntry({contestId: 'c9'})(state)).toBe(entries[3]);
+  expect(selectors.selectContestEntry({contestId: 'c0'})(state)).toBeNull();
+});
+
+describe('squad', () => {
+  const contestId = 'c2';
+  const fallbacks = {minEntryFee: 1, maxEntryFee: 0, maxLegs: 3, minLegs: 3};
+  const stored = setContest({contest: squadContest});
+
+  test.each<[string, Action[], string | undefined, object]>([
+    ['an unknown contest', [], undefined, {...fallbacks, statLabel: {}}],
+    ['a league without statistics', [stored], 'nba', {...fallbacks, statLabel: {}}],
+    [
+      'a statistic without limits',
+      [stored, squad.setActiveLeague({contestId, leagueIndex: 1})],
+      'nfl',
+      {...fallbacks, statLabel: {i18nKey: 'statNames.a'}},
+    ],
+    [
+      'a statistic with limits',
+      [stored, squad.setActiveLeagueStatistic({contestId, leagueIndex: 1, statisticIndex: 1})],
+      'nfl',
+      {statLabel: {i18nKey: 'statNames.b'}, minEntryFee: 500, maxEntryFee: 10000, maxLegs: 6, minLegs: 2},
+    ],
+  ])('%s', (_, actions, league, properties) => {
+    const state = after(...actions);
+    expect(selectors.selectSquadActiveLeague({contestId})(state)).toBe(league);
+    expect(selectors.selectSquadActiveStatisticProperties({contestId})(state)).toEqual(properties);
+  });
+
+  test('a statistic chosen in one league says nothing about another', () => {
+    const state = after(
+      squad.setActiveLeagueStatistic({contestId, leagueIndex: 1, statisticIndex: 2}),
+      squad.setActiveLeague({contestId, leagueIndex: 0}),
+    );
+    expect(selectors.selectSquadActiveStatisticIndex({contestId})(state)).toBe(0);
+    expect(selectors.selectSquadActiveStatistics({contestId})(state)).toEqual({1: 2});
+  });
+
+  test('picks are known from the first to the last', () => {
+    const hasPicks = selectors.selectHasMadeSquadSelection({contestId});
+    const picked = after(squad.addSelection({contestId, question: squadQuestion}));
+    expect(hasPicks(initialState)).toBe(false);
+    expect(hasPicks(picked)).toBe(true);
+    expect(hasPicks(rootReducer(picked, squad.clearSelections({contestId})))).toBe(false);
+  });
+});

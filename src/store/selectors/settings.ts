@@ -1,0 +1,16 @@
+import type {RootState} from '../rootReducer';
+
+const asDate = <Empty>(value: string | Empty) => (typeof value === 'string' ? new Date(value) : value);
+
+export const selectReferralLink = (state: RootState) => state.settings.referralLink;
+export const selectHasSavedLocation = (state: RootState) => state.settings.savedXpointLocation;
+export const selectLastEnvironment = (state: RootState) => state.settings.lastEnvironment;
+export const selectLastAskedNotifications = (state: RootState) => state.settings.askedNotifications;
+export const selectLastAskedToDeposit = (state: RootState) => state.settings.askedDeposit;
+export const selectShowAdminFeatures = (state: RootState) => state.settings.showAdminFeatures;
+export const selectHasDeposited = (state: RootState) => asDate(state.settings.hasDeposited);
+export const selectHasPlayed = (state: RootState) => asDate(state.settings.hasPlayed);
+export const selectAskedForAppReview = (state: RootState) => asDate(state.settings.askedAppReview || false);
+export const selectShownWheelsFTUE = (state: RootState) => state.settings.shownWheelsFtue;
+export const selectShownSquadFTUE = (state: RootState) => state.settings.shownSquadFtue;
+export const selectShownMultiLineFtue = (state: RootState) => state.settings.shownMultiLineFtue;

@@ -1,0 +1,130 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import {Environments, type EnvironmentName} from '@/constants/environments';
+import type {DeviceLocation} from '@/utils/location';
+import {resetAllStateAction} from './globalActions';
+
+/** Moments are kept as date texts: whatever is stored must survive JSON. */
+type DateText = string;
+
+type SettingsState = {
+  referralLink: string | null;
+  savedXpointLocation: boolean;
+  deviceLocation: DeviceLocation | null;
+  askedNotifications: DateText | null;
+  askedDeposit: DateText | null;
+  askedAppReview: DateText | null;
+  /** False: the player has never deposited. Null: not known yet. */
+  hasDeposited: DateText | false | null;
+  /** False: the player has never paid for an entry. Null: not known yet. */
+  hasPlayed: DateText | false | null;
+  /** The last date that `hasPlayed` held, whoever was signed in. */
+  hasPlayedPersisted: DateText | null;
+  hasRequestedWithdrawal: DateText | null;
+  lastEnvironment: EnvironmentName;
+  showAdminFeatures: boolean;
+  shownWheelsFtue: boolean;
+  shownSquadFtue: boolean;
+  shownMultiLineFtue: DateText | null;
+};
+
+const initialState: SettingsState = {
+  referralLink: null,
+  savedXpointLocation: false,
+  deviceLocation: null,
+  askedNotifications: null,
+  askedDeposit: null,
+  askedAppReview: null,
+  hasDeposited: null,
+  hasPlayed: null,
+  hasPlayedPersisted: null,
+  hasRequestedWithdrawal: null,
+  lastEnvironment: Environments.production,
+  showAdminFeatures: false,
+  shownWheelsFtue: false,
+  shownSquadFtue: false,
+  shownMultiLineFtue: null,
+};
+
+const now = () => new Date().toISOString();
+
+const settings = createSlice({
+  name: 'settings',
+  initialState,
+  reducers: {
+    setReferralLink(state, {payload}: PayloadAction<{url: string}>) {
+      state.referralLink = payload.url;
+    },
+    setSavedXpointLocation(state) {
+      state.savedXpointLocation = true;
+    },
+    setDeviceLocation(state, {payload}: PayloadAction<{location?: DeviceLocation | null}>) {
+      if (payload.location) state.deviceLocation = payload.location;
+    },
+    setAskedNotifications(state) {
+      state.askedNotifications = now();
+    },
+    setAskedDeposit(state) {
+      state.askedDeposit = now();
+    },
+    setAskedAppReview(state) {
+      state.askedAppReview = now();
+    },
+    setHasDeposited(state, {payload}: PayloadAction<Pick<SettingsState, 'hasDeposited'>>) {
+      state.hasDeposited = payload.hasDeposited;
+    },
+    setHasPlayed(state, {payload}: PayloadAction<Pick<SettingsState, 'hasPlayed'>>) {
+      state.hasPlayed = payload.hasPlayed || false;
+      if (payload.hasPlayed) state.hasPlayedPersisted = payload.hasPlayed;
+    },
+    setHasRequestedWithdrawal(state) {
+      state.hasRequestedWithdrawal = now();
+    },
+    setLastEnvironment(state, {payload}: PayloadAction<{environment: EnvironmentName}>) {
+      state.lastEnvironment = payload.environment;
+    },
+    setShowAdminFeatures(state, {payload}: PayloadAction<Pick<SettingsState, 'showAdminFeatures'>>) {
+      state.showAdminFeatures = payload.showAdminFeatures;
+    },
+    /** The environment stays: a forgotten one would reset everything at the next start. */
+    resetSettings: ({lastEnvironment}) => ({...initialState, lastEnvironment}),
+    setShownWheelsFtue(state) {
+      state.shownWheelsFtue = true;
+    },
+    setShownSquadFtue(state) {
+      state.shownSquadFtue = true;
+    },
+    setShownMultilineFtue(state) {
+      state.shownMultiLineFtue = now();
+    },
+  },
+  extraReducers: builder =>
+    builder.addCase(resetAllStateAction, state => {
+      // What belongs to the player goes; what this device was asked and shown stays.
+      state.referralLink = initialState.referralLink;
+      state.savedXpointLocation = initialState.savedXpointLocation;
+      state.deviceLocation = initialState.deviceLocation;
+      state.hasDeposited = initialState.hasDeposited;
+      state.askedDeposit = initialState.askedDeposit;
+      state.hasPlayed = initialState.hasPlayed;
+      state.showAdminFeatures = initialState.showAdminFeatures;
+    }),
+});
+
+export const settingsReducer = settings.reducer;
+export const {
+  setReferralLink,
+  setSavedXpointLocation,
+  setDeviceLocation,
+  setAskedNotifications,
+  setAskedDeposit,
+  setAskedAppReview,
+  setHasDeposited,
+  setHasPlayed,
+  setHasRequestedWithdrawal,
+  setLastEnvironment,
+  setShowAdminFeatures,
+  resetSettings,
+  setShownWheelsFtue,
+  setShownSquadFtue,
+  setShownMultilineFtue,
+} = settings.actions;
