@@ -7,35 +7,51 @@ export type ScreenInputs = Record<string, unknown>;
 /** One colour per appearance of the system; the client shows the same in both. */
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
-export type TopBarComponent = {
-  id?: string;
-  name: string;
-  inputs?: ScreenInputs;
-  alignment?: 'center' | 'fill';
-};
+/** A registered component that stands in a top bar, given its inputs and its component id like a screen. */
+export type TopBarComponent = {id?: string; name: string; inputs?: ScreenInputs; alignment?: 'center'};
 
-export type TopBarButton = {id: string; component?: TopBarComponent; text?: string; color?: ColorValue};
+export type TopBarButton = {id: string; component: TopBarComponent};
 
+/**
+ * Options lie over each other member by member: the default ones, those of the tabs and the stack around a screen,
+ * those the screen brings along, those it is shown with, and those merged in later. A title, a background and a
+ * list of buttons are replaced whole. Members with one possible value name the only way that bars are drawn.
+ */
 export type NavigationOptions = {
   topBar?: {
     visible?: boolean;
-    title?: {text?: string; component?: TopBarComponent};
+    title?: {component: TopBarComponent};
     background?: {color: AppearanceColor};
-    backButton?: {visible?: boolean; showTitle?: boolean; color?: ColorValue; enableMenu?: boolean};
+    /** Shown on every screen but the lowest of its stack. */
+    backButton?: {
+      visible?: boolean;
+      showTitle?: false;
+      enableMenu?: false;
+      color?: ColorValue;
+      /** With an id, a press is reported as `topBarButtonPressed`. */
+      id?: string;
+      /** False leaves it to the screen to answer that event. */
+      popOnPress?: boolean;
+    };
     leftButtons?: TopBarButton[];
     rightButtons?: TopBarButton[];
   };
   bottomTabs?: {
     visible?: boolean;
     backgroundColor?: ColorValue;
-    titleDisplayMode?: 'alwaysShow' | 'alwaysHide';
-    animateTabSelection?: boolean;
-    /** Selects a tab by position; merged into the tabs' root or into any screen inside the tabs. */
+    titleDisplayMode?: 'alwaysShow';
+    animateTabSelection?: false;
+    /**
+     * Selects a tab by position; merged into the tabs' root or into any screen inside the tabs. A position without
+     * a tab changes nothing.
+     */
     currentTabIndex?: number;
   };
+  /** The button of a tab; merged into any screen of the tab or its stack. */
   bottomTab?: {
     text?: string;
     icon?: ImageSourcePropType;
+    /** From the edges of the square that a tab's picture may fill, a fifth of a phone's width. */
     iconInsets?: {top: number; right: number; bottom: number; left: number};
     iconColor?: ColorValue;
     selectedIconColor?: ColorValue;
@@ -49,11 +65,15 @@ export type NavigationOptions = {
   layout?: {
     orientation?: 'portrait';
     backgroundColor?: ColorValue;
-    /** Behind an overlay's content. */
+    /** Behind an overlay's content; transparent unless given. */
     componentBackgroundColor?: ColorValue;
   };
+  /** Read from the default options: it is the same on every screen. */
   statusBar?: {visible?: boolean; style?: 'light' | 'dark'};
-  /** An overlay that takes outside touches keeps them from the screens beneath. */
+  /**
+   * An overlay keeps touches from the screens beneath unless this is false. Then its own views decide: those that
+   * only hold others must have `pointerEvents="box-none"`.
+   */
   overlay?: {interceptTouchOutside?: boolean};
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
@@ -67,31 +87,53 @@ export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};
 /** Options that a screen brings along: fixed, or made from the inputs it is shown with. */
 export type StaticOptions = NavigationOptions | ((inputs: ScreenInputs) => NavigationOptions);
 
-export type ScreenProps = {componentId: string};
+/**
+ * The same screen may be open twice, so two instances may share a component id. Commands take either id: by the
+ * component id they reach the topmost instance, by the instance id always the very one.
+ */
+export type ScreenProps = {componentId: string; instanceId: string};
 /** A component as the registry takes it; each names itself and may bring options of its own. */
 export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions};
 
 export type ComponentKind = 'screen' | 'topBarTitle' | 'topBarButton';
+export type ComponentEvent = ScreenProps & {componentName: string; kind: ComponentKind};
+
+export type CommandName =
+  | 'setRoot'
+  | 'push'
+  | 'pop'
+  | 'popToRoot'
+  | 'showModal'
+  | 'dismissModal'
+  | 'dismissAllModals'
+  | 'showOverlay'
+  | 'dismissOverlay'
+  | 'dismissAllOverlays'
+  | 'mergeOptions'
+  | 'setDefaultOptions';
 
 export type NavigationEvents = {
-  /** The client was launched; may come again in one process. */
+  /** The client was launched; may come again in one process. Who listens too late still hears of the last one. */
   appLaunched: void;
-  componentDidAppear: {componentId: string; componentName: string; kind: ComponentKind};
-  componentDidDisappear: {componentId: string; componentName: string; kind: ComponentKind};
-  /** `stackId` is the id of the modal's stack. */
+  /** A screen, with what stands in its top bar, came into view: also when it is uncovered again. */
+  componentDidAppear: ComponentEvent;
+  componentDidDisappear: ComponentEvent;
+  /** However it was dismissed. `stackId` is the id of the modal's stack. */
   modalDismissed: {stackId: string; modalsRemaining: number};
-  /** A modal that may not be left by gesture was pulled at. */
+  /** The back button was pressed on a modal that may not be left by it. */
   modalAttemptedToDismiss: {stackId: string};
-  commandIssued: {name: string};
-  topBarButtonPressed: {componentId: string; buttonId: string};
+  /** Sent when the command is given, whatever comes of it. A modal closed by a gesture counts as `dismissModal`. */
+  commandIssued: {name: CommandName};
+  topBarButtonPressed: ScreenProps & {buttonId: string};
 };
 
 export type Unsubscribe = () => void;
 
 /**
- * Commands that anyone may call from anywhere. An id names a shown screen by its component id, or a stack by its
- * stack id. A command with nothing to do (pop at the root, dismiss with none open) resolves; one whose target
- * does not exist rejects.
+ * Commands that anyone may call from anywhere, also before anything is shown: they then wait for it. An id names a
+ * screen by its component id or instance id, or a stack by its stack id; of several the topmost. A command resolves
+ * when its effect is in place. One with nothing to do (pop at the root, dismiss all with none open) resolves too; one
+ * whose target does not exist rejects.
  */
 export interface Navigation {
   registerComponent(name: string, wrapped: () => ComponentType<any>, bare: RegisteredComponent): void;
@@ -113,6 +155,6 @@ export interface Navigation {
     name: Name,
     listener: (event: NavigationEvents[Name]) => void,
   ): Unsubscribe;
-  /** Height in points of the top bar below the status bar; 0 while none is measured. */
+  /** Heights in points. The top bar stands below the status bar, the bottom tabs above the lower safe area. */
   constants(): {topBarHeight: number; statusBarHeight: number; bottomTabsHeight: number};
 }

@@ -1,0 +1,14 @@
+import {useFocusOfLayer} from './focus.web';
+import type {LayerProps} from './Layer';
+
+export function Layer({isCovered, isHidden, children}: LayerProps) {
+  const layer = useFocusOfLayer(isCovered);
+  return (
+    <div ref={layer} inert={isCovered} tabIndex={-1} style={isHidden ? hiddenStyle : style}>
+      {children}
+    </div>
+  );
+}
+
+const style = {display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0, outline: 'none'} as const;
+const hiddenStyle = {...style, visibility: 'hidden'} as const;

@@ -1,0 +1,55 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {useEffect} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {containerMounted, containerRef, containerUnmounted, treeCommitted} from './container';
+import {useOptions} from './instances';
+import {Layer} from './Layer';
+import {Overlays} from './Overlays';
+import {useIsCoveredByOverlay} from './overlayStore';
+import {RootAndModals} from './RootAndModals';
+import {setInsets} from './sizes';
+import {useBackPresses} from './useBackPresses';
+
+/** Everything that the client shows. It fills its parent. */
+export function NavigationRoot() {
+  useEffect(() => containerUnmounted, []);
+  useBackPresses();
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <Surroundings />
+      <View style={styles.root}>
+        <Screens />
+        <Overlays />
+      </View>
+    </SafeAreaProvider>
+  );
+}
+
+function Surroundings() {
+  const insets = useSafeAreaInsets();
+  useEffect(() => setInsets(insets), [insets]);
+  const {style, visible} = useOptions().statusBar;
+  return (
+    <StatusBar barStyle={style === 'dark' ? 'dark-content' : 'light-content'} hidden={visible === false} />
+  );
+}
+
+function Screens() {
+  return (
+    <Layer isCovered={useIsCoveredByOverlay()}>
+      <NavigationContainer
+        ref={containerRef}
+        onReady={containerMounted}
+        onStateChange={treeCommitted}
+        documentTitle={{enabled: false}}
+      >
+        <RootAndModals />
+      </NavigationContainer>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({root: {flex: 1, overflow: 'hidden'}});

@@ -1,0 +1,33 @@
+import {useEffect, useState} from 'react';
+import {Platform, StyleSheet, View} from 'react-native';
+import {FullWindowOverlay} from 'react-native-screens';
+
+import {screenInstance, useOptions} from './instances';
+import {Layer} from './Layer';
+import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
+
+export function Overlays() {
+  const overlays = useOverlays();
+  useEffect(() => overlaysCommitted(overlays), [overlays]);
+  if (!overlays.length) return null;
+
+  const drawn = overlays.map(overlay => <OverlayHost key={overlay.key} overlay={overlay} />);
+  // Modals on iOS lie above everything that the client draws itself.
+  return Platform.OS === 'ios' ? <FullWindowOverlay>{drawn}</FullWindowOverlay> : drawn;
+}
+
+function OverlayHost({overlay}: {overlay: Overlay}) {
+  const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
+  const {componentBackgroundColor} = useOptions(overlay.key).layout;
+  const isBarrier = takesTouches(overlay);
+  const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
+
+  return (
+    <View
+      pointerEvents={isBarrier ? 'auto' : 'box-none'}
+      style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
+    >
+      {isBarrier ? <Layer isCovered={false}>{content}</Layer> : content}
+    </View>
+  );
+}

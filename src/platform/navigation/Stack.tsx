@@ -1,0 +1,28 @@
+import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import {Platform} from 'react-native';
+
+import {optionsOf, useOptionsVersion} from './instances';
+import {ScreenHost} from './ScreenHost';
+import {createStackNavigator} from './stackNavigator';
+import {SCREEN} from './tree';
+
+const Navigator = createStackNavigator();
+
+const screenOptions = ({route}: {route: {key: string}}): NativeStackNavigationOptions => {
+  const {dismissible, layout} = optionsOf(route.key);
+  return {
+    headerShown: false,
+    animation: Platform.OS === 'android' ? 'slide_from_right' : 'default',
+    gestureEnabled: dismissible !== false,
+    orientation: layout.orientation,
+  };
+};
+
+export function Stack() {
+  useOptionsVersion();
+  return (
+    <Navigator.Navigator screenOptions={screenOptions}>
+      <Navigator.Screen name={SCREEN} component={ScreenHost} />
+    </Navigator.Navigator>
+  );
+}

@@ -1,0 +1,89 @@
+import {memo, useState} from 'react';
+import {Pressable, StyleSheet, useColorScheme, View, type ColorValue} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import Svg, {Path} from 'react-native-svg';
+
+import {navigation} from './commands';
+import {emit} from './events';
+import {useOptions} from './instances';
+import {componentNamed} from './registry';
+import {topBarHeight} from './sizes';
+import type {TopBarButton, TopBarComponent} from './types';
+
+type Props = {screenKey: string; componentId: string; canGoBack: boolean};
+
+export function TopBar({screenKey, componentId, canGoBack}: Props) {
+  const {
+    visible = true,
+    title,
+    background,
+    backButton,
+    leftButtons,
+    rightButtons,
+  } = useOptions(screenKey).topBar;
+  const appearance = useColorScheme() === 'light' ? 'light' : 'dark';
+  const {top} = useSafeAreaInsets();
+  if (!visible) return null;
+
+  const goBack = () => {
+    const {id: buttonId, popOnPress = true} = backButton;
+    if (buttonId) emit('topBarButtonPressed', {componentId, instanceId: screenKey, buttonId});
+    if (popOnPress) void navigation.pop(screenKey);
+  };
+
+  return (
+    <View style={{paddingTop: top, backgroundColor: background?.color[appearance]}}>
+      <View style={styles.bar}>
+        <View style={styles.side}>
+          {canGoBack && backButton.visible !== false && (
+            <BackButton color={backButton.color} onPress={goBack} />
+          )}
+          <Buttons buttons={leftButtons} />
+        </View>
+        {title && <Registered key={title.component.name} component={title.component} />}
+        <View style={[styles.side, styles.right]}>
+          <Buttons buttons={rightButtons} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: () => void}) {
+  return (
+    <Pressable role="button" aria-label="Back" hitSlop={8} style={styles.back} onPress={onPress}>
+      {({pressed}) => (
+        <Svg width={24} height={24} fill="none" opacity={pressed ? 0.5 : 1}>
+          <Path
+            d="M15 5l-7 7 7 7"
+            stroke={color}
+            strokeWidth={2.5}
+            strokeLinecap="round"
+            strokeLinejoin="round"
+          />
+        </Svg>
+      )}
+    </Pressable>
+  );
+}
+
+const Buttons = ({buttons = []}: {buttons?: TopBarButton[]}) =>
+  buttons.map(({id, component}) => <Registered key={id} component={component} />);
+
+const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
+  const [Component] = useState(() => componentNamed(name));
+  return (
+    <View style={styles.component}>
+      <Component {...inputs} componentId={id ?? name} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {height: topBarHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8},
+  // Both sides are equally wide, which is what centres the title.
+  side: {flexGrow: 1, flexBasis: 0, minWidth: 40, flexDirection: 'row', alignItems: 'center'},
+  right: {justifyContent: 'flex-end'},
+  back: {padding: 8},
+  component: {flexShrink: 1},
+});

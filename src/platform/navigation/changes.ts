@@ -1,0 +1,68 @@
+import {emit} from './events';
+import {onOptionsChange, optionsOf, removeInstance, screenInstance} from './instances';
+import {modalsOf, screensOf, shownStack, type Route, type Tree} from './tree';
+import type {ComponentEvent, TopBarComponent} from './types';
+
+let committed: Tree = {routes: []};
+let visible: ComponentEvent[] = [];
+
+const withDescendants = (route: Route): Route[] => [route, ...screensOf(route).flatMap(withDescendants)];
+
+const keysIn = (tree: Tree) => new Set(tree.routes.flatMap(withDescendants).map(route => route.key));
+
+/** The shown screen and the components in its top bar. */
+function visibleComponents(): ComponentEvent[] {
+  if (!committed.routes.length) return [];
+  const top = screensOf(shownStack(committed)).at(-1);
+  if (!top) return [];
+  const {componentId, instanceId, name} = screenInstance(top.key);
+  const {visible: hasTopBar = true, title, leftButtons = [], rightButtons = []} = optionsOf(top.key).topBar;
+
+  const inTopBar = (kind: ComponentEvent['kind'], {id, name: componentName}: TopBarComponent) => {
+    return {
+      componentId: id ?? componentName,
+      instanceId: `${instanceId}/${componentName}`,
+      componentName,
+      kind,
+    };
+  };
+  return [
+    {componentId, instanceId, componentName: name, kind: 'screen'},
+    ...(hasTopBar && title ? [inTopBar('topBarTitle', title.component)] : []),
+    ...(hasTopBar ? [...leftButtons, ...rightButtons] : []).map(button =>
+      inTopBar('topBarButton', button.component),
+    ),
+  ];
+}
+
+function reportVisible() {
+  const before = visible;
+  visible = visibleComponents();
+  const isIn = (list: ComponentEvent[], {instanceId}: ComponentEvent) =>
+    list.some(component => component.instanceId === instanceId);
+  before.filter(component => !isIn(visible, component)).forEach(gone => emit('componentDidDisappear', gone));
+  visible.filter(component => !isIn(before, component)).forEach(shown => emit('componentDidAppear', shown));
+}
+
+onOptionsChange(reportVisible);
+
+/** Tells what is different in the tree that was just drawn. */
+export function reportTree(tree: Tree, {byCommand}: {byCommand: boolean}) {
+  const before = committed;
+  committed = tree;
+
+  const keys = keysIn(tree);
+  const dismissed = modalsOf(before)
+    .filter(modal => !keys.has(modal.key))
+    .reverse();
+  reportVisible();
+  dismissed.forEach((modal, index) => {
+    // The engine itself closes a modal that is pulled down.
+    if (!byCommand) emit('commandIssued', {name: 'dismissModal'});
+    emit('modalDismissed', {
+      stackId: modal.params?.id ?? modal.key,
+      modalsRemaining: modalsOf(tree).length + dismissed.length - 1 - index,
+    });
+  });
+  [...keysIn(before)].filter(key => !keys.has(key)).forEach(removeInstance);
+}

@@ -1,0 +1,102 @@
+import {changeTree, currentTree, whenReady} from './container';
+import {addListener, emit} from './events';
+import {mergeOptions, setDefaultOptions} from './instances';
+import {modalRoute, rootRoute, screenRoute} from './layouts';
+import {addOverlay, removeAllOverlays, removeOverlay} from './overlayStore';
+import {registerComponent} from './registry';
+import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
+import {
+  findScreen,
+  findStack,
+  findTabs,
+  screensOf,
+  withModal,
+  withoutModal,
+  withoutModals,
+  withRoot,
+  withScreenPopped,
+  withScreenPushed,
+  withStackAtRoot,
+  withTabSelected,
+} from './tree';
+import type {CommandName, Navigation, NavigationOptions} from './types';
+
+const issued = (name: CommandName) => emit('commandIssued', {name});
+
+function mergeShownOptions(id: string, {bottomTab, ...options}: NavigationOptions) {
+  const tree = currentTree();
+  const target = findTabs(tree, id) ?? findScreen(tree, id);
+  if (target) mergeOptions(target.key, options);
+
+  // A tab's button belongs to its lowest screen, whichever screen of the tab is named.
+  const stack = findStack(tree, id);
+  if (bottomTab && stack) mergeOptions(screensOf(stack)[0].key, {bottomTab});
+}
+
+export const navigation: Navigation = {
+  registerComponent,
+  addListener,
+
+  setDefaultOptions(options) {
+    issued('setDefaultOptions');
+    setDefaultOptions(options);
+  },
+
+  setRoot(root) {
+    issued('setRoot');
+    return changeTree(tree => withRoot(tree, rootRoute(root)));
+  },
+
+  push(id, screen) {
+    issued('push');
+    return changeTree(tree => withScreenPushed(tree, id, stack => screenRoute(screen, stack.key)));
+  },
+
+  pop(id) {
+    issued('pop');
+    return changeTree(tree => withScreenPopped(tree, id));
+  },
+
+  popToRoot(id) {
+    issued('popToRoot');
+    return changeTree(tree => withStackAtRoot(tree, id));
+  },
+
+  showModal(stack) {
+    issued('showModal');
+    return changeTree(tree => withModal(tree, modalRoute(stack)));
+  },
+
+  dismissModal(id) {
+    issued('dismissModal');
+    return changeTree(tree => withoutModal(tree, id));
+  },
+
+  dismissAllModals() {
+    issued('dismissAllModals');
+    return changeTree(withoutModals);
+  },
+
+  showOverlay(overlay) {
+    issued('showOverlay');
+    return addOverlay(overlay);
+  },
+
+  dismissOverlay(id) {
+    issued('dismissOverlay');
+    return removeOverlay(id);
+  },
+
+  dismissAllOverlays() {
+    issued('dismissAllOverlays');
+    return removeAllOverlays();
+  },
+
+  mergeOptions(id, {bottomTabs: {currentTabIndex, ...bottomTabs} = {}, ...options}) {
+    issued('mergeOptions');
+    whenReady(() => mergeShownOptions(id, {...options, bottomTabs}));
+    if (currentTabIndex !== undefined) void changeTree(tree => withTabSelected(tree, id, currentTabIndex));
+  },
+
+  constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
+};

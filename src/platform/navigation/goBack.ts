@@ -1,0 +1,25 @@
+import {navigation} from './commands';
+import {currentTree} from './container';
+import {emit} from './events';
+import {optionsOf} from './instances';
+import {isCoveredByOverlay} from './overlayStore';
+import {MODAL, screensOf, shownStack} from './tree';
+
+/** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
+export function goBack(): boolean {
+  if (isCoveredByOverlay()) return true;
+  const stack = shownStack(currentTree());
+  const screens = screensOf(stack);
+  const top = screens.at(-1);
+  if (!top) return false;
+
+  const isModal = stack.name === MODAL;
+  if (optionsOf(top.key).dismissible === false) {
+    if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
+    return true;
+  }
+  if (screens.length > 1) void navigation.pop(stack.key);
+  else if (isModal) void navigation.dismissModal(stack.key);
+  else return false;
+  return true;
+}

@@ -1,0 +1,117 @@
+import {useEffect, useState, type ComponentType} from 'react';
+import {Pressable, StyleSheet, Text, View} from 'react-native';
+
+import {navigation, NavigationRoot, type NavigationEvents, type ScreenProps} from '.';
+
+/** A client of toy screens, whose commands and events the browser tests reach as `globalThis.harness`. */
+export function NavigationHarness() {
+  return <NavigationRoot />;
+}
+
+const events: unknown[] = [];
+const eventNames: (keyof NavigationEvents)[] = [
+  'appLaunched',
+  'componentDidAppear',
+  'componentDidDisappear',
+  'modalDismissed',
+  'modalAttemptedToDismiss',
+  'commandIssued',
+  'topBarButtonPressed',
+];
+eventNames.forEach(name => navigation.addListener(name, event => void events.push({event: name, ...event})));
+
+Object.assign(globalThis, {harness: {navigation, events}});
+
+type PageProps = ScreenProps & {title: string; onPress?: () => void};
+
+function Page({title, onPress, instanceId}: PageProps) {
+  const [presses, setPresses] = useState(0);
+  const press = () => {
+    setPresses(presses + 1);
+    onPress?.();
+  };
+  return (
+    <View style={styles.page}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <Pressable role="button" style={styles.button} onPress={press}>
+        <Text>{`${title} pressed ${presses}`}</Text>
+      </Pressable>
+      <Text style={styles.text}>{instanceId}</Text>
+    </View>
+  );
+}
+
+const Guarded = Object.assign((props: PageProps) => <Page {...props} />, {
+  options: ({title}: Record<string, unknown>) => ({
+    topBar: {
+      title: {component: {name: 'title', inputs: {text: `Guarded ${String(title)}`}}},
+      backButton: {id: 'guard', popOnPress: false},
+    },
+  }),
+});
+
+const Band = ({title, componentId}: PageProps) => (
+  <View pointerEvents="box-none" style={styles.outsideBand}>
+    <View role="alert" style={styles.band}>
+      <Text>{title}</Text>
+      <Pressable role="button" onPress={() => void navigation.dismissOverlay(componentId)}>
+        <Text>Close {title}</Text>
+      </Pressable>
+    </View>
+  </View>
+);
+
+const Title = ({text}: {text: string}) => <Text style={styles.title}>{text}</Text>;
+
+function IconButton({label}: {label: string}) {
+  useEffect(() => void document.dispatchEvent(new Event(label)), [label]);
+  return (
+    <Pressable role="button" aria-label={label} style={styles.icon}>
+      <Text style={styles.text}>i</Text>
+    </Pressable>
+  );
+}
+
+const components: Record<string, ComponentType<any>> = {
+  page: Page,
+  guarded: Guarded,
+  band: Band,
+  title: Title,
+  iconButton: IconButton,
+};
+
+navigation.addListener('appLaunched', () => {
+  Object.entries(components).forEach(([name, component]) =>
+    navigation.registerComponent(name, () => component, component),
+  );
+  navigation.setDefaultOptions({
+    layout: {backgroundColor: '#101418', orientation: 'portrait'},
+    statusBar: {visible: true, style: 'light'},
+    topBar: {
+      title: {component: {name: 'title', inputs: {text: 'Harness'}}},
+      background: {color: {light: '#1c232b', dark: '#1c232b'}},
+      backButton: {color: 'white'},
+    },
+    bottomTabs: {backgroundColor: '#1c232b'},
+    bottomTab: {
+      textColor: '#9aa5b1',
+      selectedTextColor: '#5cc8ff',
+      iconColor: '#9aa5b1',
+      selectedIconColor: '#5cc8ff',
+      fontSize: 11,
+      badgeColor: '#e5484d',
+    },
+  });
+});
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
+  title: {color: 'white', fontSize: 20, fontWeight: '600'},
+  text: {color: 'white'},
+  button: {backgroundColor: '#5cc8ff', borderRadius: 8, padding: 12},
+  icon: {padding: 12},
+  outsideBand: {flex: 1, paddingTop: 56},
+  band: {backgroundColor: '#ffd166', padding: 16, flexDirection: 'row', justifyContent: 'space-between'},
+});

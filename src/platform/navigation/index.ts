@@ -1,0 +1,3 @@
+export {navigation} from './commands';
+export {NavigationRoot} from './NavigationRoot';
+export type * from './types';

@@ -1,0 +1,30 @@
+import {createInstance, createScreen} from './instances';
+import {MODAL, SCREEN, STACK, TABS, type Route} from './tree';
+import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
+
+export function screenRoute(screen: ScreenLayout, stackKey: string): Route {
+  const {key, componentId} = createScreen(screen, stackKey);
+  return {key, name: SCREEN, params: {id: componentId}};
+}
+
+function stackRoute(name: string, {id, children, options}: StackLayout, parent?: string): Route {
+  const key = createInstance(id ?? name, options, parent);
+  const routes = children.map(screen => screenRoute(screen, key));
+  return {key, name, params: {id: id ?? key}, state: {routes, index: routes.length - 1}};
+}
+
+function tabsRoute({id, tabs, options}: TabsLayout): Route {
+  const key = createInstance(id ?? TABS, options);
+  const routes = tabs.map((stack, index) => stackRoute(`tab${index}`, stack, key));
+  return {
+    key,
+    name: TABS,
+    params: {id: id ?? key, tabs: routes.map(tab => tab.name)},
+    state: {routes, index: 0},
+  };
+}
+
+export const modalRoute = (stack: StackLayout) => stackRoute(MODAL, stack);
+
+export const rootRoute = (root: RootLayout) =>
+  'stack' in root ? stackRoute(STACK, root.stack) : tabsRoute(root.bottomTabs);

@@ -1,0 +1,78 @@
+import {useSyncExternalStore} from 'react';
+
+import {emit} from './events';
+import {createScreen, optionsOf, removeInstance, screenInstance} from './instances';
+import type {ComponentEvent, ScreenLayout} from './types';
+
+export type Overlay = {key: string; componentId: string};
+
+let overlays: readonly Overlay[] = [];
+let waitingForCommit: (() => void)[] = [];
+const readers = new Set<() => void>();
+
+const shownOverlays = () => overlays;
+
+function onChange(reader: () => void) {
+  readers.add(reader);
+  return () => void readers.delete(reader);
+}
+
+export const useOverlays = () => useSyncExternalStore(onChange, shownOverlays, shownOverlays);
+
+export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
+
+/** Whether an overlay keeps the player from the screens. */
+export const isCoveredByOverlay = () => overlays.some(takesTouches);
+export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
+
+/** Resolves when the overlays are on the screen. */
+function show(next: readonly Overlay[]): Promise<void> {
+  return new Promise(resolve => {
+    waitingForCommit.push(resolve);
+    overlays = next;
+    readers.forEach(reader => reader());
+  });
+}
+
+let committed: readonly ComponentEvent[] = [];
+
+export function overlaysCommitted(drawn: readonly Overlay[]) {
+  const before = committed;
+  committed = drawn.map(
+    ({key, componentId}) =>
+      before.find(({instanceId}) => instanceId === key) ?? {
+        componentId,
+        instanceId: key,
+        componentName: screenInstance(key).name,
+        kind: 'screen',
+      },
+  );
+  const gone = before.filter(overlay => !committed.includes(overlay));
+  gone.forEach(overlay => {
+    removeInstance(overlay.instanceId);
+    emit('componentDidDisappear', overlay);
+  });
+  committed
+    .filter(overlay => !before.includes(overlay))
+    .forEach(overlay => emit('componentDidAppear', overlay));
+
+  const commands = waitingForCommit;
+  waitingForCommit = [];
+  commands.forEach(resolve => resolve());
+}
+
+export async function addOverlay(layout: ScreenLayout) {
+  const overlay = createScreen(layout);
+  await show([...overlays, overlay]);
+  return overlay.componentId;
+}
+
+export async function removeOverlay(id: string) {
+  const overlay = overlays.findLast(({key, componentId}) => key === id || componentId === id);
+  if (!overlay) throw new Error(`No overlay has the id "${id}".`);
+  await show(overlays.filter(other => other !== overlay));
+}
+
+export async function removeAllOverlays() {
+  if (overlays.length) await show([]);
+}

@@ -1,0 +1,130 @@
+import type {NavigationState} from '@react-navigation/native';
+
+/**
+ * What is shown, as the navigation engine keeps it: the root, a stack or tabs of stacks, and the modals above it, each
+ * a stack. Every change is a function from one tree to the next and leaves untouched branches the same objects, so that
+ * their screens are not drawn again.
+ */
+export type Tree = {readonly key?: string; readonly index?: number; readonly routes: Route[]};
+export type Route = {
+  readonly key: string;
+  readonly name: string;
+  readonly params?: {readonly id?: string; readonly tabs?: string[]};
+  readonly state?: Tree;
+};
+
+/** The engine's own types leave out what every route here has: a key, also before it was ever drawn. */
+export const asTree = (state: NavigationState | undefined) => state as Tree;
+
+export const SCREEN = 'screen';
+export const MODAL = 'modal';
+export const TABS = 'tabs';
+export const STACK = 'stack';
+
+const isNamed = (route: Route, id: string) => route.key === id || route.params?.id === id;
+
+export const screensOf = (stack: Route) => stack.state?.routes ?? [];
+
+export const modalsOf = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
+
+/** The tabs' stacks from left to right, none when the root is a stack. */
+export const tabsOf = (tree: Tree) => tree.routes.find(route => route.name === TABS)?.state?.routes ?? [];
+
+function shownTabOf(tabs: Route): Route {
+  const {routes = [], index = 0} = tabs.state ?? {};
+  return routes[index];
+}
+
+/** The stack that the player sees. */
+export function shownStack(tree: Tree): Route {
+  const top = tree.routes[tree.routes.length - 1];
+  return top.name === TABS ? shownTabOf(top) : top;
+}
+
+/** The topmost stack that has this id or holds a screen with it; a tab that is shown counts as above the others. */
+export function findStack(tree: Tree, id: string): Route | undefined {
+  const fromTheTop = [...tree.routes]
+    .reverse()
+    .flatMap(route => (route.name === TABS ? [shownTabOf(route), ...screensOf(route)] : [route]));
+  return fromTheTop.find(stack => isNamed(stack, id) || screensOf(stack).some(screen => isNamed(screen, id)));
+}
+
+/** The topmost screen with this id, or the top one of the stack with this id. */
+export function findScreen(tree: Tree, id: string): Route | undefined {
+  const stack = findStack(tree, id);
+  if (!stack) return undefined;
+  const fromTheTop = [...screensOf(stack)].reverse();
+  return fromTheTop.find(screen => isNamed(screen, id)) ?? fromTheTop[0];
+}
+
+export const findTabs = (tree: Tree, id: string) =>
+  tree.routes.find(route => route.name === TABS && isNamed(route, id));
+
+function existing<T>(found: T | undefined, id: string): T {
+  if (!found) throw new Error(`Nothing that is shown has the id "${id}".`);
+  return found;
+}
+
+function replaceRoute(tree: Tree, next: Route): Tree {
+  const routes = tree.routes.map(route => {
+    if (route.key === next.key) return next;
+    if (route.name !== TABS || !route.state) return route;
+    const state = replaceRoute(route.state, next);
+    return state === route.state ? route : {...route, state};
+  });
+  return routes.every((route, index) => route === tree.routes[index]) ? tree : {...tree, routes};
+}
+
+const withRoutes = (tree: Tree | undefined, routes: Route[]): Tree => ({
+  ...tree,
+  routes,
+  index: routes.length - 1,
+});
+
+const withScreens = (tree: Tree, stack: Route, screens: Route[]) =>
+  replaceRoute(tree, {...stack, state: withRoutes(stack.state, screens)});
+
+export const withRoot = (tree: Tree, root: Route) => withRoutes(tree, [root]);
+
+export function withScreenPushed(tree: Tree, id: string, makeScreen: (stack: Route) => Route): Tree {
+  const stack = existing(findStack(tree, id), id);
+  return withScreens(tree, stack, [...screensOf(stack), makeScreen(stack)]);
+}
+
+export function withScreenPopped(tree: Tree, id: string): Tree {
+  const stack = existing(findStack(tree, id), id);
+  return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, -1)) : tree;
+}
+
+export function withStackAtRoot(tree: Tree, id: string): Tree {
+  const stack = existing(findStack(tree, id), id);
+  return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, 1)) : tree;
+}
+
+export const withModal = (tree: Tree, modal: Route) => withRoutes(tree, [...tree.routes, modal]);
+
+export function withoutModal(tree: Tree, id: string): Tree {
+  const modal = existing(findStack({routes: modalsOf(tree)}, id), id);
+  return withRoutes(
+    tree,
+    tree.routes.filter(route => route !== modal),
+  );
+}
+
+export const withoutModals = (tree: Tree) =>
+  modalsOf(tree).length ? withRoutes(tree, tree.routes.slice(0, 1)) : tree;
+
+/** The id names the tabs themselves or any screen inside them. */
+export function withTabSelected(tree: Tree, id: string, index: number): Tree {
+  const tabs = tree.routes.find(route => route.name === TABS);
+  if (!tabs?.state || !tabs.state.routes[index] || tabs.state.index === index) return tree;
+  if (!isNamed(tabs, id) && !findStack({routes: [tabs]}, id)) return tree;
+  return replaceRoute(tree, {...tabs, state: {...tabs.state, index}});
+}
+
+/** How many times one can go back before the client is left. */
+export function countStepsBack(tree: Tree): number {
+  const [root] = tree.routes;
+  const inRoot = screensOf(root.name === TABS ? shownTabOf(root) : root).length - 1;
+  return modalsOf(tree).reduce((steps, modal) => steps + screensOf(modal).length, Math.max(inRoot, 0));
+}

@@ -1,0 +1,44 @@
+import {useEffect} from 'react';
+
+import {currentTree, onTreeCommitted} from './container';
+import {goBack} from './goBack';
+import {countStepsBack, type Tree} from './tree';
+
+/**
+ * The browser's history has an entry of the same address for every step that can be taken back, so its back button
+ * finds one to leave. Screens that close by themselves leave entries over: they are skipped once nothing is left to go
+ * back to.
+ */
+export function useBackPresses() {
+  useEffect(() => {
+    let position = positionInHistory();
+
+    const addMissingEntries = (tree: Tree) => {
+      const steps = countStepsBack(tree);
+      while (position < steps) {
+        position += 1;
+        history.pushState({position}, '');
+      }
+    };
+
+    const onMove = () => {
+      const previous = position;
+      position = positionInHistory();
+      if (position >= previous) return;
+      if (goBack()) addMissingEntries(currentTree());
+      else history.go(-position - 1);
+    };
+
+    addEventListener('popstate', onMove);
+    const stopListening = onTreeCommitted(addMissingEntries);
+    return () => {
+      removeEventListener('popstate', onMove);
+      stopListening();
+    };
+  }, []);
+}
+
+function positionInHistory(): number {
+  const {position} = history.state ?? {};
+  return typeof position === 'number' ? position : 0;
+}
