@@ -1,6 +1,7 @@
 import {ConfigError} from '@/app/startup/ConfigError';
 import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
 import {Main} from '@/app/startup/Main';
+import {TopBarText} from '@/components/TopBarText';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
 
@@ -12,6 +13,7 @@ export const registeredComponents: NamedComponent[] = [
   ConfigError,
   ForceAppUpdate,
   ZarnLogo,
+  TopBarText,
   ...placeholders,
 ];
 

@@ -1,0 +1,56 @@
+import type {ReactNode} from 'react';
+import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+
+import {TextWrapper} from '@/components/text/TextWrapper';
+import {Positions} from '@/constants/application';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+import type {I18NType} from '@/utils/texts';
+
+/** What the two main kinds of button have in common. */
+export type ButtonProps = {
+  text: string | I18NType;
+  onPress?: () => void;
+  disabled?: boolean;
+  visualDisable?: boolean;
+  icon?: ReactNode;
+  /** Without a side the icon isn't drawn. A button with an icon beside its label needs a row as its `style`. */
+  iconPosition?: Positions;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+};
+
+const {styles} = createThemedStyles({
+  base: {
+    label: {...Typography.BUTTON},
+    iconBefore: {marginRight: scaledWidth(8)},
+    iconAfter: {marginLeft: scaledWidth(8)},
+  },
+});
+
+type IconProps = Pick<ButtonProps, 'icon' | 'iconPosition'> & {children: ReactNode};
+
+export function WithIcon({icon, iconPosition, children}: IconProps) {
+  return (
+    <>
+      {icon && iconPosition === Positions.LEFT && <View style={styles.iconBefore}>{icon}</View>}
+      {children}
+      {icon && iconPosition === Positions.RIGHT && <View style={styles.iconAfter}>{icon}</View>}
+    </>
+  );
+}
+
+export function ButtonLabel({
+  text,
+  textStyle,
+  ...icon
+}: Pick<ButtonProps, 'text' | 'textStyle'> & Omit<IconProps, 'children'>) {
+  const label = typeof text === 'string' ? {overrideText: text} : text;
+  return (
+    <WithIcon {...icon}>
+      <TextWrapper {...label} textStyle={styles.label} style={textStyle} interceptTouch />
+    </WithIcon>
+  );
+}

@@ -1,0 +1,15 @@
+import type {ViewStyle} from 'react-native';
+
+import {scaledWidth} from '@/utils/scaling';
+
+/** Fingers need this many points; it doesn't shrink with the screen. */
+export const TOUCH_SIZE = 44;
+
+export const buttonShape = {
+  minHeight: Math.max(TOUCH_SIZE, scaledWidth(48)),
+  alignItems: 'center',
+  justifyContent: 'center',
+  paddingHorizontal: scaledWidth(12),
+  paddingVertical: scaledWidth(10),
+  borderRadius: scaledWidth(3),
+} satisfies ViewStyle;
