@@ -2,13 +2,17 @@ import type {InternalEventTypes} from '@/constants/application';
 import {NamedEventEmitter} from '@/utils/emitter';
 import type {DeviceLocation} from '@/utils/location';
 
+import type {RealtimeEvents} from './events';
+
 /** Events of the live streams; screens listen through `useSSEListener`. */
-export const sseEventEmitter = new NamedEventEmitter();
+export const sseEventEmitter = new NamedEventEmitter<RealtimeEvents>();
 
 /** Data messages of push notifications that arrive while the client is in front. */
 export const firebaseEventEmitter = new NamedEventEmitter();
 
-type InternalEvents = Record<InternalEventTypes, []> & {deviceLocationChanged: [DeviceLocation]};
+type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged'> & {
+  deviceLocationChanged: [DeviceLocation];
+};
 
 /** Events between screens that do not know each other. */
 export const internalEventEmitter = new NamedEventEmitter<InternalEvents>();

@@ -1,0 +1,78 @@
+import {fetch} from 'expo/fetch';
+
+import {createEventParser} from './parser';
+
+type Handler = (event: {data: string}) => void;
+
+type StreamOptions = {
+  /** With the word "Bearer" in front. */
+  bearerToken: string;
+  /** What the stream is to carry, parted by commas. */
+  interests: string;
+};
+
+/**
+ * One open event stream. The browser's own kind can't send the session along; a request whose body is read as it
+ * arrives can, on phones too. It never connects again by itself.
+ */
+export class EventStreamSource {
+  onerror?: (error: unknown) => void;
+  private handlers = new Map<string, Set<Handler>>();
+  private request = new AbortController();
+
+  constructor(address: string, options: StreamOptions) {
+    void this.read(address, options);
+  }
+
+  addEventListener(name: string, handler: Handler) {
+    const known = this.handlers.get(name) ?? new Set();
+    this.handlers.set(name, known.add(handler));
+  }
+
+  removeEventListener(name: string, handler: Handler) {
+    this.handlers.get(name)?.delete(handler);
+  }
+
+  /** From here on neither an event nor an error is handed over. */
+  close() {
+    this.request.abort();
+  }
+
+  private async read(address: string, {bearerToken, interests}: StreamOptions) {
+    const {signal} = this.request;
+    const query =
+      interests && `${address.includes('?') ? '&' : '?'}interests=${encodeURIComponent(interests)}`;
+    try {
+      const reply = await fetch(address + query, {
+        headers: {Authorization: bearerToken, Accept: 'text/event-stream'},
+        signal,
+      });
+      if (!reply.ok || !reply.body) throw new Error(`The event stream was refused with ${reply.status}`);
+
+      const reader = reply.body.getReader();
+      const decoder = new TextDecoder();
+      const parse = createEventParser(({name, data}) => {
+        if (!signal.aborted) this.handlers.get(name)?.forEach(handler => handler({data}));
+      });
+      for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+        parse(decoder.decode(piece.value, {stream: true}));
+      }
+      throw new Error('The event stream has ended');
+    } catch (error) {
+      if (signal.aborted) return;
+      this.close();
+      this.onerror?.(error);
+    }
+  }
+}
+
+export const EventSourceUtil = {
+  /** Opens a stream; a server without an address has none. */
+  create: (address: string | undefined, options: StreamOptions) =>
+    address ? new EventStreamSource(address, options) : undefined,
+
+  kill(source: EventStreamSource | undefined) {
+    source?.close();
+    return undefined;
+  },
+};

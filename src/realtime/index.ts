@@ -1,0 +1,2 @@
+export {firebaseEventEmitter, internalEventEmitter, sseEventEmitter} from './emitters';
+export {pushNotificationListeners} from './pushNotificationListeners';

@@ -1,0 +1,71 @@
+import {useEffect} from 'react';
+
+import {goToOnboarding} from '@/app/navigation/roots';
+import {AppsflyerInstallResponses, AppsflyerStatus, AttributionPartners} from '@/constants/analytics';
+import {baseConfig} from '@/constants/edition';
+import type {DeepLinkResult, InstallData} from '@/platform/attribution';
+import {incomingLinks} from '@/platform/attribution/incomingLinks';
+import {links} from '@/platform/links';
+import {useMMPService} from '@/services';
+import type {MMPService} from '@/services/MMPService';
+import {selectAccessToken, store} from '@/store';
+import {setAttributionCampaign, setAttributionChannel, setAttributionPartner} from '@/store/registration';
+import {recordFailure} from '@/utils/errors';
+import {parseURLParams} from '@/utils/links';
+
+function storeAttribution(partner: AttributionPartners, channel?: string, campaign?: string) {
+  store.dispatch(setAttributionChannel({channel: channel ?? null}));
+  store.dispatch(setAttributionCampaign({campaign: campaign ?? null}));
+  store.dispatch(setAttributionPartner({partner}));
+}
+
+function handleInstall({is_first_launch, af_status, media_source, campaign}: InstallData) {
+  const isFirstLaunch = String(is_first_launch) === 'true';
+  if (!isFirstLaunch || af_status !== AppsflyerInstallResponses.nonOrganicInstall) return;
+  storeAttribution(AttributionPartners.appsflyer, media_source, campaign);
+}
+
+function handleAppsFlyerLink({status, data}: DeepLinkResult) {
+  if (status !== AppsflyerStatus.success || !(data?.media_source || data?.af_channel)) return;
+  storeAttribution(AttributionPartners.appsflyer, data.media_source, data.campaign);
+  // Asked now: the player may have signed in since the client started.
+  if (!selectAccessToken(store.getState())) goToOnboarding();
+}
+
+function handleAdjustLink(url: string) {
+  const parameters = parseURLParams(url);
+  if (!parameters?.adj_t) return;
+  storeAttribution(AttributionPartners.adjust, parameters.adj_adgroup ?? '', parameters.adj_campaign ?? '');
+}
+
+const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
+
+async function setupMMP(mmpService: MMPService) {
+  const release = mmpService.onInstall(handleInstall);
+  mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
+  await mmpService.initAppsFlyer();
+  mmpService.initializeAdjust(handleAdjustLink);
+  incomingLinks.subscribe(handleAdjustLink);
+
+  const launchURL = await links.getInitialURL();
+  if (launchURL) {
+    if (!isTesterLink(launchURL)) mmpService.handleAdjustDeepLink(launchURL);
+    handleAdjustLink(launchURL);
+  }
+  return release;
+}
+
+/** Learns which advert brought the player; starts once the configuration is there. */
+export function useMMPSubscription(isBootstrapped: boolean) {
+  const mmpService = useMMPService();
+
+  useEffect(() => {
+    if (!isBootstrapped) return;
+    // The first screen goes away before the install data arrive: only one that stays longer ends them.
+    let release: (() => void) | undefined;
+    setupMMP(mmpService)
+      .then(ended => (release = ended))
+      .catch(recordFailure);
+    return () => release?.();
+  }, [isBootstrapped, mmpService]);
+}
