@@ -1,6 +1,6 @@
 import {defineConfig} from '@playwright/test';
 
-import {findChromium} from './tools/setUp.mjs';
+import {findChromium} from './tools/setUp';
 
 export default defineConfig({
   testDir: 'e2e',

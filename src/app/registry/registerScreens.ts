@@ -1,6 +1,7 @@
 import {ConfigError} from '@/app/startup/ConfigError';
 import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
 import {Main} from '@/app/startup/Main';
+import {Popup} from '@/components/popup/Popup';
 import {TopBarText} from '@/components/TopBarText';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
@@ -14,6 +15,7 @@ export const registeredComponents: NamedComponent[] = [
   ForceAppUpdate,
   ZarnLogo,
   TopBarText,
+  Popup,
   ...placeholders,
 ];
 

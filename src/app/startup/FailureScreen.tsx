@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {Text} from '@/components/Text';
-import {BackgroundSvg} from '@/illustrations';
+import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {scaledWidth} from '@/utils/scaling';
 
 import {themedStyles} from './FailureScreen.styles';
@@ -11,7 +11,7 @@ import {themedStyles} from './FailureScreen.styles';
 const {styles} = themedStyles;
 
 type Props = {
-  background: string;
+  background: BackgroundSvgPaths;
   title: string;
   body: string;
   picture: ReactNode;

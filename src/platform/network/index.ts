@@ -1,5 +1,8 @@
 import NetInfo from '@react-native-community/netinfo';
 
+// What the device itself knows is enough; asking a server on the internet as well would only cost time.
+NetInfo.configure({reachabilityShouldRun: () => false});
+
 /** Whether the device reports a connection; one that can't tell counts as connected. */
 export async function isConnected() {
   const {isConnected: connected} = await NetInfo.fetch();

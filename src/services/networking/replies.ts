@@ -1,9 +1,8 @@
 import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
+import type {PaginationData} from '@/services/records';
 import {NetworkingError} from '@/utils/errors';
-
-export type PaginationData = {hasMoreResults: boolean; page?: string; count?: string; totalPages?: string};
 
 const successes: number[] = [
   STATUS_CODES.SUCCESS_OK,

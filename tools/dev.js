@@ -1,8 +1,8 @@
 // `npm run dev`: the client with live reload, for the browser and for phones in the same network.
-import {networkInterfaces} from 'node:os';
+const {networkInterfaces} = require('node:os');
 
-import {installPackages, projectFolder} from './setUp.mjs';
-import {spawn} from 'node:child_process';
+const {installPackages, projectFolder} = require('./setUp');
+const {spawn} = require('node:child_process');
 
 installPackages();
 const port = process.env.PORT ?? '4400';

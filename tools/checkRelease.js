@@ -1,9 +1,9 @@
 // What only tests may do must not be in the phone bundles: the hook that steers outside services, and choosing
 // the edition by an address.
-import {readdirSync, readFileSync} from 'node:fs';
-import {join} from 'node:path';
+const {readdirSync, readFileSync} = require('node:fs');
+const {join} = require('node:path');
 
-import {projectFolder} from './setUp.mjs';
+const {projectFolder} = require('./setUp');
 
 const traces = ['__sandbox', 'same-origin', 'harness'];
 const folder = join(projectFolder, 'dist/phones/_expo/static/js');

@@ -1,16 +1,16 @@
 // Runs on a fresh clone, so it uses nothing but Node.js.
-import {execFileSync, spawn} from 'node:child_process';
-import {createHash} from 'node:crypto';
-import {existsSync, readFileSync, writeFileSync} from 'node:fs';
-import {delimiter, join} from 'node:path';
+const {execFileSync, spawn} = require('node:child_process');
+const {createHash} = require('node:crypto');
+const {existsSync, readFileSync, writeFileSync} = require('node:fs');
+const {delimiter, join} = require('node:path');
 
-export const projectFolder = join(import.meta.dirname, '..');
+const projectFolder = join(__dirname, '..');
 const stampFile = join(projectFolder, 'node_modules/.installed');
 
 /** Expo asks its servers for news and versions unless told not to. */
-export const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'};
+const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'};
 
-export function installPackages() {
+function installPackages() {
   const lock = createHash('sha256')
     .update(readFileSync(join(projectFolder, 'package-lock.json')))
     .digest('hex');
@@ -23,14 +23,14 @@ export function installPackages() {
   writeFileSync(stampFile, lock);
 }
 
-export function findChromium() {
+function findChromium() {
   const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = folders.flatMap(folder => names.map(name => join(folder, name)));
   return [process.env.CHROMIUM, ...candidates].find(path => path && existsSync(path));
 }
 
-export function installChromium() {
+function installChromium() {
   if (findChromium()) return;
   console.log('Installing Chromium …');
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
@@ -44,7 +44,7 @@ export function installChromium() {
 }
 
 /** Resolves to the exit code and what was printed; prints it at once too, unless it is to be kept back. */
-export function run(command, args, {env = {}, isQuiet = false} = {}) {
+function run(command, args, {env = {}, isQuiet = false} = {}) {
   return new Promise(resolve => {
     const child = spawn(command, args, {
       cwd: projectFolder,
@@ -62,11 +62,22 @@ export function run(command, args, {env = {}, isQuiet = false} = {}) {
   });
 }
 
-export const clientFolder = join(projectFolder, 'dist/client');
+const clientFolder = join(projectFolder, 'dist/client');
 
 /** The browser client that looks for its hosts where it came from. */
-export const buildClient = () =>
+const buildClient = () =>
   run('npx', ['expo', 'export', '-p', 'web', '--output-dir', clientFolder], {
     env: {...quietExpo, EXPO_PUBLIC_SANDBOX: 'same-origin'},
     isQuiet: true,
   });
+
+module.exports = {
+  projectFolder,
+  quietExpo,
+  installPackages,
+  findChromium,
+  installChromium,
+  run,
+  clientFolder,
+  buildClient,
+};

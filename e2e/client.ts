@@ -1,0 +1,63 @@
+import {test as base, type Page} from '@playwright/test';
+
+import {startSandbox, type Sandbox} from '../sandbox/server';
+import {clientFolder} from '../tools/setUp';
+
+type Opening = {
+  edition?: string;
+  /** Address of a seeded player whose session the device still holds. */
+  signedInAs?: string;
+  /** What outside services answer from the start, by "service.method". */
+  answers?: Record<string, unknown>;
+};
+
+const password = 'letmein1';
+
+/** The client on one player's device. */
+export class Client {
+  constructor(
+    readonly page: Page,
+    private sandbox: Sandbox,
+  ) {}
+
+  async open({edition, signedInAs, answers}: Opening = {}) {
+    const session = signedInAs && (await this.logIn(signedInAs));
+    await this.page.addInitScript(
+      ({session, answers}) => {
+        globalThis.__sandboxAnswers = {...answers, ...globalThis.__sandboxAnswers};
+        if (!session || localStorage.getItem('root')) return;
+        localStorage.setItem('root', '{}');
+        localStorage.setItem('credentials', JSON.stringify({authentication: session}));
+      },
+      {session, answers},
+    );
+    await this.page.goto(this.sandbox.url + (edition ? `?edition=${edition}` : ''));
+  }
+
+  private async logIn(email: string) {
+    const response = await fetch(`${this.sandbox.url}/production/api/v1/sessions`, {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify({authentication: {type: 'password', credentials: {email, password}}}),
+    });
+    return response.json();
+  }
+
+  /** What an outside service was told, by "service.method". */
+  told(name: string) {
+    return this.page.evaluate(method => globalThis.__sandbox?.callsOf(method) ?? [], name);
+  }
+}
+
+/** Each test has a sandbox of its own and a client that knows nothing yet. */
+export const test = base.extend<{sandbox: Sandbox; client: Client}>({
+  // oxlint-disable-next-line no-empty-pattern
+  sandbox: async ({}, use) => {
+    const sandbox = await startSandbox({clientFolder});
+    await use(sandbox);
+    await sandbox.close();
+  },
+  client: async ({page, sandbox}, use) => use(new Client(page, sandbox)),
+});
+
+export {expect} from '@playwright/test';

@@ -1,0 +1,71 @@
+import {test as base, type Page} from '@playwright/test';
+
+import type {Navigation, ScreenLayout, StackLayout} from '../../src/platform/navigation/types';
+
+type Event = {event: string; [detail: string]: unknown};
+
+declare global {
+  /** In the page: the toy client's commands and what it reported. */
+  var harness: {navigation: Navigation; events: Event[]};
+}
+
+export const screen = (title: string, more?: Partial<ScreenLayout>): ScreenLayout => ({
+  id: title,
+  name: 'page',
+  inputs: {title},
+  ...more,
+});
+
+export const tab = (title: string): StackLayout => ({
+  id: `${title} stack`,
+  children: [screen(title)],
+  options: {bottomTab: {text: title}},
+});
+
+/** Gives commands to the toy client, one after another; each argument list may hold plain data only. */
+class Client {
+  constructor(readonly page: Page) {}
+
+  run<
+    Command extends
+      | 'setRoot'
+      | 'push'
+      | 'pop'
+      | 'popToRoot'
+      | 'showModal'
+      | 'dismissModal'
+      | 'dismissAllModals'
+      | 'showOverlay'
+      | 'dismissOverlay'
+      | 'dismissAllOverlays'
+      | 'mergeOptions',
+  >(command: Command, ...args: Parameters<Navigation[Command]>) {
+    return this.page.evaluate(([name, given]) => Reflect.apply(harness.navigation[name], undefined, given), [
+      command,
+      args,
+    ] as const);
+  }
+
+  async showTabs(...titles: string[]) {
+    await this.run('setRoot', {bottomTabs: {id: 'tabs', tabs: titles.map(tab)}});
+  }
+
+  /** What was reported under these names since the last call, in order. */
+  events(...names: string[]) {
+    return this.page.evaluate(
+      wanted => harness.events.splice(0).filter(({event}) => wanted.includes(event)),
+      names,
+    );
+  }
+}
+
+export const test = base.extend<{client: Client}>({
+  client: async ({page}, provide) => {
+    await page.emulateMedia({reducedMotion: 'reduce'});
+    await page.goto('/?harness=navigation');
+    await page.waitForFunction(() => globalThis.harness?.events.some(({event}) => event === 'appLaunched'));
+    await provide(new Client(page));
+  },
+});
+
+export {expect} from '@playwright/test';

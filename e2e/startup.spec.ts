@@ -1,0 +1,119 @@
+import {expect, test} from './client';
+
+const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+
+test.describe('a client that starts', () => {
+  test('asks a visitor to sign up or log in', async ({client, page, sandbox}) => {
+    await client.open();
+    await expect(page.getByText('@onboarding/home')).toBeVisible();
+
+    const [request] = sandbox.control.seen('GET', configuration);
+    expect(request?.environment).toBe('production');
+    expect(request?.headers.authorization).toMatch(/^Bearer .+\..+\..+/);
+    expect(Object.keys(request?.headers ?? {}).filter(name => name.startsWith('x-'))).toEqual([]);
+  });
+
+  const tabs = {
+    zarn_dfs: ["Pick 'Em", 'More Games', 'Entries', 'Recent Wins', 'Promos'],
+    sports_tessel: ['Lobby', "Pick 'Em", 'Entries', 'Recent Wins', 'Promos'],
+    global: ["Pick 'Em", 'More Games', 'Admin Dashboard', 'More'],
+  };
+  for (const [edition, names] of Object.entries(tabs)) {
+    test(`shows a signed-in player the tabs of ${edition}`, async ({client, page}) => {
+      await client.open({edition, signedInAs: 'ann@example.test'});
+      await expect(page.getByRole('tab')).toHaveText(names);
+      await expect(page.getByRole('tab', {selected: true})).toHaveText(names[0]!);
+    });
+  }
+
+  test('logs each screen that comes into view once, the spinner never', async ({client, page}) => {
+    await client.open({signedInAs: 'ann@example.test'});
+    await page.getByRole('tab', {name: 'Promos'}).click();
+    await expect(page.getByText('@promos/home')).toBeVisible();
+
+    const views = await client.told('analytics.logScreenView');
+    const screen = (name: string) => [{screenName: name, screenClass: name}];
+    expect(views).toEqual([screen('@lobby/pickEm'), screen('@promos/home')]);
+  });
+});
+
+test.describe('without a usable configuration', () => {
+  const failures = {
+    'the host refuses': {status: 500, body: {code: 'core.500', message: 'down'}},
+    'the connection breaks': {drop: true},
+    'a hotspot answers': {status: 200, body: '<html>Sign in to the hotel</html>'},
+    'a host is missing': {status: 200, body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}}},
+  };
+  for (const [what, answer] of Object.entries(failures)) {
+    test(`${what}: says so, and starts afresh when asked to`, async ({client, page, sandbox}) => {
+      sandbox.control.next('GET', configuration, answer);
+      await client.open({signedInAs: 'ann@example.test'});
+      await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
+
+      await page.getByRole('button', {name: 'TRY TO RELOAD'}).click();
+      await expect(page.getByRole('tab')).toHaveCount(5);
+    });
+  }
+});
+
+test('starts with the built-in texts when none can be downloaded', async ({client, page, sandbox}) => {
+  sandbox.control.next('GET', '/texts/1/en/en-US.json', {status: 503, times: 9});
+  sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
+  await client.open();
+  await expect(page.getByText('Update the Zarn app to enjoy all of our new features!')).toBeVisible();
+});
+
+test('an outdated client leads to the store, on the web where no store application is', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: '1.0.1'}}});
+  await client.open({signedInAs: 'ann@example.test', answers: {'links.canOpen': false, 'links.open': true}});
+
+  await page.getByRole('button', {name: 'GO TO APP STORE'}).click();
+  await expect.poll(() => client.told('links.open')).toEqual([['https://apps.example/app/id1500000001']]);
+  await expect(page.getByRole('tab')).toHaveCount(0);
+});
+
+test('remote flags that never come hold the start up for ten seconds at most', async ({client, page}) => {
+  await page.clock.install();
+  await page.addInitScript(() => {
+    globalThis.__sandboxAnswers = {'remoteFlags.fetchAndActivate': () => new Promise(() => {})};
+  });
+  await client.open();
+  await expect(page.getByLabel('Loading')).toBeVisible();
+  await page.clock.runFor(9_000);
+  await expect(page.getByLabel('Loading')).toBeVisible();
+
+  await page.clock.runFor(1_000);
+  await expect(page.getByText('@onboarding/home')).toBeVisible();
+});
+
+test.describe("a tester's launch link", () => {
+  const link = (query: string) => ({'links.getInitialURL': `ZarnDFS://zurodizeroreruz?${query}`});
+
+  test('chooses environment and configuration, and ends the session of the other one', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    await client.open({
+      signedInAs: 'ann@example.test',
+      answers: link('environment=qa1&configId=c7&password=x'),
+    });
+    await expect(page.getByText('@onboarding/home')).toBeVisible();
+
+    const [request] = sandbox.control.seen('GET', '/api/v3/configuration/c7');
+    expect(request?.environment).toBe('qa1');
+    const stored = await page.evaluate(() => JSON.stringify({...localStorage}));
+    expect(stored).toContain('qa1');
+    expect(stored).not.toContain('password=x');
+  });
+
+  test('is ignored when it names no environment', async ({client, page, sandbox}) => {
+    await client.open({signedInAs: 'ann@example.test', answers: link('environment=QA1&configId=c7')});
+    await expect(page.getByRole('tab')).toHaveCount(5);
+    expect(sandbox.control.seen('GET', configuration)[0]?.environment).toBe('production');
+  });
+});

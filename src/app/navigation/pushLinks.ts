@@ -1,0 +1,68 @@
+import {NavigationRefPaths} from '@/constants/links';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import type {PushDeepLink} from '@/services/records';
+import {selectAccessToken, store} from '@/store';
+import {isDefined} from '@/utils/presence';
+
+import {openModalV2, openWebView} from './modals';
+import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest} from './pushes';
+import {dismissAll, goToOnboarding, selectTab, showMoreGamesTab} from './roots';
+import {appTabRoots} from './tabs';
+
+type Params = Omit<PushDeepLink, 'path'>;
+
+/** Goes where a tapped notification points. */
+export class PushNavigationRef {
+  static handleDeepLink(path: string, params: Params) {
+    // The notification may have waited since before the player signed out.
+    if (!selectAccessToken(store.getState())) return goToOnboarding();
+
+    switch (path) {
+      case NavigationRefPaths.PAST_ENTRIES:
+        return openPastEntry(params);
+      case NavigationRefPaths.DEPOSITS:
+        return goToDeposits({resetRootToLobby: true});
+      case NavigationRefPaths.CONTEST:
+        return PushNavigationRef.handleContestDeepLink(params);
+      case NavigationRefPaths.OPEN_WEB_VIEW:
+        return params.webViewData && openWebView(params.webViewData);
+      case NavigationRefPaths.TO_TAB:
+        return openTab(params);
+    }
+  }
+
+  static handleContestDeepLink({contestId, renderType, league, statistic}: Params) {
+    if (!contestId) return;
+    if (renderType === ContestRenderTypes.evergreen || renderType === ContestRenderTypes.wheels) {
+      goToMultiLineWheelsContest({contestId});
+      showMoreGamesTab();
+    }
+    if (renderType === ContestRenderTypes.squad && isDefined(league) && isDefined(statistic)) {
+      goToSquadContest({contestId, resetRootToLobby: true, league, statistic});
+    }
+  }
+
+  /** Shows a tab as it was at the start, with nothing over it. */
+  static async navigateToTab(currentTabIndex: number) {
+    try {
+      await dismissAll();
+      for (const tabRoot of appTabRoots) await navigation.popToRoot(tabRoot);
+      selectTab(currentTabIndex);
+    } catch {
+      // Another root since: there are no tabs to show.
+    }
+  }
+}
+
+function openPastEntry({contestId, entryId, user}: Params) {
+  if (!isDefined(contestId) || !isDefined(entryId)) return;
+  openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {entryId, contestId, user: user ?? null}});
+}
+
+function openTab({destinationTabNumber, currentTabIndex}: Params) {
+  const position = isDefined(currentTabIndex) ? Number(currentTabIndex) : Number.NaN;
+  const isTab = Number.isInteger(position) && position >= 0 && position < appTabRoots.length;
+  if (isDefined(destinationTabNumber) && isTab) return PushNavigationRef.navigateToTab(position);
+}

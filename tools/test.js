@@ -1,0 +1,66 @@
+// `npm test`: everything that must hold. What does not depend on each other runs side by side.
+const {readFileSync} = require('node:fs');
+const {join} = require('node:path');
+
+const {buildClient, installChromium, installPackages, projectFolder, quietExpo, run} = require('./setUp');
+
+const results = join(projectFolder, 'test-results');
+const failures = [];
+
+async function step(name, action) {
+  const start = Date.now();
+  const {code, output} = await action();
+  const seconds = ((Date.now() - start) / 1000).toFixed(0);
+  console.log(`${code ? '✗' : '✓'} ${name} (${seconds} s)`);
+  if (code) {
+    failures.push(name);
+    console.log(output);
+  }
+  return code === 0;
+}
+
+const quietly = (command, args, env) => () => run(command, args, {env, isQuiet: true});
+
+function readResults(file) {
+  try {
+    return JSON.parse(readFileSync(join(results, file), 'utf8'));
+  } catch {
+    return {};
+  }
+}
+
+async function test() {
+  installPackages();
+  installChromium();
+
+  const phoneBundles = quietly(
+    'npx',
+    ['expo', 'export', '-p', 'android', '-p', 'ios', '--output-dir', 'dist/phones'],
+    {
+      ...quietExpo,
+      EXPO_PUBLIC_SANDBOX: '',
+    },
+  );
+
+  await Promise.all([
+    step('lint', quietly('npm', ['run', '--silent', 'lint'])),
+    step('types', quietly('npm', ['run', '--silent', 'types'])),
+    step('unit tests', quietly('npx', ['jest', '--json', '--outputFile=test-results/unit.json'])),
+    step('phone bundles', phoneBundles).then(
+      isBuilt => isBuilt && step('nothing for tests in them', quietly('node', ['tools/checkRelease.js'])),
+    ),
+    step('browser client', buildClient).then(
+      isBuilt => isBuilt && step('browser tests', quietly('npx', ['playwright', 'test'])),
+    ),
+  ]);
+
+  const unit = readResults('unit.json');
+  const browser = readResults('browser.json').stats ?? {};
+  const passed = (unit.numPassedTests ?? 0) + (browser.expected ?? 0) + (browser.flaky ?? 0);
+  const failed = (unit.numFailedTests ?? 0) + (browser.unexpected ?? 0);
+  if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
+  console.log(`\n${passed} passed, ${failed} failed`);
+  process.exit(failures.length ? 1 : 0);
+}
+
+test();
