@@ -10,6 +10,9 @@ export const buttonShape = {
   alignItems: 'center',
   justifyContent: 'center',
   paddingHorizontal: scaledWidth(12),
-  paddingVertical: scaledWidth(10),
+  paddingVertical: scaledWidth(8),
   borderRadius: scaledWidth(3),
+  // Buttons with and without a visible border are equally large.
+  borderWidth: 2,
+  borderColor: 'transparent',
 } satisfies ViewStyle;

@@ -49,3 +49,9 @@ export const parseMarkup = (text: string) =>
       [plain(text)],
     )
     .filter(run => run.text !== '');
+
+/** The text as it is read, for who can't show runs. */
+export const withoutMarkup = (text: string) =>
+  parseMarkup(text)
+    .map(run => run.text)
+    .join('');

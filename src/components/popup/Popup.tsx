@@ -1,0 +1,86 @@
+import {useState} from 'react';
+import {KeyboardAvoidingView} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import type {PopupButton, PopupProps} from '@/app/navigation/messages';
+import {ScrollView} from '@/components/ScrollView';
+import {TextWrapper} from '@/components/text/TextWrapper';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t, tSSR} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {I18NType} from '@/utils/texts';
+
+import {PopupButtonDisableContext, PopupDismissContext} from './contexts';
+import {Dialog} from './Dialog';
+import {themedStyles} from './Popup.styles';
+import {PopupButtons} from './PopupButtons';
+import {PopupTable} from './PopupTable';
+import {useFadeAndDismiss} from './useFadeAndDismiss';
+
+const {styles} = themedStyles;
+
+type Text = string | I18NType;
+
+const ownText = (text: Text = '') =>
+  typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions);
+const serverText = (text: Text = '') => (typeof text === 'string' ? text : tSSR(text));
+
+/** The client's dialog. Only a button or its own content closes it, and only one press counts. */
+export function Popup({
+  title,
+  content,
+  children,
+  table,
+  body,
+  buttons = [],
+  buttonAlignment,
+  instanceId,
+}: PopupProps & ScreenProps) {
+  const {fade, dismiss} = useFadeAndDismiss(instanceId);
+  const [disabled, setDisabled] = useState(true);
+
+  const titleText = ownText(title);
+  const contentText = ownText(content);
+  const tableText = serverText(table);
+  const bodyText = serverText(body);
+
+  const press = ({onPress}: PopupButton) => {
+    if (dismiss()) onPress?.();
+  };
+
+  return (
+    <PopupDismissContext value={dismiss}>
+      <PopupButtonDisableContext value={{disabled, setDisabled}}>
+        <Animated.View testID="popup" style={[styles.layer, fade]}>
+          <KeyboardAvoidingView behavior="padding" style={styles.centre}>
+            <Dialog title={titleText} message={contentText || bodyText}>
+              {titleText && (
+                <TextWrapper accessibilityRole="header" style={styles.title} urlStyle={styles.link}>
+                  {titleText}
+                </TextWrapper>
+              )}
+              {contentText && (
+                <TextWrapper style={styles.content} urlStyle={styles.link}>
+                  {contentText}
+                </TextWrapper>
+              )}
+              {children}
+              {(tableText || bodyText) && (
+                <ScrollView style={styles.scrollArea} bounces={false} showsVerticalScrollIndicator>
+                  {tableText && <PopupTable text={tableText} />}
+                  {bodyText && (
+                    <TextWrapper style={styles.body} urlStyle={styles.link} boldStyle={styles.bold}>
+                      {bodyText}
+                    </TextWrapper>
+                  )}
+                </ScrollView>
+              )}
+              <PopupButtons buttons={buttons} alignment={buttonAlignment} onPress={press} />
+            </Dialog>
+          </KeyboardAvoidingView>
+        </Animated.View>
+      </PopupButtonDisableContext>
+    </PopupDismissContext>
+  );
+}
+Popup.screenName = NAVIGATION_SCREENS.GENERAL.POPUP;

@@ -1,0 +1,49 @@
+import {useContext} from 'react';
+import {View} from 'react-native';
+
+import type {PopupButton, PopupProps} from '@/app/navigation/messages';
+import {PrimaryButton} from '@/components/buttons/PrimaryButton';
+import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {ButtonAlignments, ButtonTypes} from '@/constants/application';
+
+import {PopupButtonDisableContext} from './contexts';
+import {themedStyles} from './Popup.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  buttons: PopupButton[];
+  alignment?: PopupProps['buttonAlignment'];
+  onPress: (button: PopupButton) => void;
+};
+
+/** Two buttons fit beside each other; more always stand in a column. */
+export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, onPress}: Props) {
+  const waiting = useContext(PopupButtonDisableContext);
+  const isRow = alignment === ButtonAlignments.HORIZONTAL && buttons.length <= 2;
+
+  const styleOf = (index: number) => {
+    if (!isRow) return styles.stackedButton;
+    if (buttons.length === 1) return styles.sharedButton;
+    return [styles.sharedButton, index === 0 ? styles.firstOfTwo : styles.secondOfTwo];
+  };
+
+  return (
+    <View style={isRow && styles.buttonRow}>
+      {buttons.map((button, index) => {
+        const {type, text, disabled, useControlledDisabledState} = button;
+        const Button = type === ButtonTypes.PRIMARY ? PrimaryButton : SecondaryButton;
+        return (
+          <Button
+            key={index}
+            text={text}
+            disabled={useControlledDisabledState ? waiting.disabled : disabled}
+            onPress={() => onPress(button)}
+            style={styleOf(index)}
+            testID={`popup-button-${type}-${index}`}
+          />
+        );
+      })}
+    </View>
+  );
+}

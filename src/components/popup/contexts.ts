@@ -1,0 +1,10 @@
+import {createContext} from 'react';
+
+/** Closes the popup that the caller is drawn in. */
+export const PopupDismissContext = createContext<() => void>(() => {});
+
+/** The flag that a popup's content shares with those of its buttons that wait for it. */
+export const PopupButtonDisableContext = createContext<{
+  disabled: boolean;
+  setDisabled: (disabled: boolean) => void;
+}>({disabled: false, setDisabled: () => {}});
