@@ -40,7 +40,8 @@ test.describe('a client that starts', () => {
 test.describe('without a usable configuration', () => {
   const failures = {
     'the host refuses': {status: 500, body: {code: 'core.500', message: 'down'}},
-    'the connection breaks': {drop: true},
+    // Browsers try a second time by themselves.
+    'the connection breaks': {drop: true, times: 2},
     'a hotspot answers': {status: 200, body: '<html>Sign in to the hotel</html>'},
     'a host is missing': {status: 200, body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}}},
   };
