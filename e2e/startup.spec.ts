@@ -40,17 +40,17 @@ test.describe('a client that starts', () => {
 test.describe('without a usable configuration', () => {
   const failures = {
     'the host refuses': {status: 500, body: {code: 'core.500', message: 'down'}},
-    // Browsers try a second time by themselves.
-    'the connection breaks': {drop: true, times: 2},
+    'the connection breaks': {drop: true},
     'a hotspot answers': {status: 200, body: '<html>Sign in to the hotel</html>'},
     'a host is missing': {status: 200, body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}}},
   };
   for (const [what, answer] of Object.entries(failures)) {
     test(`${what}: says so, and starts afresh when asked to`, async ({client, page, sandbox}) => {
-      sandbox.control.next('GET', configuration, answer);
+      sandbox.control.next('GET', configuration, {...answer, times: 9});
       await client.open({signedInAs: 'ann@example.test'});
       await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
 
+      sandbox.control.reset();
       await page.getByRole('button', {name: 'TRY TO RELOAD'}).click();
       await expect(page.getByRole('tab')).toHaveCount(5);
     });
