@@ -42,9 +42,9 @@ const GLYPHS: Record<string, Glyph> = {
     ],
   },
   C: {
-    width: 0.95,
-    contours: (w, h, t, b) => [
-      [[0, 0, ROUND], [w, 0, ROUND], [w, b], [w - t, b], [w - t, t], [t, t], [t, h - t], [w - t, h - t], [w - t, b + t], [w, b + t], [w, h, ROUND], [0, h, ROUND]],
+    width: 0.92,
+    contours: (w, h, t) => [
+      [[0, 0, ROUND], [w, 0], [w, t], [t, t], [t, h - t], [w, h - t], [w, h], [0, h, ROUND]],
     ],
   },
   D: {
@@ -75,19 +75,20 @@ const GLYPHS: Record<string, Glyph> = {
   I: {contours: (w, h) => [[[0, 0], [w, 0], [w, h], [0, h]]]},
   K: {
     width: 1.15,
-    contours: (w, h, t) => {
+    contours: (w, h, t, b) => {
       const arm = 1.3 * t;
-      const crotch = t + arm;
+      const joint = t + 3;
+      const crotch = w - ((w - arm - joint) * h) / (2 * b);
       return [
-        [[0, 0], [t, 0], [t, h / 2 - 1], [w - arm, 0], [w, 0], [crotch, h / 2], [w, h], [w - arm, h], [t, h / 2 + 1], [t, h], [0, h]],
+        [[0, 0], [t, 0], [t, b], [joint, b], [w - arm, 0], [w, 0], [crotch, h / 2], [w, h], [w - arm, h], [joint, b + t], [t, b + t], [t, h], [0, h]],
       ];
     },
   },
   L: {width: 0.88, contours: (w, h, t) => [[[0, 0], [t, 0], [t, h - t], [w, h - t], [w, h], [0, h]]]},
   M: {
-    width: 1.25,
+    width: 1.3,
     contours: (w, h, t) => [
-      [[0, 0], [1.2 * t, 0], [w / 2, 0.42 * h], [w - 1.2 * t, 0], [w, 0], [w, h], [w - t, h], [w - t, 0.42 * h], [w / 2, 0.84 * h], [t, 0.42 * h], [t, h], [0, h]],
+      [[0, 0, ROUND], [w, 0, ROUND], [w, h], [w - t, h], [w - t, t], [(w + t) / 2, t], [(w + t) / 2, 0.72 * h], [(w - t) / 2, 0.72 * h], [(w - t) / 2, t], [t, t], [t, h], [0, h]],
     ],
   },
   N: {
@@ -116,7 +117,7 @@ const GLYPHS: Record<string, Glyph> = {
       const leg = 1.2 * t;
       const step = 0.85 * t;
       return [
-        [[0, 0], [w, 0, ROUND], [w, b + t, ROUND], [w - step, b + t], [w, h], [w - leg, h], [w - leg - step, b + t], [t, b + t], [t, h], [0, h]],
+        [[0, 0], [w, 0, ROUND], [w, b + t, 5], [w - step, b + t], [w, h], [w - leg, h], [w - leg - step, b + t], [t, b + t], [t, h], [0, h]],
         opening(t, t, w - t, b),
       ];
     },

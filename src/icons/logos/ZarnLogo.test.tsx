@@ -1,0 +1,45 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {showPopup, type PopupProps} from '@/app/navigation/messages';
+import {clipboard} from '@/platform/clipboard';
+import {store} from '@/store';
+import {setLastEnvironment} from '@/store/settings';
+import {ZarnLogo} from './ZarnLogo';
+
+jest.mock('@/app/navigation/messages', () => ({showPopup: jest.fn()}));
+jest.mock('@/platform/clipboard', () => ({clipboard: {setText: jest.fn()}}));
+jest.mock('@/utils/device', () => ({
+  getDeviceInfo: async () => ({
+    appVersion: '5.2.0',
+    appBuildNumber: '77',
+    platformVersion: '18.1',
+    idfv: 'F00-BA4',
+  }),
+}));
+
+test('five taps unlock the data of the device and the environment in use, ready to copy', async () => {
+  store.dispatch(setLastEnvironment({environment: 'staging'}));
+  render(<ZarnLogo />);
+  const logo = screen.getByRole('image');
+  const tap = () => fireEvent.press(logo);
+  const pressLong = async () => {
+    fireEvent(logo, 'longPress');
+    await Promise.resolve();
+  };
+
+  for (let taps = 0; taps < 4; taps += 1) tap();
+  await pressLong();
+  expect(showPopup).not.toHaveBeenCalled();
+
+  tap();
+  await pressLong();
+  await pressLong();
+  expect(showPopup).toHaveBeenCalledTimes(2);
+
+  const {title, content, buttons}: PopupProps = jest.mocked(showPopup).mock.lastCall![0];
+  expect(title).toBe('Device Info');
+  expect(content).toBe(
+    'Version: 5.2.0\nBuild Number: 77\n        Platform Version: 18.1\n        Device Id: F00-BA4\n        Environment: staging',
+  );
+  buttons?.find(({text}) => text === 'Copy')?.onPress?.();
+  expect(clipboard.setText).toHaveBeenCalledWith(content);
+});

@@ -1,0 +1,42 @@
+import {render} from '@testing-library/react-native';
+import type {ReactElement} from 'react';
+import {COLORS} from '@/theme/colors';
+import {ShieldIcon, WheelIcon} from './interface';
+import {
+  BoostIcon,
+  GenericRewardIcon,
+  RewardIcon,
+  RiskFreeIcon,
+  SafetyNetIcon,
+  WheelRewardIcon,
+  ZarnTokenIcon,
+} from './rewards';
+
+const drawing = (element: ReactElement) => render(element).toJSON();
+
+test.each([
+  ['payoutBoost', BoostIcon],
+  ['riskFree', RiskFreeIcon],
+  ['genericToken', ZarnTokenIcon],
+  ['freeCoverage', ShieldIcon],
+  ['wheelModifier', WheelRewardIcon],
+  ['safetyNet', SafetyNetIcon],
+  ['prizeOverride', GenericRewardIcon],
+  ['payoutboost', GenericRewardIcon],
+  [undefined, GenericRewardIcon],
+])('a reward of kind %s has its own icon in the colour of rewards', (type, Icon) => {
+  const shown = drawing(<RewardIcon width={24} type={type} hiddenTypes={['another']} />);
+
+  expect(shown).toEqual(drawing(<Icon width={24} color={COLORS.REWARD_PRIMARY} />));
+});
+
+test('a hidden kind takes no room; without a kind nothing is hidden', () => {
+  expect(drawing(<RewardIcon width={24} type="freeCoverage" hiddenTypes={['freeCoverage']} />)).toBeNull();
+  expect(drawing(<RewardIcon width={24} hiddenTypes={['freeCoverage', '']} />)).not.toBeNull();
+});
+
+test('only the reward has a dot in the hub of its wheel', () => {
+  expect(drawing(<WheelRewardIcon width={24} color="#fff" />)).not.toEqual(
+    drawing(<WheelIcon width={24} color="#fff" />),
+  );
+});
