@@ -1,5 +1,297 @@
-import {HostedService} from './HostedService';
+import {Sorting} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {
+  ContestRenderTypes,
+  LobbyContestsFormat,
+  OverUnderSectionTypes,
+  type ContestStatus,
+  type EntryStatus,
+  type EntryTypes,
+  type EvergreenContestRenderTypes,
+  type LeaderboardTypes,
+  type QuestionStatus,
+} from '@/constants/schema';
 
-export class ClientBackendService extends HostedService {}
+import {defaultEntryTypes, liveEntryStatuses} from './entryDefaults';
+import {EvergreenAdminContest, EvergreenContest, EvergreenContestV2} from './graphQL/evergreenContests';
+import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './graphQL/freeToPlayContests';
+import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './graphQL/leaderboards';
+import {LongRunningQuestions} from './graphQL/longRunningQuestions';
+import {SquadContestGraphQLQuery} from './graphQL/squadContest';
+import {HostedService} from './HostedService';
+import {networkingService} from './networking';
+import type {GraphQLRequest} from './networking/NetworkingService';
+import {path} from './path';
+import type {
+  ContestsLobby,
+  DepositConfiguration,
+  EntriesReply,
+  EntryHistoryReply,
+  EntryPrizes,
+  EntryReply,
+  EvergreenContestReply,
+  LeaderboardReply,
+  LeaderboardScoreGroupReply,
+  LongRunningQuestionsReply,
+  MultiLineContestReply,
+  MultiLineQuestionReply,
+  MultiLineVerificationReply,
+  PickEmContestReply,
+  PickEmLobbyReply,
+  RecentSpinsReply,
+  RecentWinsReply,
+  RewardsReply,
+  SquadContestReply,
+  TransactionHistoryReply,
+  UserLevels,
+  UserRestrictions,
+  UserStats,
+  WalletBalanceReply,
+  WheelLayoutReply,
+  WithdrawalConfiguration,
+} from './records';
+
+type OfUser = {userId: string};
+type Page = {
+  /** From 1. */
+  page: number;
+  count: number;
+};
+type QuestionsOfContest = {contestId: string; questionStatuses: QuestionStatus[]};
+type FreeContest = {id: string; groupId?: string};
+type LeaderboardOfContest = {contestId: string; groupId?: string; type: LeaderboardTypes; pass: number};
+
+/** Reads everything that the client shows and doesn't change itself. */
+export class ClientBackendService extends HostedService {
+  static endpoints = {
+    graphQL: '/api/v1/graphql',
+    pickEmLobby: '/api/v1/lobby/pickEm',
+    contestsLobby: '/api/v1/lobby/contests',
+    multiLineContest: (contestId: string) => path`/api/v1/contests/multiLine/${contestId}`,
+    multiLineQuestion: (contestId: string, questionId: string) =>
+      path`/api/v1/contests/multiLine/${contestId}/${questionId}`,
+    multiLineWheelsLayout: '/api/v1/contests/multiLine/wheelLayout',
+    multiLineVerification: (contestId: string) => path`/api/v1/admin/contests/${contestId}/verification`,
+    entry: (contestId: string, entryId: string) => path`/api/v1/contests/${contestId}/entry/${entryId}`,
+    liveEntries: (userId: string) => path`/api/v1/entries/user/${userId}/live`,
+    entryHistory: (userId: string) => path`/api/v1/entries/user/${userId}/history`,
+    entryHistoryFTP: (userId: string) => path`/api/v1/entries/user/${userId}/ftp-history`,
+    recentWins: '/api/v1/community/wins',
+    recentSpins: '/api/v1/community/spins',
+    userRewards: (userId: string) => path`/api/v1/rewards/user/${userId}`,
+    userLevels: (userId: string) => path`/api/v1/loyalty/levels/user/${userId}`,
+    depositConfig: (userId: string) => path`/api/v1/payments/deposit/user/${userId}`,
+    withdrawalConfig: (userId: string) => path`/api/v1/payments/withdrawal/user/${userId}`,
+    walletBalance: (userId: string) => path`/api/v1/wallet/user/${userId}/balance`,
+    transactionHistory: (userId: string) => path`/api/v1/wallet/user/${userId}/transactions`,
+    userRestrictions: (userId: string) => path`/api/v1/user/${userId}/restrictions`,
+    userStats: (userId: string) => path`/api/v1/user/${userId}/stats`,
+  };
+
+  // Lobbies and contests
+
+  getContestsLobby({contestStatuses}: {contestStatuses: ContestStatus[]}) {
+    const format = Product.select<LobbyContestsFormat>({
+      default: LobbyContestsFormat.DEFAULT,
+      sports_tessel: LobbyContestsFormat.SECTIONED,
+    });
+    return this.get<ContestsLobby>(ClientBackendService.endpoints.contestsLobby, {contestStatuses, format});
+  }
+
+  getPickEmLobby({contestStatuses}: {contestStatuses: ContestStatus[]}) {
+    return this.get<PickEmLobbyReply>(ClientBackendService.endpoints.pickEmLobby, {contestStatuses});
+  }
+
+  getMultiLineContest({
+    _id,
+    questionStatus,
+    renderType = ContestRenderTypes.multiLine,
+  }: {
+    _id: string;
+    questionStatus: QuestionStatus;
+    renderType?: ContestRenderTypes;
+  }) {
+    return this.get<MultiLineContestReply>(ClientBackendService.endpoints.multiLineContest(_id), {
+      questionStatus,
+      renderType,
+    });
+  }
+
+  getMultiLineQuestion({
+    contestId,
+    questionId,
+    questionStatus,
+  }: {
+    contestId: string;
+    questionId: string;
+    questionStatus: QuestionStatus;
+  }) {
+    return this.get<MultiLineQuestionReply>(
+      ClientBackendService.endpoints.multiLineQuestion(contestId, questionId),
+      // The host names it differently here than for a whole contest.
+      {status: questionStatus},
+    );
+  }
+
+  getMultiLineVerification({_id}: {_id: string}) {
+    return this.get<MultiLineVerificationReply>(ClientBackendService.endpoints.multiLineVerification(_id));
+  }
+
+  getMultiLineWheelsLayout({prize}: {prize: Pick<EntryPrizes, 'options'>}) {
+    return networkingService.post<WheelLayoutReply>({
+      url: this.baseURL + ClientBackendService.endpoints.multiLineWheelsLayout,
+      data: {prize},
+    });
+  }
+
+  getSquadContest({contestId, questionStatuses}: QuestionsOfContest) {
+    return this.graphqlQuery<SquadContestReply>({
+      ...SquadContestGraphQLQuery,
+      variables: {id: contestId, questionStatuses},
+    });
+  }
+
+  getMultiSportContest({id, groupId}: FreeContest) {
+    return this.graphqlQuery<PickEmContestReply>({
+      ...MultiSportContestGraphQLQuery,
+      variables: {id, groupId},
+    });
+  }
+
+  getGameScoreContest({id, groupId}: FreeContest) {
+    return this.graphqlQuery<PickEmContestReply>({
+      ...GameScoreContestGraphQLQuery,
+      variables: {id, groupId},
+    });
+  }
+
+  getEvergreenContest({
+    contestId,
+    questionStatuses,
+    isAdmin,
+    renderType,
+  }: QuestionsOfContest & {isAdmin?: boolean; renderType?: EvergreenContestRenderTypes}) {
+    const variables = {id: contestId, questionStatuses};
+    return this.graphqlQuery<EvergreenContestReply>(
+      Product.select<GraphQLRequest>({
+        default: {
+          ...EvergreenContestV2,
+          variables: {...variables, overUnderSectionType: OverUnderSectionTypes.playerGrouping, renderType},
+        },
+        global: {...(isAdmin ? EvergreenAdminContest : EvergreenContest), variables},
+      }),
+    );
+  }
+
+  getLongRunningQuestions({contestId, questionStatuses}: QuestionsOfContest) {
+    return this.graphqlQuery<LongRunningQuestionsReply>({
+      ...LongRunningQuestions,
+      variables: {id: contestId, questionStatuses},
+    });
+  }
+
+  // Entries
+
+  getEntryRest({contestId, entryId}: {contestId: string; entryId: string}) {
+    return this.get<EntryReply>(ClientBackendService.endpoints.entry(contestId, entryId));
+  }
+
+  getLiveEntries({
+    userId,
+    statuses = liveEntryStatuses,
+    entryTypes = defaultEntryTypes,
+  }: OfUser & {statuses?: EntryStatus[]; entryTypes?: EntryTypes[]}) {
+    return this.get<EntriesReply>(ClientBackendService.endpoints.liveEntries(userId), {statuses, entryTypes});
+  }
+
+  getEntryHistoryRest({userId, entryTypes, page, count}: OfUser & Page & {entryTypes: EntryTypes[]}) {
+    return this.get<EntryHistoryReply>(ClientBackendService.endpoints.entryHistory(userId), {
+      entryTypes,
+      page,
+      count,
+    });
+  }
+
+  getFTPEntryHistoryRest({userId}: OfUser) {
+    return this.get<EntriesReply>(ClientBackendService.endpoints.entryHistoryFTP(userId));
+  }
+
+  getContestLeaderboard({groupId, type, pass, contestId}: LeaderboardOfContest) {
+    return this.graphqlQuery<LeaderboardReply>({
+      ...LeaderboardGraphQLQuery,
+      variables: {groupId, type, pass, contestId},
+    });
+  }
+
+  getContestLeaderboardScoreGroup({
+    groupId,
+    type,
+    pass,
+    contestId,
+    score,
+  }: LeaderboardOfContest & {score: number}) {
+    return this.graphqlQuery<LeaderboardScoreGroupReply>({
+      ...LeaderboardScoreGroupGraphQLQuery,
+      variables: {groupId, type, pass, contestId, score},
+    });
+  }
+
+  getRecentWins() {
+    return this.get<RecentWinsReply>(ClientBackendService.endpoints.recentWins);
+  }
+
+  getRecentSpins() {
+    return this.get<RecentSpinsReply>(ClientBackendService.endpoints.recentSpins);
+  }
+
+  // Players
+
+  getUserRewards({userId}: OfUser) {
+    return this.get<RewardsReply>(ClientBackendService.endpoints.userRewards(userId));
+  }
+
+  getUserLevels({userId}: OfUser) {
+    return this.get<UserLevels>(ClientBackendService.endpoints.userLevels(userId));
+  }
+
+  getDepositConfig({userId}: OfUser) {
+    return this.get<DepositConfiguration>(ClientBackendService.endpoints.depositConfig(userId));
+  }
+
+  getWithdrawalConfig({userId}: OfUser) {
+    return this.get<WithdrawalConfiguration>(ClientBackendService.endpoints.withdrawalConfig(userId));
+  }
+
+  getUserBalance({userId}: OfUser) {
+    return this.get<WalletBalanceReply>(ClientBackendService.endpoints.walletBalance(userId));
+  }
+
+  getTransactionHistory({userId, page, count, sort = Sorting.DESCENDING}: OfUser & Page & {sort?: Sorting}) {
+    return this.get<TransactionHistoryReply>(ClientBackendService.endpoints.transactionHistory(userId), {
+      page,
+      count,
+      sort,
+    });
+  }
+
+  getUserRestrictions({userId}: OfUser) {
+    return this.get<UserRestrictions>(ClientBackendService.endpoints.userRestrictions(userId));
+  }
+
+  getUserStats({userId}: OfUser) {
+    return this.get<UserStats>(ClientBackendService.endpoints.userStats(userId));
+  }
+
+  graphqlQuery<Data>(data: GraphQLRequest) {
+    return networkingService.graphQL<Data>({
+      url: this.baseURL + ClientBackendService.endpoints.graphQL,
+      data,
+    });
+  }
+
+  private get<Reply>(endpoint: string, params?: Record<string, unknown>) {
+    return networkingService.get<Reply>({url: this.baseURL + endpoint, params});
+  }
+}
 
 export const clientBackendService = new ClientBackendService();

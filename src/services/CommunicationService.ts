@@ -1,5 +1,22 @@
-import {HostedService} from './HostedService';
+import type {PopupTypes} from '@/constants/application';
+import {getDeviceInfo} from '@/utils/device';
 
-export class CommunicationService extends HostedService {}
+import {HostedService} from './HostedService';
+import {networkingService} from './networking';
+import type {NextPopupReply, NextPopupRequest} from './records';
+
+export class CommunicationService extends HostedService {
+  static endpoints = {nextPopup: '/api/v1/communication/popups/next'};
+
+  /** What to show the player next, of any type unless some are named. */
+  async nextPopup({popupTypes}: {popupTypes?: PopupTypes[]} = {}) {
+    const {platform, appVersion} = await getDeviceInfo();
+    const data: NextPopupRequest = {platform, appVersion, popupTypes};
+    return networkingService.post<NextPopupReply>({
+      url: this.baseURL + CommunicationService.endpoints.nextPopup,
+      data,
+    });
+  }
+}
 
 export const communicationService = new CommunicationService();

@@ -1,5 +1,60 @@
-import {HostedService} from './HostedService';
+import {RefreshOverrideTypes, type RefreshOverrideScopes} from '@/constants/application';
+import type {Leagues} from '@/constants/sports';
 
-export class SportsbookService extends HostedService {}
+import {HostedService} from './HostedService';
+import {networkingService} from './networking';
+import {path} from './path';
+import type {MarketRefreshOverridesReply, Open, SportsbookRefreshTasksReply} from './records';
+
+/** For operators. Without a host of its own it asks the API host. */
+export class SportsbookService extends HostedService {
+  static endpoints = {
+    marketRefreshOverrides: '/api/v1/sportsbook/market-refresh-overrides',
+    deleteOverride: (overrideId: string) => path`/api/v1/sportsbook/market-refresh-overrides/${overrideId}`,
+    refreshTaskList: '/api/v1/sportsbook/refresh/tasks',
+  };
+
+  getMarketRefreshOverrides({
+    pairingIds = [],
+    type = RefreshOverrideTypes.SUPRESS,
+    scope,
+  }: {
+    pairingIds?: string[];
+    type?: RefreshOverrideTypes;
+    scope?: RefreshOverrideScopes;
+  } = {}) {
+    return networkingService.get<MarketRefreshOverridesReply>({
+      url: this.baseURL + SportsbookService.endpoints.marketRefreshOverrides,
+      params: {type, pairingIds: pairingIds.join() || undefined, scope},
+    });
+  }
+
+  createRefreshOverride({
+    pairingId,
+    league,
+    type = RefreshOverrideTypes.SUPRESS,
+  }: {
+    pairingId?: string;
+    league?: Open<Leagues>;
+    type?: RefreshOverrideTypes;
+  }) {
+    return networkingService.post({
+      url: this.baseURL + SportsbookService.endpoints.marketRefreshOverrides,
+      data: {type, pairingId, league},
+    });
+  }
+
+  deleteRefreshOverride({overrideId}: {overrideId: string}) {
+    return networkingService.delete({
+      url: this.baseURL + SportsbookService.endpoints.deleteOverride(overrideId),
+    });
+  }
+
+  getRefreshTasksList() {
+    return networkingService.get<SportsbookRefreshTasksReply>({
+      url: this.baseURL + SportsbookService.endpoints.refreshTaskList,
+    });
+  }
+}
 
 export const sportsbookService = new SportsbookService();

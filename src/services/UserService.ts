@@ -1,3 +1,130 @@
-export class UserService {}
+import {UserStatuses} from '@/constants/application';
+import {readFormPart} from '@/platform/uploads';
+import {isDefined} from '@/utils/presence';
+
+import {networkingService} from './networking';
+import {path} from './path';
+import type {
+  IdentityDetails,
+  ProfilePictureReply,
+  ReferralLinkReply,
+  UserConsent,
+  UserReply,
+  UsersReply,
+} from './records';
+import {signedInUserId} from './signedInUser';
+
+/** A picture as the photo picker hands it over. */
+export type PickedPhoto = {path: string; mime: string; filename?: string | null};
+
+export class UserService {
+  static endpoints = {
+    user: (userId: string) => path`/api/v1/users/${userId}`,
+    uploadProfilePicture: (userId: string) => path`/api/v1/users/${userId}/images/profile`,
+    verifyUserIdentity: (userId: string) => path`/api/v1/users/${userId}/verification`,
+    deleteUser: (userId: string) => path`/api/v1/users/${userId}/status`,
+    getReferralLink: (userId: string) => path`/api/v1/users/${userId}/referral`,
+    selfExcludeUser: '/api/v1/users/self-exclude',
+    saveLocation: '/api/v1/users/initial-location',
+    getUserForAdmin: '/api/v2/users',
+  };
+
+  getUser() {
+    return networkingService.get<UserReply>({url: UserService.endpoints.user(signedInUserId())});
+  }
+
+  updateUsername({username}: {username: string}) {
+    return this.updateUser({username});
+  }
+
+  updateEmail({email}: {email: string}) {
+    return this.updateUser({email});
+  }
+
+  updateConsent({
+    marketingPhone,
+    marketingEmail,
+    marketingPush,
+  }: {
+    [consent in keyof UserConsent]: boolean | null;
+  }) {
+    const given = Object.entries({marketingPhone, marketingEmail, marketingPush}).filter(([, consent]) =>
+      isDefined(consent),
+    );
+    return this.updateUser({consent: Object.fromEntries(given)});
+  }
+
+  updateFCMToken({token}: {token: string}) {
+    return this.updateUser({fcmToken: token});
+  }
+
+  async uploadProfilePicture({photo}: {photo: PickedPhoto}) {
+    const userId = signedInUserId();
+    const form = new FormData();
+    form.append(
+      'photo',
+      await readFormPart({path: photo.path, name: photo.filename || 'tmpFile', type: photo.mime}),
+    );
+    form.append('userId', userId);
+    return networkingService.post<ProfilePictureReply>({
+      url: UserService.endpoints.uploadProfilePicture(userId),
+      data: form,
+    });
+  }
+
+  verifyUser(details: IdentityDetails) {
+    return networkingService.post({
+      url: UserService.endpoints.verifyUserIdentity(signedInUserId()),
+      data: details,
+    });
+  }
+
+  deleteUser() {
+    return networkingService.patch({
+      url: UserService.endpoints.deleteUser(signedInUserId()),
+      data: {newStatus: UserStatuses.DELETED},
+    });
+  }
+
+  /** The limit is in years. */
+  selfExcludeUser({limit}: {limit: 1 | 2 | 3}) {
+    return networkingService.post({url: UserService.endpoints.selfExcludeUser, data: {limit}});
+  }
+
+  saveLocation({xpointToken}: {xpointToken: string}) {
+    return networkingService.post({
+      url: UserService.endpoints.saveLocation,
+      headers: {xpoint: xpointToken},
+    });
+  }
+
+  /** For operators. Of several criteria the first one counts. */
+  getAdminUser({
+    username,
+    emailAddress,
+    userId,
+  }: {
+    username?: string;
+    emailAddress?: string;
+    userId?: string;
+  }) {
+    const criterion =
+      (username && {username}) || (emailAddress && {emailAddress}) || (userId && {userIds: userId});
+    return networkingService.get<UsersReply>({
+      url: UserService.endpoints.getUserForAdmin,
+      params: criterion || undefined,
+    });
+  }
+
+  getReferralLink() {
+    return networkingService.get<ReferralLinkReply>({
+      url: UserService.endpoints.getReferralLink(signedInUserId()),
+    });
+  }
+
+  private updateUser(change: Record<string, unknown>) {
+    return networkingService.patch({url: UserService.endpoints.user(signedInUserId()), data: change});
+  }
+}
 
 export const userService = new UserService();

@@ -1,0 +1,128 @@
+import {Decimal} from '@/utils/decimals';
+
+import {paymentService} from './PaymentService';
+import {testRequests} from './testing/requests';
+
+const amount = new Decimal(10000);
+const xpointToken = 'here';
+
+testRequests(
+  {
+    'chargeCard, new card': [
+      () =>
+        paymentService.chargeCard({
+          method: 'newCard',
+          amount,
+          cardToken: 'tok',
+          holderName: 'Ann',
+          xpointToken,
+        }),
+      'POST /api/v1/deposit/card/charge',
+      {
+        body: {cardToken: 'tok', amount: '10000', description: 'Card Deposit', holderName: 'Ann'},
+        xpoint: 'here',
+      },
+    ],
+    'chargeCard, new card without holder and location': [
+      () =>
+        paymentService.chargeCard({
+          method: 'newCard',
+          amount,
+          cardToken: 'tok',
+          holderName: '',
+          xpointToken: '',
+        }),
+      'POST /api/v1/deposit/card/charge',
+      {body: {cardToken: 'tok', amount: '10000', description: 'Card Deposit'}},
+    ],
+    'chargeCard, saved card': [
+      () => paymentService.chargeCard({method: 'walletCard', amount, cardId: 'c/1', cvv: '123', xpointToken}),
+      'POST /api/v1/deposit/card/charge/c%2F1',
+      {body: {amount: '10000', description: 'Card Deposit', cvv: '123'}, xpoint: 'here'},
+    ],
+    'chargeCard, saved card without code': [
+      () => paymentService.chargeCard({method: 'walletCard', amount, cardId: 'c/1', xpointToken}),
+      'POST /api/v1/deposit/card/charge/c%2F1',
+      {body: {amount: '10000', description: 'Card Deposit'}, xpoint: 'here'},
+    ],
+    removeCard: [() => paymentService.removeCard({cardId: 'c/1'}), 'DELETE /api/v1/accounts/card/c%2F1'],
+    createPayPalOrder: [
+      () => paymentService.createPayPalOrder({amount: '10000', xpointToken}),
+      'POST /api/v1/deposit/paypal/order',
+      {body: {amount: '10000'}, xpoint: 'here'},
+    ],
+    capturePayPalOrder: [
+      () => paymentService.capturePayPalOrder({orderId: 'o/1', xpointToken}),
+      'POST /api/v1/deposit/paypal/order/o%2F1',
+      {xpoint: 'here'},
+    ],
+    createMoneylineOrder: [
+      () => paymentService.createMoneylineOrder({amount: '10000', xpointToken}),
+      'POST /api/v1/deposit/moneyline/create',
+      {body: {amount: '10000'}, xpoint: 'here'},
+    ],
+    getTransaction: [
+      () => paymentService.getTransaction({userId: 'u/1', transactionId: 't/1'}),
+      'GET /api/v1/transactions/u%2F1/t%2F1',
+    ],
+    getTransactionByTransactionId: [
+      () => paymentService.getTransactionByTransactionId({userId: 'u/1', pnmPaymentIdentifier: 'p/1'}),
+      'GET /api/v1/transactions/u%2F1/transactionId/p%2F1',
+    ],
+    setMonthlyDepositRestriction: [
+      () => paymentService.setMonthlyDepositRestriction({limit: 50000}),
+      'POST /api/v1/restrictions/users/me%2F1/monthly-deposit-limit',
+      {body: {limit: 50000}},
+    ],
+    'setMonthlyDepositRestriction to none': [
+      () => paymentService.setMonthlyDepositRestriction({limit: undefined}),
+      'POST /api/v1/restrictions/users/me%2F1/monthly-deposit-limit',
+      {body: {limit: null}},
+    ],
+    withdrawalCreate: [
+      () => paymentService.withdrawalCreate({amount: '2500', method: 'paypal'}),
+      'POST /api/v2/withdrawals',
+      {body: {amount: '2500', method: 'paypal'}},
+    ],
+    withdrawalSetAccount: [
+      () =>
+        paymentService.withdrawalSetAccount({
+          withdrawalId: 'w/1',
+          emailAddress: 'a@b.c',
+          paymentMethodId: 'm1',
+        }),
+      'PATCH /api/v2/withdrawals/w%2F1/account',
+      {body: {emailAddress: 'a@b.c', paymentMethodId: 'm1'}},
+    ],
+    'withdrawalSetAccount with neither address nor method': [
+      () => paymentService.withdrawalSetAccount({withdrawalId: 'w/1', emailAddress: ''}),
+      'PATCH /api/v2/withdrawals/w%2F1/account',
+      {body: {}},
+    ],
+    withdrawalConfirm: [
+      () => paymentService.withdrawalConfirm({withdrawalId: 'w/1'}),
+      'POST /api/v2/withdrawals/w%2F1',
+    ],
+    withdrawalCancel: [() => paymentService.withdrawalCancel('w/1'), 'DELETE /api/v1/withdrawals/w%2F1'],
+    getPaymentsMethodsAvailability: [
+      () => paymentService.getPaymentsMethodsAvailability(),
+      'GET /api/v1/payments/monitor',
+    ],
+  },
+  {hostOf: () => paymentService},
+);
+
+test('a method that is no card charges nothing', async () => {
+  await expect(paymentService.chargeCard({method: 'payPal', amount})).resolves.toBeUndefined();
+});
+
+describe('a deposit that nobody follows any longer', () => {
+  const controller = new AbortController();
+  controller.abort();
+
+  test.each([
+    () => paymentService.getTransaction({userId: 'u1', transactionId: 't1', controller}),
+    () =>
+      paymentService.getTransactionByTransactionId({userId: 'u1', pnmPaymentIdentifier: 'p1', controller}),
+  ])('is not asked for', read => expect(read()).rejects.toMatchObject({errorCode: 2}));
+});

@@ -1,0 +1,47 @@
+import {SportsbookService, sportsbookService} from './SportsbookService';
+import {testRequests} from './testing/requests';
+
+const overrides = '/api/v1/sportsbook/market-refresh-overrides';
+
+testRequests(
+  {
+    'getMarketRefreshOverrides of all': [
+      () => sportsbookService.getMarketRefreshOverrides({pairingIds: []}),
+      `GET ${overrides}`,
+      {query: {type: 'suppress'}},
+    ],
+    'getMarketRefreshOverrides of some': [
+      () =>
+        sportsbookService.getMarketRefreshOverrides({
+          pairingIds: ['b', 'a'],
+          type: 'force',
+          scope: 'pairing',
+        }),
+      `GET ${overrides}`,
+      {query: {type: 'force', pairingIds: 'b,a', scope: 'pairing'}},
+    ],
+    createRefreshOverride: [
+      () => sportsbookService.createRefreshOverride({league: 'mlb'}),
+      `POST ${overrides}`,
+      {body: {type: 'suppress', league: 'mlb'}},
+    ],
+    deleteRefreshOverride: [
+      () => sportsbookService.deleteRefreshOverride({overrideId: 'o/1'}),
+      `DELETE ${overrides}/o%2F1`,
+    ],
+    getRefreshTasksList: [
+      () => sportsbookService.getRefreshTasksList(),
+      'GET /api/v1/sportsbook/refresh/tasks',
+    ],
+  },
+  {hostOf: () => sportsbookService},
+);
+
+describe('without a host of its own', () => {
+  testRequests({
+    'the API host is asked': [
+      () => new SportsbookService().getRefreshTasksList(),
+      'GET /api/v1/sportsbook/refresh/tasks',
+    ],
+  });
+});

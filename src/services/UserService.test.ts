@@ -1,0 +1,109 @@
+import {startSandbox, type Sandbox} from '../../sandbox/server';
+
+import {networkingService} from './networking';
+import {testRequests} from './testing/requests';
+import {userService} from './UserService';
+
+jest.mock('@/platform/uploads', () => jest.requireActual('@/platform/uploads/index.web'));
+
+const me = '/api/v1/users/me%2F1';
+const identity = {
+  firstName: 'Ann',
+  lastName: 'Ames',
+  address: '1 Main St',
+  city: 'Hoboken',
+  state: 'NJ',
+  dobDay: '01',
+  dobMonth: '02',
+  dobYear: '1990',
+  zip: '07030',
+};
+
+testRequests({
+  getUser: [() => userService.getUser(), `GET ${me}`],
+  updateUsername: [
+    () => userService.updateUsername({username: 'ann'}),
+    `PATCH ${me}`,
+    {body: {username: 'ann'}},
+  ],
+  updateEmail: [() => userService.updateEmail({email: 'a@b.c'}), `PATCH ${me}`, {body: {email: 'a@b.c'}}],
+  'updateConsent keeps a refusal and leaves out what nobody decided': [
+    () => userService.updateConsent({marketingPush: false, marketingEmail: null}),
+    `PATCH ${me}`,
+    {body: {consent: {marketingPush: false}}},
+  ],
+  'updateConsent without any': [() => userService.updateConsent({}), `PATCH ${me}`, {body: {consent: {}}}],
+  updateFCMToken: [() => userService.updateFCMToken({token: 't'}), `PATCH ${me}`, {body: {fcmToken: 't'}}],
+  verifyUser: [() => userService.verifyUser(identity), `POST ${me}/verification`, {body: identity}],
+  deleteUser: [() => userService.deleteUser(), `PATCH ${me}/status`, {body: {newStatus: 'deleted'}}],
+  selfExcludeUser: [
+    () => userService.selfExcludeUser({limit: 2}),
+    'POST /api/v1/users/self-exclude',
+    {body: {limit: 2}},
+  ],
+  saveLocation: [
+    () => userService.saveLocation({xpointToken: 'here'}),
+    'POST /api/v1/users/initial-location',
+    {xpoint: 'here'},
+  ],
+  'getAdminUser by name': [
+    () => userService.getAdminUser({username: 'ann', emailAddress: 'a@b.c', userId: 'u1'}),
+    'GET /api/v2/users',
+    {query: {username: 'ann'}},
+  ],
+  'getAdminUser by address': [
+    () => userService.getAdminUser({username: '', emailAddress: 'a@b.c', userId: 'u1'}),
+    'GET /api/v2/users',
+    {query: {emailAddress: 'a@b.c'}},
+  ],
+  'getAdminUser by id': [
+    () => userService.getAdminUser({userId: 'u1'}),
+    'GET /api/v2/users',
+    {query: {userIds: 'u1'}},
+  ],
+  'getAdminUser by nothing': [() => userService.getAdminUser({}), 'GET /api/v2/users'],
+  getReferralLink: [() => userService.getReferralLink(), `GET ${me}/referral`],
+});
+
+describe('a profile picture', () => {
+  /** Forms are written by the browser, which also puts their boundary into the header. */
+  class BrowserRequest extends XMLHttpRequest {
+    override async send(body: FormData) {
+      const form = new Response(body);
+      this.setRequestHeader('content-type', form.headers.get('content-type') ?? '');
+      super.send(await form.text());
+    }
+  }
+
+  let sandbox: Sandbox;
+  beforeAll(async () => {
+    sandbox = await startSandbox();
+    networkingService.setBaseURL({url: sandbox.url});
+    globalThis.XMLHttpRequest = BrowserRequest;
+    globalThis.fetch = async path => new Response(`content of ${path}`);
+  });
+  afterAll(() => sandbox.close());
+
+  test.each([
+    ['me.jpg', 'me.jpg'],
+    [null, 'tmpFile'],
+  ])('called %s is uploaded as %s, together with its owner', async (filename, name) => {
+    const path = `${me}/images/profile`;
+    sandbox.control.reset();
+    sandbox.control.next('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
+
+    const photo = {path: 'blob:1', mime: 'image/jpeg', filename};
+    await expect(userService.uploadProfilePicture({photo})).resolves.toMatchObject({publicUrl: 'p.jpg'});
+
+    const [request] = sandbox.control.seen('POST', path);
+    expect(request?.headers['content-type']).toContain('multipart/form-data');
+    const lines = String(request?.body).split('\r\n');
+    expect(lines.filter(line => line && !line.startsWith('--'))).toEqual([
+      `Content-Disposition: form-data; name="photo"; filename="${name}"`,
+      'Content-Type: image/jpeg',
+      'content of blob:1',
+      'Content-Disposition: form-data; name="userId"',
+      'me/1',
+    ]);
+  });
+});

@@ -1,0 +1,256 @@
+import {GraphQLOperations} from '@/constants/graphQLOperations';
+
+import {
+  fullGame,
+  grouping,
+  image,
+  lockRule,
+  playerArt,
+  statPopup,
+  text,
+  type GraphQLDocument,
+} from './selections';
+
+export const EvergreenContestV2: GraphQLDocument = {
+  operationName: GraphQLOperations.EVERGREEN_CONTEST,
+  query: `
+    query EvergreenContest(
+      $id: ID!
+      $questionStatuses: [QuestionStatus!]!
+      $overUnderSectionType: OverUnderSectionTypes
+      $renderType: EvergreenContestRenderTypes
+    ) {
+      contest(
+        id: $id
+        questionStatuses: $questionStatuses
+        overUnderSectionType: $overUnderSectionType
+        renderType: $renderType
+      ) {
+        _id
+        title
+        renderType
+        minLegs
+        maxLegs
+        minEntryFee
+        payoutPerLegPerPrizeType
+        minLegsPerPrizeType
+        maxLegsPerPrizeType
+        promotionalMaxEntryFee
+        entryFeePerLegPerPrizeType
+        restrictions {_id}
+        returnToLobbyOnSubmit
+        sections {
+          type
+          leagues {
+            league
+            periodClassifier
+            gameFilters {
+              gameId
+              title ${text}
+              fullTitle ${text}
+              numQuestions
+            }
+            tabTitle ${text}
+            icon ${image}
+            type
+            status
+            sections {
+              ... on SingleSectionType {
+                type
+                fullQuestions {
+                  __typename
+                  _id
+                  contestId
+                  renderType
+                  league
+                  statistic
+                  type
+                  periodClassifier
+                  title
+                  status
+                  sportsbookData
+                  searchTerms
+                  productIds
+                  pickSelectionTitle ${text}
+                  statPopup ${statPopup}
+                  lockBehavior ${lockRule}
+                  questionGrouping ${grouping}
+                  choices {
+                    _id
+                    valueAdjustment
+                    valueAdjustmentText ${text}
+                    disabled
+                    pickSelectionTitle ${text}
+                    questionTitle ${text}
+                    gameInfo ${text}
+                    game {_id}
+                    player {_id team {_id}}
+                    playerImage ${playerArt}
+                    team {_id}
+                  }
+                }
+              }
+              ... on PlayerGroupingSectionType {
+                __typename
+                type
+                playerImage ${playerArt}
+                title ${text}
+                gameInfo ${text}
+                timeInfo ${text}
+                promoData {isPromo lockTime}
+                playerId
+                teamId
+                gameId
+                periodClassifier
+                lockTime
+                fullQuestions {
+                  _id
+                  searchTerms
+                  pickSelectionTitle ${text}
+                  isPromo
+                  statPopup ${statPopup}
+                  choices {
+                    _id
+                    type
+                    pickSelectionTitle ${text}
+                    questionTitle ${text}
+                  }
+                }
+              }
+              ... on GameGroupingSectionType {
+                type
+                collapsible
+                game ${fullGame}
+                questions {_id}
+              }
+            }
+          }
+        }
+        wheelsData {
+          layout {value start end weight color}
+          payoutTable {
+            header ${text}
+            rows ${text}
+          }
+        }
+      }
+    }
+  `,
+};
+
+export const EvergreenAdminContest: GraphQLDocument = {
+  operationName: GraphQLOperations.EVERGREEN_CONTEST,
+  query: `
+    query EvergreenContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
+      contest(id: $id, questionStatuses: $questionStatuses) {
+        _id
+        title
+        minLegs
+        maxLegs
+        renderType
+        minEntryFee
+        payoutPerLegPerPrizeType
+        minLegsPerPrizeType
+        maxLegsPerPrizeType
+        productIds
+        entryFeePerLegPerPrizeType
+        promotionalMaxEntryFee
+        returnToLobbyOnSubmit
+        restrictions {_id}
+        questions {
+          __typename
+          ... on MatchupQuestionType {
+            _id
+            contestId
+            renderType
+            league
+            statistic
+            type
+            periodClassifier
+            title
+            status
+            sportsbookData
+            productIds
+            pickSelectionTitle ${text}
+            statPopup ${statPopup}
+            lockBehavior ${lockRule}
+            questionGrouping ${grouping}
+            choices {
+              _id
+              valueAdjustment
+              valueAdjustmentText ${text}
+              disabled
+              pickSelectionTitle ${text}
+              gameInfo ${text}
+              game {_id}
+              player {_id team {_id}}
+              playerImage ${playerArt}
+              team {_id}
+            }
+          }
+          ... on OverUnderQuestionType {
+            _id
+            contestId
+            renderType
+            statistic
+            league
+            periodClassifier
+            line
+            status
+            promotionalLines {isActive type expiresAt}
+            pickSelectionTitle ${text}
+            pickSelectionSubTitle ${text}
+            productIds
+            sportsbookData
+            statPopup ${statPopup}
+            lockBehavior ${lockRule}
+            questionGrouping ${grouping}
+            team {_id}
+            game {_id}
+            player {_id}
+            playerImage ${playerArt}
+            choices {
+              _id
+              type
+              pickSelectionTitle ${text}
+            }
+          }
+        }
+        sections {
+          type
+          leagues {
+            league
+            tabTitle ${text}
+            periodClassifier
+            icon ${image}
+            type
+            status
+            sections {
+              __typename
+              ... on SingleSectionType {
+                type
+                collapsible
+                questions {_id searchTerms}
+              }
+              ... on GameGroupingSectionType {
+                type
+                collapsible
+                numInGroup
+                sectionStatus
+                isPromo
+                groupIdentifier
+                sectionTitle ${text}
+                lockBehavior ${lockRule}
+                game {_id scheduled}
+                questions {_id searchTerms}
+              }
+            }
+          }
+        }
+      }
+    }
+  `,
+};
+
+/** Players are shown what operators are. */
+export const EvergreenContest = EvergreenAdminContest;

@@ -1,0 +1,74 @@
+import {GraphQLOperations} from '@/constants/graphQLOperations';
+
+import {fullGame, namedPlayer, playerArt, text, type GraphQLDocument} from './selections';
+
+/** Resolved questions that operators verify. */
+export const LongRunningQuestions: GraphQLDocument = {
+  operationName: GraphQLOperations.LongRunningQuestions,
+  query: `
+    query LongRunningQuestions($id: ID!, $questionStatuses: [QuestionStatus!]!) {
+      questions(id: $id, questionStatuses: $questionStatuses) {
+        __typename
+        ... on SquadQuestion {
+          _id
+          contestId
+          renderType
+          league
+          game {_id scheduled}
+          gameInfo ${text}
+          title ${text}
+          statText ${text}
+          liveStatValue
+          playerImage ${playerArt}
+          trackingStatus
+        }
+        ... on MatchupQuestionType {
+          _id
+          contestId
+          renderType
+          league
+          statistic
+          type
+          periodClassifier
+          trackingStatus
+          status
+          pickSelectionTitle ${text}
+          choices {
+            _id
+            valueAdjustment
+            disabled
+            liveStatValue
+            scoringResult
+            playerImage ${playerArt}
+            liveStatTitle ${text}
+            player ${namedPlayer}
+            game ${fullGame}
+          }
+        }
+        ... on OverUnderQuestionType {
+          _id
+          contestId
+          renderType
+          statistic
+          league
+          line
+          trackingStatus
+          periodClassifier
+          status
+          playerImage ${playerArt}
+          pickSelectionTitle ${text}
+          pickSelectionSubTitle ${text}
+          player ${namedPlayer}
+          game ${fullGame}
+          choices {
+            _id
+            type
+            liveStatValue
+            scoringResult
+            liveStatTitle ${text}
+          }
+        }
+      }
+    }
+  `,
+};
