@@ -12,10 +12,7 @@ export function ComingSoon({width}: PictureProps) {
         y={16}
         width={318}
         height={46}
-        offsets={[
-          [0, 54],
-          [0, 108],
-        ]}
+        steps={[54, 108]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Path

@@ -13,18 +13,7 @@ interface BellColors {
 function Bell({backdrop, bell, line, badge}: BellColors) {
   return (
     <>
-      <FadingWord
-        word="ALERTS"
-        x={8}
-        y={16}
-        width={307}
-        height={48}
-        offsets={[
-          [0, 55],
-          [0, 110],
-        ]}
-        fill={backdrop}
-      />
+      <FadingWord word="ALERTS" x={8} y={16} width={307} height={48} steps={[55, 110]} fill={backdrop} />
       <Path
         d="M201 79c29.4 7.1 45 31.6 45 61v38l16 24c4 5.9-.3 14-7.5 14h-133c-7.2 0-11.5-8.1-7.5-14l16-24v-38c0-29.4 15.6-53.9 45-61-.5-3 .1-6.1 1.7-8.7 5.5-9.2 19.4-8.1 23.5 1.8.9 2.2 1.2 4.6.8 6.9zM164 224h48c0 17.6-18.4 29.2-34.3 21.7-3.5-1.7-6.6-4.2-9-7.4-3-4.1-4.7-9.2-4.7-14.3z"
         fill={bell}

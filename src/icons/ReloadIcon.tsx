@@ -16,10 +16,8 @@ export function ReloadIcon({width}: PictureProps) {
         y={16.577}
         width={303.64}
         height={49.423}
-        offsets={[
-          [2, 56],
-          [2, 112],
-        ]}
+        shift={2}
+        steps={[56, 112]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={153.5} cy={143.5} r={91.5} fill={COLORS.ICON_FILL_PRIMARY} />
@@ -38,10 +36,8 @@ export function UpdateIcon({width}: PictureProps) {
         y={16.577}
         width={303}
         height={49.423}
-        offsets={[
-          [2, 56],
-          [2, 112],
-        ]}
+        shift={2}
+        steps={[56, 112]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={153.5} cy={168} r={91.5} fill={COLORS.ICON_FILL_PRIMARY} />

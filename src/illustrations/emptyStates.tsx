@@ -19,10 +19,8 @@ export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportI
         y={19.56}
         width={293.985}
         height={41.44}
-        offsets={[
-          [2, 46],
-          [2, 91],
-        ]}
+        shift={2}
+        steps={[46, 91]}
         fill={iconFill ?? COLORS.ICON_BACKGROUND}
       />
       <Rect x={92} {...pad} />
@@ -47,10 +45,7 @@ export function NoQuestionsIcon({width}: PictureProps) {
         y={19.159}
         width={325.181}
         height={37.841}
-        offsets={[
-          [0, 43],
-          [0, 87],
-        ]}
+        steps={[43, 87]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={79.3} cy={98.3} r={4.8} fill={COLORS.ICON_FILL_PRIMARY} />
@@ -84,10 +79,7 @@ export function NotFoundIcon({width}: PictureProps) {
         height={36.4}
         stroke={10}
         band={2}
-        offsets={[
-          [0, 40],
-          [0, 80],
-        ]}
+        steps={[40, 80]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={127} cy={146} r={66} fill={COLORS.ICON_FILL_PRIMARY} />

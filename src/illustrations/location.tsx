@@ -21,10 +21,7 @@ export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) 
         y={16.577}
         width={299.37}
         height={49.423}
-        offsets={[
-          [0, 56],
-          [0, 112],
-        ]}
+        steps={[56, 112]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Path
@@ -61,10 +58,8 @@ export function DeniedLocationSvg({width}: PictureProps) {
         y={16.577}
         width={299.37}
         height={49.423}
-        offsets={[
-          [2, 54],
-          [2, 109],
-        ]}
+        shift={2}
+        steps={[54, 109]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={162.745} cy={121.152} r={63.89} fill={COLORS.ICON_FILL_PRIMARY} />
@@ -101,10 +96,8 @@ export function NeedLocationSvg({width, iconFill, iconOutline, iconAccent}: Need
         y={19.508}
         width={271.138}
         height={41.492}
-        offsets={[
-          [2, 45],
-          [2, 90],
-        ]}
+        shift={2}
+        steps={[45, 90]}
         fill={COLORS.ICON_BACKGROUND}
       />
       <Circle cx={157.759} cy={118.89} r={63.89} fill={iconFill ?? COLORS.ICON_FILL_PRIMARY} />

@@ -4,14 +4,16 @@ import {letteringPath, type Lettering} from './lettering';
 
 interface FadingWordProps extends Lettering {
   fill: string;
-  /** How far the second and the third row stand from the first. */
-  offsets: [second: [x: number, y: number], third: [x: number, y: number]];
+  /** How far the second and the third row stand below the first, and to its right. */
+  steps: [second: number, third: number];
+  shift?: number;
 }
 
 /** The backdrop that the large pictures share: one word, three times, fading from the top down. */
 export function FadingWord({
   fill,
-  offsets: [second, third],
+  steps: [second, third],
+  shift = 0,
   word,
   x,
   y,
@@ -27,8 +29,8 @@ export function FadingWord({
   return (
     <>
       <Path d={lettering} fill={fill} opacity={0.8} />
-      <Path d={lettering} fill={fill} opacity={0.4} transform={`translate(${second.join(' ')})`} />
-      <Path d={lettering} fill={fill} opacity={0.2} transform={`translate(${third.join(' ')})`} />
+      <Path d={lettering} fill={fill} opacity={0.4} transform={`translate(${shift} ${second})`} />
+      <Path d={lettering} fill={fill} opacity={0.2} transform={`translate(${shift} ${third})`} />
     </>
   );
 }
