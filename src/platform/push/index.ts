@@ -1,7 +1,9 @@
 import type {PushMessage} from '@/services/records';
 
+import type {PermissionStatus} from '../permissions';
 import {vendorService} from '../vendor';
 import {sdk as noticesSdk} from './notices';
+import {sdk as permissionSdk} from './permission';
 import {sdk} from './sdk';
 
 type Unsubscribe = () => void;
@@ -27,5 +29,16 @@ export interface Notices {
   display(notice: {channelId: string; title: string; body?: string}): Promise<void>;
 }
 
+/** Whether the system lets the client show alerts, badges and sounds. */
+export interface NotificationPermission {
+  check(): Promise<PermissionStatus>;
+  /** Shows the system's question, if it may still be asked. */
+  request(): Promise<PermissionStatus>;
+}
+
 export const push = vendorService<Push>('push', sdk);
 export const notices = vendorService<Notices>('notices', noticesSdk);
+export const notificationPermission = vendorService<NotificationPermission>(
+  'notificationPermission',
+  permissionSdk,
+);

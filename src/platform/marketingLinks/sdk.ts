@@ -1,0 +1,9 @@
+import type {MarketingLinks} from './index';
+
+export const sdk: MarketingLinks = {
+  setInitialSessionTimeToLive: () => {},
+  subscribe: () => () => {},
+  openURL: async () => {},
+  setIdentity: () => {},
+  logout: () => {},
+};

@@ -1,0 +1,21 @@
+import {GAEvents} from '@/constants/analytics';
+import {useGoogleAnalyticsService} from '@/services';
+import {selectHasDeposited, useReduxSelector} from '@/store';
+import type {DecimalInput} from '@/utils/decimals';
+
+import {useLogAmountInput} from './useLogAmountInput';
+
+export function useLogDepositEvent() {
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const lastDeposit = useReduxSelector(selectHasDeposited);
+  const {logPill, logKeyboardInput} = useLogAmountInput({
+    pillEvent: GAEvents.DEPOSIT_PILL,
+    keyboardEvent: GAEvents.DEPOSIT_KEYBOARD_INPUT,
+  });
+
+  /** The amount is in cents. */
+  const logDeposit = ({amount, method}: {amount?: DecimalInput; method: string}) =>
+    void googleAnalyticsService.logDeposit({amount, method, isFirstDeposit: !lastDeposit});
+
+  return {logDeposit, logDepositPillButton: logPill, logDepositKeyboardInput: logKeyboardInput};
+}

@@ -1,0 +1,93 @@
+import {PushNavigationRef} from '@/app/navigation/pushLinks';
+import {push} from '@/platform/push';
+import {firebaseEventEmitter} from '@/realtime/emitters';
+import type {PushMessage} from '@/services/records';
+import {userService} from '@/services/UserService';
+import {selectUserId, store} from '@/store';
+import {setUserFCMToken} from '@/store/user';
+import {recordFailure} from '@/utils/errors';
+
+/** Keeps this device registered with the player for notifications, and acts on what they bring. */
+export class FCMService {
+  private static instance: FCMService | undefined;
+
+  private lastNotificationId: string | undefined;
+  /** What the server was last told: a device that changes hands must be registered anew. */
+  private registered: {token: string; userId: string} | undefined;
+  private dispatch = store.dispatch;
+
+  /** The first call starts listening to messages, for as long as the client runs. */
+  static getInstance() {
+    return (FCMService.instance ??= new FCMService());
+  }
+
+  private constructor() {
+    this.initializeListeners();
+  }
+
+  /** Answers with the function that ends the registration of new tokens. */
+  async initialize(dispatch: typeof store.dispatch) {
+    this.dispatch = dispatch;
+    await this.updateUserFCMToken();
+    return this.setupTokenManagement();
+  }
+
+  async updateUserFCMToken(newToken?: string) {
+    try {
+      const token = newToken ?? (await push.getToken());
+      const userId = selectUserId(store.getState());
+      const isKnown = token === this.registered?.token && userId === this.registered?.userId;
+      if (!token || !userId || isKnown) return;
+      await userService.updateFCMToken({token});
+      this.dispatch(setUserFCMToken({token}));
+      this.registered = {token, userId};
+    } catch (cause) {
+      this.logError(cause, 'The push token could not be registered');
+    }
+  }
+
+  async setupTokenManagement() {
+    try {
+      return push.onTokenRefresh(token => void this.updateUserFCMToken(token));
+    } catch (cause) {
+      this.logError(cause);
+      return () => {};
+    }
+  }
+
+  initializeListeners() {
+    push.onNotificationOpened(this.handleNotification);
+    push
+      .getInitialNotification()
+      .then(message => message && this.handleNotification(message))
+      .catch(cause => this.logError(cause));
+    push.onMessage(this.handleDataMessage);
+  }
+
+  /** A notification was tapped. The one that launched the client may be told of twice. */
+  handleNotification = async (message: PushMessage | null | undefined) => {
+    const {messageId, data} = message ?? {};
+    if (!data || !messageId || messageId === this.lastNotificationId) return;
+    this.lastNotificationId = messageId;
+    try {
+      const {path, ...params} = Object(JSON.parse(data.data ?? ''));
+      if (data.action === 'deepLink' && path) await PushNavigationRef.handleDeepLink(path, params);
+    } catch (cause) {
+      this.logError(cause);
+    }
+  };
+
+  /** A message arrived while the client is in front; screens may be waiting for its news. */
+  handleDataMessage = ({data}: PushMessage) => {
+    if (!data?.eventType) return;
+    try {
+      firebaseEventEmitter.emit(data.eventType, JSON.parse(data.data ?? ''));
+    } catch (cause) {
+      this.logError(cause);
+    }
+  };
+
+  logError(cause: unknown, message = 'Unknown error') {
+    recordFailure(cause instanceof Error ? cause : new Error(message));
+  }
+}

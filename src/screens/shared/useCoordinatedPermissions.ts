@@ -1,0 +1,10 @@
+import {useAppTracking} from '@/realtime/useAppTracking';
+import {recordFailure} from '@/utils/errors';
+
+import {useNotificationPermissions} from './useNotificationPermissions';
+
+/** Asks about notifications once the question about tracking is answered: the system shows one at a time. */
+export function useCoordinatedPermissions() {
+  const {handleLoginScreenNotification} = useNotificationPermissions();
+  useAppTracking(() => void handleLoginScreenNotification().catch(recordFailure));
+}

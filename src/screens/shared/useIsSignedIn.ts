@@ -1,0 +1,14 @@
+import {useCallback} from 'react';
+
+import {selectAccessToken, useReduxSelector} from '@/store';
+
+export const useIsSignedIn = () => Boolean(useReduxSelector(selectAccessToken));
+
+/** Runs an action for players only, and its fallback, if there is one, for visitors. */
+export function useExecuteIfAuthedElseFallback() {
+  const isSignedIn = useIsSignedIn();
+  return useCallback(
+    (action: () => void, fallback?: () => void) => (isSignedIn ? action() : fallback?.()),
+    [isSignedIn],
+  );
+}

@@ -1,0 +1,41 @@
+import {useEffect} from 'react';
+
+import {GAUserProperty, UserPersona} from '@/constants/analytics';
+import {useGoogleAnalyticsService} from '@/services';
+import {
+  selectHasDeposited,
+  selectHasPlayed,
+  selectIsVerified,
+  selectUserPushNotificationsConsent,
+  useReduxSelector,
+} from '@/store';
+
+import {useIsAdmin, useIsInternalTester} from './useIsAdmin';
+import {useIsSignedIn} from './useIsSignedIn';
+
+const momentOf = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
+
+/** Keeps what analytics knows about the player true while the lobby is there. */
+export function useUpdateGAUserProperties() {
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const isSignedIn = useIsSignedIn();
+  const isVerified = String(Boolean(useReduxSelector(selectIsVerified)));
+  const marketingPush = String(Boolean(useReduxSelector(selectUserPushNotificationsConsent)));
+  const hasPlayed = momentOf(useReduxSelector(selectHasPlayed));
+  const hasDeposited = momentOf(useReduxSelector(selectHasDeposited));
+  const isAdmin = useIsAdmin();
+  const isInternalTester = useIsInternalTester();
+  const otherRole = isInternalTester ? UserPersona.INTERNAL_TESTER : UserPersona.PLAYER;
+  const role = isAdmin ? UserPersona.ADMIN : otherRole;
+
+  useEffect(() => {
+    if (!isSignedIn) return;
+    void googleAnalyticsService.setUserProperties({
+      [GAUserProperty.IS_VERIFIED]: isVerified,
+      [GAUserProperty.ROLE]: role,
+      [GAUserProperty.PUSH_NOTIFICATIONS]: marketingPush,
+      [GAUserProperty.HAS_PLAYED]: hasPlayed,
+      [GAUserProperty.HAS_DEPOSITED]: hasDeposited,
+    });
+  }, [googleAnalyticsService, isSignedIn, isVerified, role, marketingPush, hasPlayed, hasDeposited]);
+}
