@@ -24,7 +24,9 @@ export function testRequests(cases: Record<string, Case>, {hostOf}: {hostOf?: ()
     hostOf?.().setBaseURL({url: sandbox.url});
     store.dispatch(setUserId({userId: 'me/1'}));
   });
-  beforeEach(() => sandbox.control.reset());
+  beforeEach(() => {
+    sandbox.control.requests = [];
+  });
   afterAll(() => sandbox.close());
 
   test.each(Object.entries(cases))('%s', async (_, [call, request, expected = {}]) => {
