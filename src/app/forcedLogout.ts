@@ -1,7 +1,9 @@
 import {setOnboardingRoot} from '@/app/navigation/roots';
-import {analytics} from '@/platform/analytics';
 import {crashReports} from '@/platform/crashReports';
 import {liveChat} from '@/platform/liveChat';
+import {marketingLinks} from '@/platform/marketingLinks';
+import {googleAnalyticsService} from '@/services/GoogleAnalyticsService';
+import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus, recordFailure} from '@/utils/errors';
 
@@ -14,7 +16,9 @@ export function forceLogout(reason: unknown) {
 
   const forgetPlayer = [
     () => liveChat.logout(),
-    () => analytics.setUserId(null),
+    () => googleAnalyticsService.logout(),
+    () => marketingLinks.logout(),
+    () => mmpService.clearUserId(),
     () => crashlyticsSetUserIdAndLoginStatus(),
   ];
   forgetPlayer.forEach(async forget => {

@@ -4,12 +4,14 @@ import {registerRootComponent} from 'expo';
 
 import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/app/navigation';
 import {navigation} from '@/platform/navigation';
+import {pushNotificationListeners} from '@/realtime/pushNotificationListeners';
 import {onForcedLogout} from '@/services/networking';
 
 import {ClientRoot} from './ClientRoot';
 import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 
+pushNotificationListeners();
 onForcedLogout(forceLogout);
 
 // Android may report a launch more than once in one process; each one starts the client afresh.

@@ -32,12 +32,8 @@ const {
 
 /** What is still to be built. Each entry shows its own name, so that every route can be opened already. */
 const names = [
-  GENERAL.CLOSE_MODAL,
-  GENERAL.ICON_BUTTON,
   GENERAL.MARKETING_MODAL,
   GENERAL.MODAL_OVERLAY,
-  GENERAL.NAG_ALERT,
-  GENERAL.WEBVIEW,
   ONBOARDING.HOME,
   ONBOARDING.LOGIN,
   ONBOARDING.FORGOT_PASSWORD,

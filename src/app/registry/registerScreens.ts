@@ -1,8 +1,12 @@
 import {ConfigError} from '@/app/startup/ConfigError';
 import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
 import {Main} from '@/app/startup/Main';
+import {CloseModalButton} from '@/components/buttons/CloseModalButton';
+import {PressableIconButton} from '@/components/buttons/PressableIconButton';
+import {NagAlert} from '@/components/nagAlert/NagAlert';
 import {Popup} from '@/components/popup/Popup';
 import {TopBarText} from '@/components/TopBarText';
+import {GenericWebView} from '@/components/webView/GenericWebView';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
 
@@ -16,6 +20,10 @@ export const registeredComponents: NamedComponent[] = [
   ZarnLogo,
   TopBarText,
   Popup,
+  NagAlert,
+  GenericWebView,
+  PressableIconButton,
+  CloseModalButton,
   ...placeholders,
 ];
 

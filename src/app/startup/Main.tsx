@@ -1,6 +1,7 @@
 import {ActivityIndicator, View} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
 import {COLORS} from '@/theme/colors';
 
 import {themedStyles} from './Main.styles';
@@ -11,6 +12,7 @@ const {styles} = themedStyles;
 /** The first thing shown: a spinner, until start-up has found the screen to go on with. */
 export function Main() {
   const {isBootstrapped} = useBootstrap();
+  useMMPSubscription(isBootstrapped);
   if (isBootstrapped) return null;
 
   return (

@@ -52,10 +52,7 @@ export function useBootstrap() {
             config: fetched.config,
             onSuccess: async () => {
               await flagsReady;
-              if (!isShown) return;
-              if (selectAccessToken(store.getState())) goToLobby();
-              else goToOnboarding();
-              setIsBootstrapped(true);
+              if (isShown) setIsBootstrapped(true);
             },
           });
         },
@@ -69,6 +66,13 @@ export function useBootstrap() {
     // Start-up runs once for each main screen.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
+
+  // Not earlier: with the root gone, whoever waits for the flag would never see it.
+  useEffect(() => {
+    if (!isBootstrapped) return;
+    if (selectAccessToken(store.getState())) goToLobby();
+    else goToOnboarding();
+  }, [isBootstrapped]);
 
   return {isBootstrapped};
 }

@@ -1,0 +1,65 @@
+import {useEffect} from 'react';
+
+import {useFetchUser} from '@/screens/accounts/useFetchUser';
+import {useFetchLobbyData, lobbyStatuses} from '@/screens/lobby/useFetchLobbyData';
+import {useGetLevels} from '@/screens/lobby/useGetLevels';
+import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
+import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {liveEntryStatuses} from '@/services/entryDefaults';
+import {selectAccessToken, store, useAppDispatch} from '@/store';
+import {setIsLoadingGlobal} from '@/store/ui';
+import {runTasks} from '@/utils/tasks';
+
+import {useCheckAppVersion} from './useCheckAppVersion';
+import {useFetchRemoteConfig} from './useFetchRemoteConfig';
+import {useInitiateI18n} from './useInitiateI18n';
+
+/**
+ * Keeps fresh what all screens share. Runs once by itself; each later call also asks for configuration, texts and
+ * required version again, so it may end at a failure screen.
+ */
+export function useLoadAppData() {
+  const dispatch = useAppDispatch();
+  const {fetchUser} = useFetchUser();
+  const {fetchWalletBalance} = useFetchWalletBalance();
+  const {getLevels} = useGetLevels();
+  const {fetchContestsLobby, isLoading: isLobbyLoading} = useFetchLobbyData();
+  const {fetchEntries} = useFetchEntries();
+  const {fetchRemoteConfig} = useFetchRemoteConfig();
+  const {initiateI18n} = useInitiateI18n();
+  const {checkAppVersion} = useCheckAppVersion();
+
+  const updateConfigAndI18n = () =>
+    fetchRemoteConfig({
+      onSuccess: async fetched => {
+        await initiateI18n(fetched);
+        await checkAppVersion(fetched);
+      },
+    });
+
+  const loadAppData = async ({isInitialLoad = false} = {}) => {
+    const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    const fetchLobby = () => fetchContestsLobby({contestStatuses: lobbyStatuses});
+    const tasks = isSignedIn
+      ? [
+          fetchUser,
+          () => fetchWalletBalance(),
+          getLevels,
+          fetchLobby,
+          () => fetchEntries({statuses: liveEntryStatuses}),
+        ]
+      : [fetchLobby];
+
+    await runTasks(isInitialLoad ? tasks : [...tasks, updateConfigAndI18n]);
+    dispatch(setIsLoadingGlobal({isLoading: false}));
+  };
+
+  useEffect(() => {
+    dispatch(setIsLoadingGlobal({isLoading: true}));
+    void loadAppData({isInitialLoad: true});
+    // Once for each lobby that is shown.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  return {loadAppData, isLobbyLoading};
+}

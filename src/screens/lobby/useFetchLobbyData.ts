@@ -1,0 +1,53 @@
+import {useCallback, useState} from 'react';
+
+import {ContestStatus} from '@/constants/schema';
+import {firebaseEventEmitter, internalEventEmitter} from '@/realtime/emitters';
+import {REALTIME_EVENTS} from '@/realtime/events';
+import {useEmitterListener} from '@/realtime/useEmitterListener';
+import {useSSEListener} from '@/realtime/useSSEListener';
+import {useClientBackendService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setLobby} from '@/store/lobby';
+import {handleNetworkError} from '@/utils/errors';
+import {useDebounced} from '@/utils/useDebounced';
+
+export const lobbyStatuses = [ContestStatus.active, ContestStatus.upcoming];
+export const lobbyQuietTime = 500;
+
+/** Loads the lobby, and loads it again shortly after anything changed that it depends on. */
+export function useFetchLobbyData() {
+  const clientBackendService = useClientBackendService();
+  const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const fetchContestsLobby = async ({contestStatuses = lobbyStatuses} = {}) => {
+    setIsLoading(true);
+    try {
+      const {
+        contests = [],
+        heroes = [],
+        sections = [],
+      } = await clientBackendService.getContestsLobby({contestStatuses});
+      dispatch(setLobby({contests, heroes, sections}));
+      return {error: null};
+    } catch (cause) {
+      return handleNetworkError(cause);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  const reload = useDebounced(() => void fetchContestsLobby(), lobbyQuietTime);
+  const reloadForRewards = useCallback(
+    (loyalty?: {earnedContestRewards?: boolean}) => {
+      if (loyalty?.earnedContestRewards) reload();
+    },
+    [reload],
+  );
+  useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, reload);
+  useEmitterListener(firebaseEventEmitter, 'contestPromotionsUpdated', reload);
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
+  useEmitterListener(internalEventEmitter, 'deviceLocationChanged', reload);
+
+  return {fetchContestsLobby, isLoading};
+}
