@@ -15,8 +15,9 @@ import {productId, Products} from '@/constants/edition';
 import {middleOfLine} from '@/icons/drawing/centredText';
 import {frame, type PictureProps} from '@/icons/drawing/frame';
 import {COLORS} from '@/theme/colors';
+import {FONTS} from '@/theme/fonts';
 
-const NUMBER_FONT = 'Teko-Bold, Teko';
+const NUMBER_FONT = `Teko-Bold, Teko, ${FONTS.ROBOTO_CONDENSED_BOLD}`;
 
 interface JerseyNumberProps extends PictureProps {
   /** Leagues may not tell it. */
