@@ -9,10 +9,9 @@ import type {RemoteConfig} from './records';
 type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
 type Validator = (value: unknown) => boolean;
 
-const requestTimeout = 30_000;
-
 /** The remote configuration: names every host and tunes the features; readers bring their own defaults. */
 export class ConfigService {
+  static requestTimeout = 30_000;
   static endpoints = {
     config: (tenantId: string, productId: string) =>
       `/api/v3/configuration/${encodeURIComponent(tenantId)}/${encodeURIComponent(productId)}`,
@@ -40,7 +39,7 @@ export class ConfigService {
       const {data} = await axios.get(url, {
         headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
         // Also ends a connection that was accepted and is never answered.
-        timeout: requestTimeout,
+        timeout: ConfigService.requestTimeout,
         validateStatus: () => true,
         transformResponse: text => JSON.parse(text),
       });

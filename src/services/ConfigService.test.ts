@@ -1,0 +1,57 @@
+import {startSandbox, type Sandbox} from '../../sandbox/server';
+
+import {ConfigService} from './ConfigService';
+
+let sandbox: Sandbox;
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+
+const path = '/api/v3/configuration/t/p';
+const query = {tenantId: 't', productId: 'p'};
+
+async function holding(body: unknown) {
+  const service = new ConfigService();
+  sandbox.control.next('GET', path, {status: 200, body});
+  await service.getRemoteConfig(sandbox.url, 'token', query);
+  return service;
+}
+
+test('a member that is there wins over the default, even when it is null', async () => {
+  const service = await holding({defaults: {settings: {a: null, b: 0}}});
+  expect(service.getValue('defaults.settings.a', 1)).toBeNull();
+  expect(service.getValue('defaults.settings.b', 1)).toBe(0);
+  expect(service.getValue('defaults.settings.c', 1)).toBe(1);
+  expect(service.getValue('defaults.other.c.d', 1)).toBe(1);
+  expect(service.getUrl('sportsbook')).toBeUndefined();
+  expect(service.getResponsibleGamingUrls()).toEqual({});
+  expect(new ConfigService().getUrl('sportsbook')).toBe('');
+});
+
+test.each([
+  ['is no JSON', {status: 200, body: 'Sign in to the hotel'}],
+  ['never comes', {silent: true}],
+])('an answer that %s leaves the document as it was', async (_, answer) => {
+  const service = await holding({_id: 'old'});
+  const limit = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
+  sandbox.control.next('GET', path, answer);
+
+  await expect(service.getRemoteConfig(sandbox.url, 'token', query)).resolves.toBeUndefined();
+  expect(service.getCurrentConfig()).toEqual({_id: 'old'});
+  limit.restore();
+});
+
+test('a document that is only looked at is not held', async () => {
+  const service = await holding({_id: 'old'});
+  sandbox.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+  const found = await service.getRemoteConfig(sandbox.url, 'token', {...query, validator: () => true});
+  expect(found).toEqual({_id: 'new'});
+  expect(service.getCurrentConfig()).toEqual({_id: 'old'});
+});
+
+test('without an address nothing is asked for', async () => {
+  await expect(new ConfigService().getRemoteConfig(sandbox.url, 'token', {})).rejects.toThrow(
+    'ConfigService.getRemoteConfig: Unable to build proper config URL',
+  );
+});
