@@ -1,6 +1,8 @@
 import type {ComponentPropsWithRef, ReactNode} from 'react';
 import {Pressable, type StyleProp, type ViewStyle} from 'react-native';
 
+import {HitArea} from './HitArea';
+
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Pressable>, 'children' | 'style'> & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -17,6 +19,7 @@ export function PressableOpacity({
   disabledOpacity = 0.3,
   activeOpacity = 0.5,
   style,
+  children,
   ...props
 }: PressableOpacityProps) {
   const opacity = (pressed: boolean) => {
@@ -29,6 +32,9 @@ export function PressableOpacity({
       {...props}
       disabled={disabled}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
-    />
+    >
+      <HitArea slop={props.hitSlop} />
+      {children}
+    </Pressable>
   );
 }

@@ -1,0 +1,35 @@
+import {ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+
+import {COLORS} from '@/theme/colors';
+
+type Props = {
+  loading?: boolean;
+  color?: string;
+  size?: 'small' | 'large';
+  /** A background hides what is being loaded. */
+  container?: StyleProp<ViewStyle>;
+  indicator?: StyleProp<ViewStyle>;
+};
+
+/** Covers its parent while something loads. */
+export function LoadingSpinner({
+  loading = false,
+  color = COLORS.BRAND_PRIMARY,
+  size = 'large',
+  container,
+  indicator,
+}: Props) {
+  if (!loading) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, container]}>
+      <ActivityIndicator
+        color={color}
+        size={size}
+        accessibilityLabel="Loading"
+        style={[styles.indicator, indicator]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({indicator: {flex: 1}});

@@ -1,0 +1,49 @@
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation/componentId';
+import {Text} from '@/components/Text';
+import {t, type TextKey} from '@/i18n';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+
+import {SecondaryButton} from './buttons/SecondaryButton';
+
+const {styles} = createThemedStyles({
+  base: {
+    container: {
+      width: '100%',
+      alignItems: 'center',
+      paddingTop: scaledWidth(90),
+      paddingHorizontal: scaledWidth(32),
+      gap: scaledWidth(24),
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    title: {...Typography.TITLE},
+    subTitle: {...Typography.BODY, textAlign: 'center'},
+    button: {width: scaledWidth(311)},
+  },
+});
+
+type Props = {titleKey: TextKey; subTitleKey?: TextKey; hideButton?: boolean};
+
+/** Stands in for an empty list of entries and shows the way to the lobby. */
+export function NoEntries({titleKey, subTitleKey, hideButton = false}: Props) {
+  const {mergeOptions} = useNavigation();
+  return (
+    <View style={styles.container}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t(titleKey)}
+      </Text>
+      {subTitleKey && <Text style={styles.subTitle}>{t(subTitleKey)}</Text>}
+      {!hideButton && (
+        <SecondaryButton
+          text={{i18nKey: 'entries.empty.goToLobby'}}
+          style={styles.button}
+          onPress={() => mergeOptions({bottomTabs: {currentTabIndex: 0}})}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import {Text} from '@/components/Text';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth, wp} from '@/utils/scaling';
+
+import {WithIcon, type ButtonProps} from './ButtonLabel';
+import {PressableOpacity} from './PressableOpacity';
+
+export const {styles} = createThemedStyles({
+  base: {
+    button: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: wp(10),
+      paddingHorizontal: scaledWidth(12),
+      borderRadius: scaledWidth(3),
+      backgroundColor: COLORS.BUTTON_BACKGROUND_DEFAULT,
+    },
+    label: {...Typography.BUTTON},
+  },
+});
+
+/** The button is lower than a finger needs. */
+export const lowButtonSlop = {top: 6, bottom: 6};
+
+type Props = Omit<ButtonProps, 'text' | 'visualDisable' | 'textStyle'> & {text: string};
+
+export function BasicButton({text, icon, iconPosition, style, ...props}: Props) {
+  return (
+    <PressableOpacity {...props} hitSlop={lowButtonSlop} style={[styles.button, style]}>
+      <WithIcon icon={icon} iconPosition={iconPosition}>
+        <Text style={styles.label}>{text}</Text>
+      </WithIcon>
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,19 @@
+import {PressableIconTypes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {CommentIcon, FilterIcon, InfoIcon} from '@/icons';
+import {COLORS} from '@/theme/colors';
+import {scaledWidth, wp} from '@/utils/scaling';
+
+const color = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
+
+/** The picture of a top bar's button. */
+export function PressableIcon({iconName}: {iconName?: PressableIconTypes}) {
+  switch (iconName) {
+    case PressableIconTypes.CONTACT_SUPPORT:
+      return <CommentIcon width={wp(6.5)} color={color} />;
+    case PressableIconTypes.SETTINGS:
+      return <FilterIcon width={scaledWidth(18)} fill={color} />;
+    default:
+      return <InfoIcon width={wp(5)} color={color} />;
+  }
+}

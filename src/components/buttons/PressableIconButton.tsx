@@ -1,0 +1,37 @@
+import {openModalV2} from '@/app/navigation/modals';
+import {PressableIconTypes} from '@/constants/application';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {isAndroid} from '@/utils/platform';
+import {wp} from '@/utils/scaling';
+
+import {PressableIcon} from './PressableIcon';
+import {PressableOpacity} from './PressableOpacity';
+
+const areaStyle = isAndroid() && {width: wp(9)};
+
+const labels: {[name in PressableIconTypes]?: string} = {
+  [PressableIconTypes.CONTACT_SUPPORT]: 'Contact support',
+  [PressableIconTypes.SETTINGS]: 'Settings',
+};
+
+type Props = {
+  iconName?: PressableIconTypes;
+  screen: string;
+  /** What the opened screen is given. */
+  additionalOptions?: object;
+};
+
+/** A top bar's button that opens a screen as a modal. */
+export function PressableIconButton({iconName, screen, additionalOptions}: Props) {
+  return (
+    <PressableOpacity
+      accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
+      hitSlop={wp(3.5)}
+      style={areaStyle}
+      onPress={() => openModalV2({screen, inputs: additionalOptions})}
+    >
+      <PressableIcon iconName={iconName} />
+    </PressableOpacity>
+  );
+}
+PressableIconButton.screenName = NAVIGATION_SCREENS.GENERAL.ICON_BUTTON;

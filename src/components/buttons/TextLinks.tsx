@@ -1,0 +1,38 @@
+import type {ReactNode} from 'react';
+import type {StyleProp, TextStyle} from 'react-native';
+
+import {Text} from '@/components/Text';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {mergeStyleProps} from '@/utils/styles';
+
+import {PressableOpacity} from './PressableOpacity';
+
+const {styles} = createThemedStyles({
+  base: {
+    area: {alignItems: 'center', justifyContent: 'center'},
+    link: {...Typography.TEXT_LINK, textAlign: 'center'},
+    inline: {textDecorationLine: 'underline'},
+  },
+});
+
+const lineSlop = {top: 11, bottom: 11};
+
+type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: ReactNode};
+
+export function TextLink({onPress, style, children}: Props) {
+  return (
+    <PressableOpacity role="link" onPress={onPress} hitSlop={lineSlop} style={styles.area}>
+      <Text style={mergeStyleProps<TextStyle>(styles.link, style)}>{children}</Text>
+    </PressableOpacity>
+  );
+}
+
+/** Stands inside a sentence and looks like it. */
+export function InlineTextButton({onPress, style, children}: Props) {
+  return (
+    <Text role="link" onPress={onPress} style={[styles.inline, style]}>
+      {children}
+    </Text>
+  );
+}

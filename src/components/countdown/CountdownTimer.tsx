@@ -1,0 +1,40 @@
+import dayjs from 'dayjs';
+import {memo, useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
+
+import {Text} from '@/components/Text';
+
+import {formatTimeLeft, type EndDate} from './timeLeft';
+
+type Props = {
+  endDate: EndDate;
+  textStyle?: StyleProp<TextStyle>;
+  /** Above this many whole hours only days are shown. */
+  dayFormatHoursThreshold?: number;
+  onEnd?: () => void;
+};
+
+/** Counts down once a second. A date that has passed already ends after the first second. */
+export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
+  const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold));
+
+  const tick = useEffectEvent(() => {
+    setText(formatTimeLeft(endDate, dayFormatHoursThreshold));
+    const hasEnded = dayjs(endDate).isBefore(dayjs());
+    if (hasEnded) onEnd?.();
+    return hasEnded;
+  });
+
+  // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
+  const end = dayjs(endDate).valueOf();
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (tick()) clearInterval(timer);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [end]);
+
+  return <Text style={[styles.steady, textStyle]}>{text}</Text>;
+});
+
+const styles = StyleSheet.create({steady: {fontVariant: ['tabular-nums']}});

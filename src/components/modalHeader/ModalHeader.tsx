@@ -1,0 +1,124 @@
+import type {ReactNode} from 'react';
+import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {Text} from '@/components/Text';
+import {useOnModalDismissed} from '@/components/useOnModalDismissed';
+import {AppThemes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {t} from '@/i18n';
+import {CloseIcon} from '@/icons';
+import {navigation} from '@/platform/navigation';
+import {COLORS} from '@/theme/colors';
+import {isIOS} from '@/utils/platform';
+import {scaledWidth} from '@/utils/scaling';
+import type {I18NType} from '@/utils/texts';
+
+import {HeaderLogo} from './HeaderLogo';
+import {themedStyles} from './ModalHeader.styles';
+
+const {styles} = themedStyles;
+
+const closeColor = Product.select({
+  default: COLORS.PRIMARY_TEXT,
+  sports_tessel: COLORS.SECONDARY_TEXT,
+});
+
+type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string};
+
+type Props = {
+  componentId: string;
+  title?: I18NType;
+  /** The edition's logo stands in the bar, the title below it. */
+  showLogo?: boolean;
+  overrideLogo?: ReactNode;
+  logoSubtitle?: I18NType;
+  rightButton?: RightButton;
+  /** However the modal was closed. Overlays don't tell. */
+  onDismiss?: () => void;
+  isOverlay?: boolean;
+  fontColor?: string;
+  barStyle?: AppThemes;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function ModalHeader({
+  componentId,
+  title,
+  showLogo = false,
+  overrideLogo,
+  logoSubtitle,
+  rightButton,
+  onDismiss,
+  isOverlay = false,
+  fontColor,
+  barStyle = AppThemes.DARK,
+  style,
+}: Props) {
+  useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
+
+  const close = () => {
+    const closing = isOverlay ? navigation.dismissOverlay(componentId) : navigation.dismissModal(componentId);
+    closing.catch(() => {});
+    Keyboard.dismiss();
+  };
+
+  const closeButton = (
+    <PressableOpacity
+      accessibilityLabel="Close"
+      hitSlop={scaledWidth(6)}
+      style={styles.circle}
+      onPress={close}
+    >
+      <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
+    </PressableOpacity>
+  );
+  const handleStyle = [styles.handle, barStyle === AppThemes.LIGHT && styles.lightHandle];
+
+  if (!title && !showLogo) {
+    return (
+      <View style={[styles.container, styles.bar, styles.bareBar, style]}>
+        {closeButton}
+        <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
+        <RightEnd button={rightButton} />
+      </View>
+    );
+  }
+
+  return (
+    <View style={[styles.container, style]}>
+      {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
+      <View style={styles.bar}>
+        {closeButton}
+        <View style={styles.middle}>
+          {showLogo
+            ? (overrideLogo ?? <HeaderLogo subtitle={logoSubtitle} />)
+            : title && <Title text={title} style={fontColor ? {color: fontColor} : undefined} />}
+        </View>
+        <RightEnd button={rightButton} />
+      </View>
+      {showLogo && title && <Title text={title} style={styles.titleBelow} />}
+    </View>
+  );
+}
+
+const Title = ({text, style}: {text: I18NType; style?: StyleProp<TextStyle>}) => (
+  <Text accessibilityRole="header" style={[styles.title, style]}>
+    {t(text.i18nKey, text.additionalOptions)}
+  </Text>
+);
+
+/** As wide as the close button even when empty, which keeps the middle centred. */
+function RightEnd({button}: {button?: RightButton}) {
+  if (!button) return <View style={styles.emptyEnd} />;
+  return (
+    <PressableOpacity
+      accessibilityLabel={button.accessibilityLabel}
+      hitSlop={scaledWidth(6)}
+      style={styles.circle}
+      onPress={button.onPress}
+    >
+      {button.icon}
+    </PressableOpacity>
+  );
+}

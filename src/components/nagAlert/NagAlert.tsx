@@ -1,0 +1,104 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {View} from 'react-native';
+import {GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+
+import type {NagAlertProps} from '@/app/navigation/messages';
+import {IconButton} from '@/components/buttons/IconButton';
+import {withoutMarkup} from '@/components/text/markup';
+import {TextWrapper} from '@/components/text/TextWrapper';
+import {useAnnouncement} from '@/components/useAnnouncement';
+import {NagAlertTypes} from '@/constants/application';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {CloseIcon} from '@/icons';
+import {navigation} from '@/platform/navigation';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {COLORS} from '@/theme/colors';
+import {isAndroid} from '@/utils/platform';
+import {scaledWidth} from '@/utils/scaling';
+
+import {getNagAlertIcon} from './getNagAlertIcon';
+import {backgrounds, themedStyles} from './NagAlert.styles';
+import {getRestingOffset} from './restingOffset';
+import {TimerBar} from './TimerBar';
+import {useSlide} from './useSlide';
+
+const {styles} = themedStyles;
+
+const SHORT_TIMEOUT = 3000;
+const LONG_TIMEOUT = 10_000;
+
+/** The strip below the title bar that says what has happened, and leaves by itself. */
+export function NagAlert({
+  type,
+  i18nKey,
+  additionalOptions,
+  autoDismiss = type !== NagAlertTypes.ERROR,
+  disableDismiss = false,
+  disableModalDismiss = false,
+  overrideTitleBarOffset = false,
+  instanceId,
+}: NagAlertProps & ScreenProps) {
+  const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
+  const [restingOffset] = useState(() => (overrideTitleBarOffset ? 0 : getRestingOffset()));
+  const {slide, slideOut, swipe} = useSlide({
+    overlayId: instanceId,
+    restingOffset,
+    canSwipe: !disableDismiss,
+  });
+  const text = i18nKey ? t(i18nKey, additionalOptions) : '';
+  useAnnouncement(withoutMarkup(text));
+
+  const onTimeout = useEffectEvent(slideOut);
+  useEffect(() => {
+    if (disableDismiss) return;
+    const timer = setTimeout(() => onTimeout(), timeout);
+    return () => clearTimeout(timer);
+  }, [disableDismiss, timeout]);
+
+  const onModalGone = useEffectEvent(slideOut);
+  useEffect(() => {
+    if (disableModalDismiss) return;
+    const listeners = [
+      navigation.addListener('modalDismissed', () => onModalGone()),
+      navigation.addListener('modalAttemptedToDismiss', () => onModalGone()),
+    ];
+    return () => listeners.forEach(stop => stop());
+  }, [disableModalDismiss]);
+
+  // At the screen's edge the text still keeps clear of the status bar.
+  const insetStyle = overrideTitleBarOffset && {paddingTop: navigation.constants().statusBarHeight};
+
+  return (
+    <Animated.View style={[styles.banner, slide]}>
+      <GestureHandlerRootView>
+        <GestureDetector gesture={swipe}>
+          <View role="alert" style={[{backgroundColor: backgrounds[type]}, insetStyle]}>
+            <View style={styles.row}>
+              {getNagAlertIcon(type)}
+              <TextWrapper
+                style={styles.text}
+                urlStyle={styles.link}
+                emailStyle={styles.link}
+                dismiss={slideOut}
+              >
+                {text}
+              </TextWrapper>
+              {!disableDismiss && (
+                <IconButton
+                  accessibilityLabel="Close"
+                  icon={<CloseIcon width={scaledWidth(18)} color={COLORS.WHITE} />}
+                  onPress={slideOut}
+                />
+              )}
+            </View>
+            {!disableDismiss && <TimerBar duration={timeout} />}
+          </View>
+        </GestureDetector>
+      </GestureHandlerRootView>
+    </Animated.View>
+  );
+}
+NagAlert.screenName = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
+NagAlert.DisableGestureHandler = !isAndroid();

@@ -1,0 +1,17 @@
+import {NagAlertTypes} from '@/constants/application';
+import {FatalErrorIcon, InfoIcon, SuccessIcon, WarningIcon} from '@/icons';
+import {COLORS} from '@/theme/colors';
+import {scaledWidth} from '@/utils/scaling';
+
+const icons = {
+  [NagAlertTypes.SYSTEM]: undefined,
+  [NagAlertTypes.INFO]: InfoIcon,
+  [NagAlertTypes.SUCCESS]: SuccessIcon,
+  [NagAlertTypes.WARNING]: WarningIcon,
+  [NagAlertTypes.ERROR]: FatalErrorIcon,
+};
+
+export function getNagAlertIcon(type: NagAlertTypes) {
+  const Icon = icons[type];
+  return Icon && <Icon width={scaledWidth(24)} color={COLORS.WHITE} />;
+}

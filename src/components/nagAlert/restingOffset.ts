@@ -1,0 +1,11 @@
+import {navigation} from '@/platform/navigation';
+import {ifNotched} from '@/utils/device';
+import {isIOS} from '@/utils/platform';
+import {scaledWidth} from '@/utils/scaling';
+
+/** Just below the title bar, or where it would end on an iPhone whose screen has none. */
+export function getRestingOffset() {
+  const {statusBarHeight, topBarHeight} = navigation.constants();
+  if (isIOS() && topBarHeight <= 0) return scaledWidth(ifNotched(54, 45));
+  return statusBarHeight + topBarHeight;
+}

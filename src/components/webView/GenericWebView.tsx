@@ -1,0 +1,52 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+
+import type {WebViewInputs} from '@/app/navigation/modals';
+import {ModalHeader} from '@/components/modalHeader/ModalHeader';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {links} from '@/platform/links';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {WebView} from '@/platform/webView';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils/scaling';
+
+import {LoadingStrip} from './LoadingStrip';
+
+const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    header: {paddingVertical: scaledWidth(8)},
+    page: {flex: 1},
+  },
+});
+
+const openOutside = (url: string) => void links.open(url).catch(() => {});
+
+/** Shows one web page without leaving the client. */
+export function GenericWebView({
+  source,
+  isUrlExternal = false,
+  playInlineVideo = false,
+  openAsOverlay = false,
+  componentId,
+}: WebViewInputs & ScreenProps) {
+  const [hasLoaded, setHasLoaded] = useState(false);
+  return (
+    <SafeAreaView style={styles.screen}>
+      <ModalHeader componentId={componentId} isOverlay={openAsOverlay} showLogo style={styles.header} />
+      <View style={styles.page}>
+        <WebView
+          source={source}
+          playInlineVideo={playInlineVideo}
+          onLeave={isUrlExternal ? openOutside : undefined}
+          onLoadEnd={() => setHasLoaded(true)}
+        />
+        <LoadingStrip hasLoaded={hasLoaded} />
+      </View>
+    </SafeAreaView>
+  );
+}
+GenericWebView.screenName = NAVIGATION_SCREENS.GENERAL.WEBVIEW;
+GenericWebView.options = {topBar: {visible: false}} satisfies NavigationOptions;
