@@ -1,0 +1,104 @@
+import {renderHook} from '@testing-library/react-native';
+
+import {PushNavigationRef} from '@/app/navigation/pushLinks';
+import {firebaseEventEmitter} from '@/realtime/emitters';
+import {wrapper} from '@/realtime/testProviders';
+import {userService} from '@/services/UserService';
+import {resetAllStateAction, store} from '@/store';
+import {setTokens, setUserId} from '@/store/authentication';
+
+import {useFCMService} from './useFCMService';
+
+const sandbox = globalThis.__sandbox!;
+const settled = () => new Promise(setImmediate);
+
+const sent = jest.spyOn(userService, 'updateFCMToken');
+const followed = jest.spyOn(PushNavigationRef, 'handleDeepLink').mockReturnValue(undefined);
+const failures = () => sandbox.callsOf('crashReports.recordError').length;
+
+function signIn(userId: string) {
+  store.dispatch(setTokens({accessToken: `access of ${userId}`, refreshToken: 'refresh'}));
+  store.dispatch(setUserId({userId}));
+}
+
+const open = async () => {
+  const {unmount} = renderHook(useFCMService, {wrapper});
+  await settled();
+  return unmount;
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  sandbox.reset();
+  sent.mockResolvedValue(undefined);
+  sandbox.answer('push.getToken', 'device');
+});
+
+test('a device is registered once for each player, again after a failure, and with each new token', async () => {
+  store.dispatch(resetAllStateAction());
+  (await open())();
+  expect(sandbox.calls).toEqual([]);
+
+  signIn('u1');
+  sandbox.answer('push.getToken', null);
+  (await open())();
+  expect(sent).not.toHaveBeenCalled();
+
+  sandbox.answer('push.getToken', 'device');
+  sent.mockRejectedValueOnce('gone');
+  (await open())();
+  expect(failures()).toBe(1);
+  expect(store.getState().user.fcmToken).toBeFalsy();
+  (await open())();
+  const close = await open();
+  expect(sent.mock.calls).toEqual([[{token: 'device'}], [{token: 'device'}]]);
+  expect(store.getState().user.fcmToken).toBe('device');
+
+  sandbox.deliver('push.onTokenRefresh', 'device');
+  sandbox.deliver('push.onTokenRefresh', 'renewed');
+  await settled();
+  expect(sent.mock.calls.slice(2)).toEqual([[{token: 'renewed'}]]);
+  close();
+  await settled();
+  sandbox.deliver('push.onTokenRefresh', 'unheard');
+
+  signIn('u2');
+  sandbox.answer('push.getToken', 'renewed');
+  const leave = await open();
+  expect(sent.mock.calls.slice(3)).toEqual([[{token: 'renewed'}]]);
+  leave();
+});
+
+test('a tapped notification leads somewhere once, and only when it can be read', async () => {
+  const tap = async (message: object) => {
+    sandbox.deliver('push.onNotificationOpened', message);
+    await settled();
+  };
+  const link = {action: 'deepLink', data: '{"path":"pastEntries","contestId":"c1"}'};
+  await tap({messageId: '1', data: link});
+  await tap({messageId: '1', data: link});
+  await tap({data: link});
+  await tap({messageId: '2'});
+  await tap({messageId: '2', data: {...link, action: 'other'}});
+  await tap({messageId: '3', data: {action: 'deepLink', data: '{"contestId":"c1"}'}});
+  expect(followed.mock.calls).toEqual([['pastEntries', {contestId: 'c1'}]]);
+  expect(failures()).toBe(0);
+
+  await tap({messageId: '4', data: {action: 'other'}});
+  await tap({messageId: '5', data: {action: 'deepLink', data: '{"path":'}});
+  expect(failures()).toBe(2);
+  await tap({messageId: '1', data: link});
+  expect(followed).toHaveBeenCalledTimes(2);
+});
+
+test('news that arrive while the client is in front go to whoever waits for them', () => {
+  const heard = jest.fn();
+  firebaseEventEmitter.on('contestPromotionsUpdated', heard);
+  const arrive = (data: object) => sandbox.deliver('push.onMessage', {messageId: '1', data});
+  arrive({eventType: 'contestPromotionsUpdated', data: '{}'});
+  arrive({data: '{}'});
+  expect(failures()).toBe(0);
+  arrive({eventType: 'contestPromotionsUpdated'});
+  expect(failures()).toBe(1);
+  expect(heard.mock.calls).toEqual([[{}]]);
+});
