@@ -1,7 +1,12 @@
 import type {IncomingHttpHeaders} from 'node:http';
 
+import type {StreamEventData} from '@/services/records';
+
 import type {Routes} from './routing';
+import type {Streams} from './streams';
 import type {World} from './world';
+import type {Behaviour} from './world/behaviour';
+import {hour, minute, second} from './world/clock';
 
 export type SeenRequest = {
   method: string;
@@ -20,18 +25,30 @@ export type StagedAnswer = {
   delay?: number;
   /** Breaks the connection off. */
   drop?: boolean;
+  /** Breaks the connection off after the request has been carried out. */
+  dropAfter?: boolean;
   /** Accepts the request and never answers. */
   silent?: boolean;
   /** How many requests it holds for; 1 when left out. */
   times?: number;
 };
 
-/** How tests steer the sandbox: in the same process by these methods, from elsewhere by `POST /__control`. */
+export type Duration = {hours?: number; minutes?: number; seconds?: number};
+
+export type StreamTrouble = 'drop' | 'silence' | 'speak' | 'garble';
+
+/**
+ * How tests steer the sandbox: in the same process by these methods, from elsewhere by `POST /__control` with the
+ * method's name and its argument, such as `{"clock": {"hours": 3}}`.
+ */
 export class Control {
   requests: SeenRequest[] = [];
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
 
-  constructor(private world: World) {}
+  constructor(
+    private world: World,
+    private liveStreams: Streams,
+  ) {}
 
   next(method: string, path: string, answer: StagedAnswer) {
     this.staged.push({method, path, answer, left: answer.times ?? 1});
@@ -51,18 +68,50 @@ export class Control {
     return staged?.answer;
   }
 
+  /** Moves the world ahead, with all that happens meanwhile. */
+  clock({hours = 0, minutes = 0, seconds = 0}: Duration) {
+    this.world.clock.forward(hours * hour + minutes * minute + seconds * second);
+  }
+
+  /** Changes what is up to others: whether entries and deposits go through, how long sessions hold, where wheels stop. */
+  behave(behaviour: Partial<Behaviour>) {
+    Object.assign(this.world.behaviour, behaviour);
+  }
+
+  /** Plays an entry's games to their end, with the result that is asked for. */
+  settle({entryId, outcome}: {entryId: string; outcome: 'win' | 'lose' | 'tie'}) {
+    this.world.settle(entryId, outcome);
+  }
+
+  /** Sends a live event although nothing has happened. */
+  emit<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {
+    this.world.events.tell(name, data);
+  }
+
+  streams(trouble: StreamTrouble) {
+    if (trouble === 'drop') this.liveStreams.drop();
+    else if (trouble === 'garble') this.liveStreams.garble();
+    else this.liveStreams.silence(trouble === 'silence');
+  }
+
   reset() {
     this.requests = [];
     this.staged = [];
+    this.liveStreams.silence(false);
     this.world.reset();
   }
 
   routes: Routes = {
-    'GET /__control': () => ({requests: this.requests}),
+    'GET /__control': () => ({requests: this.requests, wrongBalances: this.world.auditMoney()}),
     'POST /__control': ({body}) => {
       if (body.reset) this.reset();
       if (body.next) this.next(body.next.method, body.next.path, body.next);
       if (body.configuration) this.world.changeConfiguration(body.configuration);
+      if (body.behave) this.behave(body.behave);
+      if (body.clock) this.clock(body.clock);
+      if (body.settle) this.settle(body.settle);
+      if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
+      if (body.streams) this.streams(body.streams);
       return {};
     },
   };

@@ -1,9 +1,14 @@
+import {fixedCode} from './hosts/sessions';
 import {startSandbox} from './server';
+import {sharedPassword} from './world/players';
 
 const {PORT = '4400', HOST = '127.0.0.1', CLIENT = ''} = process.env;
 
 startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url, world}) => {
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
-  console.log('Log in as:');
-  world.players.forEach(({email, password}) => console.log(`  ${email}  ${password}`));
+  console.log(`Log in with the password ${sharedPassword} as:`);
+  for (const {email = '', situation} of world.players) {
+    if (situation) console.log(`  ${email.padEnd(20)} ${situation}`);
+  }
+  console.log(`\nEvery code that would come by text message or e-mail is ${fixedCode}.`);
 });

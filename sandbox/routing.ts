@@ -1,6 +1,9 @@
 import type {IncomingHttpHeaders} from 'node:http';
 
+import {Refusal} from './refusal';
+import {readToken} from './tokens';
 import type {World} from './world';
+import type {Player} from './world/players';
 
 export type SandboxRequest = {
   method: string;
@@ -15,9 +18,18 @@ export type SandboxRequest = {
   environment?: string;
   /** Address under which the client reached the sandbox; every host that the client is told about is here. */
   origin: string;
+  /** The same for the one page that must lie on another origin than the rest. */
+  approvalOrigin: string;
+  /** Who asks; nobody on requests of visitors. */
+  visitor?: Player;
+  /** Who asks, on routes for players alone: reading it refuses everybody else. */
+  readonly player: Player;
 };
 
-export type Reply = {status: number; body?: unknown; headers?: Record<string, string>};
+/** Writes to an open connection until the returned function is called. */
+export type Stream = (connection: {write: (text: string) => void; end: () => void}) => () => void;
+
+export type Reply = {status: number; body?: unknown; headers?: Record<string, string>; stream?: Stream};
 
 /** What a route gives back is the body of a 200; `reply` says more, a thrown `Refusal` says no. */
 export type Handler = (request: SandboxRequest, world: World) => unknown;
@@ -30,15 +42,21 @@ class StatedReply {
 export const reply = (status: number, body?: unknown, headers?: Record<string, string>) =>
   new StatedReply({status, body, headers});
 
-/** The backend's way to refuse: a code that the client looks texts up by. */
-export class Refusal extends Error {
-  constructor(
-    readonly status: number,
-    readonly code: string,
-    message = 'Refused',
-  ) {
-    super(message);
-  }
+export const page = (html: string) => reply(200, html, {'content-type': 'text/html; charset=utf-8'});
+
+export const eventStream = (stream: Stream) =>
+  new StatedReply({status: 200, headers: {'content-type': 'text/event-stream'}, stream});
+
+const sessionEnded = () => new Refusal(401, 'core.1', 'The session has ended');
+
+/** The player whom the bearer token names. Visitors carry a token that names nobody. */
+function findVisitor(authorization: string | undefined, world: World) {
+  const token = readToken(authorization?.replace(/^Bearer /, '') ?? '');
+  if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw sessionEnded();
+  if (token?.type !== 'access') return undefined;
+  const player = world.accounts.find(String(token.userId));
+  if (!player) throw sessionEnded();
+  return player;
 }
 
 type Route = {method: string; segments: string[]; handler: Handler};
@@ -75,9 +93,24 @@ export function createRouter(tables: Routes[]) {
   };
 }
 
-export async function answer(handler: Handler, request: SandboxRequest, world: World): Promise<Reply> {
+export async function answer(
+  handler: Handler,
+  request: Omit<SandboxRequest, 'visitor' | 'player'>,
+  world: World,
+): Promise<Reply> {
   try {
-    const result = await handler(request, world);
+    const visitor = findVisitor(request.headers.authorization, world);
+    const result = await handler(
+      {
+        ...request,
+        visitor,
+        get player() {
+          if (!visitor) throw sessionEnded();
+          return visitor;
+        },
+      },
+      world,
+    );
     return result instanceof StatedReply
       ? result.reply
       : {status: result === undefined ? 204 : 200, body: result};

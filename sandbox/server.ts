@@ -1,14 +1,44 @@
 import {readFile} from 'node:fs/promises';
-import {createServer, type IncomingMessage, type ServerResponse} from 'node:http';
+import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
 import type {AddressInfo, Socket} from 'node:net';
 import {extname, join, normalize} from 'node:path';
 
 import {Control, type SeenRequest} from './control';
+import {clientBackend} from './hosts/clientBackend';
+import {communication} from './hosts/communication';
 import {configuration} from './hosts/configuration';
+import {contests} from './hosts/contests';
+import {graphQL} from './hosts/graphQL';
+import {media} from './hosts/media';
+import {pages} from './hosts/pages';
+import {payments} from './hosts/payments';
+import {providers} from './hosts/providers';
 import {sessions} from './hosts/sessions';
+import {sportsbook} from './hosts/sportsbook';
 import {texts} from './hosts/texts';
+import {users} from './hosts/users';
 import {answer, createRouter, type Reply} from './routing';
+import {Streams} from './streams';
 import {World} from './world';
+
+const hosts = [
+  clientBackend,
+  communication,
+  configuration,
+  contests,
+  graphQL,
+  media,
+  pages,
+  payments,
+  providers,
+  sessions,
+  sportsbook,
+  texts,
+  users,
+];
+
+/** How often the world looks whether something is due, in milliseconds. */
+const pulse = 100;
 
 const environments = ['production', 'staging', 'demo', 'devDeployed', 'qa1', 'qa2'];
 
@@ -37,9 +67,11 @@ const contentTypes: Record<string, string> = {
 async function readBody(request: IncomingMessage) {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
-  const text = Buffer.concat(chunks).toString();
-  if (!request.headers['content-type']?.includes('json')) return text;
-  return text ? JSON.parse(text) : undefined;
+  const bytes = Buffer.concat(chunks);
+  const type = request.headers['content-type'] ?? '';
+  if (type.includes('multipart')) return bytes;
+  if (!type.includes('json')) return bytes.toString();
+  return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
 /** Splits the environment off that the API host's address begins with. */
@@ -49,6 +81,14 @@ function splitEnvironment(path: string) {
   return {environment: first, path: path.slice(first.length + 1)};
 }
 
+const portOf = (server: Server) => (server.address() as AddressInfo).port;
+
+const listen = (server: Server, port: number, host: string) =>
+  new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, host, resolve);
+  });
+
 export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
 
 /**
@@ -57,19 +97,23 @@ export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
  */
 export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = ''} = {}) {
   const world = new World();
-  const control = new Control(world);
-  const findRoute = createRouter([configuration, sessions, texts, control.routes]);
+  const streams = new Streams(world.events);
+  const control = new Control(world, streams);
+  const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
+  const heart = setInterval(() => world.clock.catchUp(), pulse);
 
-  function send(response: ServerResponse, {status, body, headers}: Reply) {
-    const isText = typeof body === 'string';
+  function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
+    const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       ...corsHeaders,
-      'content-type': isText ? 'text/plain; charset=utf-8' : 'application/json',
+      'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
       ...headers,
     });
-    response.end(isText || body === undefined ? body : JSON.stringify(body));
+    if (!stream) return void response.end(isRaw || body === undefined ? body : JSON.stringify(body));
+    const close = stream({write: text => response.write(text), end: () => response.end()});
+    response.on('close', close);
   }
 
   async function sendClientFile(response: ServerResponse, path: string) {
@@ -113,7 +157,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 
-    const origin = `http://${request.headers.host}`;
+    world.clock.catchUp();
+    const {host: address = ''} = request.headers;
     const result = await answer(
       route.handler,
       {
@@ -123,37 +168,42 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
         headers: request.headers,
         body: seen.body,
         params: route.params,
-        origin,
+        origin: `http://${address}`,
+        approvalOrigin: `http://${new URL(`http://${address}`).hostname}:${portOf(approvalServer)}`,
         environment,
       },
       world,
     );
+    if (staged?.dropAfter) return void response.destroy();
     send(response, result);
   }
 
-  const server = createServer((request, response) => {
+  const listener = (request: IncomingMessage, response: ServerResponse) => {
     handle(request, response).catch(failure => {
       console.error(failure);
       send(response, {status: 500, body: {code: 'core.500', message: String(failure), status: 500}});
     });
-  });
-  server.on('connection', socket => {
-    sockets.add(socket);
-    socket.on('close', () => sockets.delete(socket));
-  });
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(port, host, resolve);
-  });
+  };
+  // The payment provider's approval page has an origin of its own: the client waits for the player to leave it.
+  const [server, approvalServer] = [createServer(listener), createServer(listener)] as const;
+  for (const each of [server, approvalServer]) {
+    each.on('connection', socket => {
+      sockets.add(socket);
+      socket.on('close', () => sockets.delete(socket));
+    });
+  }
+  await listen(server, port, host);
+  await listen(approvalServer, 0, host);
 
   return {
-    url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    url: `http://${host}:${portOf(server)}`,
     world,
     control,
-    close: () =>
-      new Promise<void>(resolve => {
-        server.close(() => resolve());
-        sockets.forEach(socket => socket.destroy());
-      }),
+    close: async () => {
+      clearInterval(heart);
+      const closed = [server, approvalServer].map(each => new Promise(resolve => each.close(resolve)));
+      sockets.forEach(socket => socket.destroy());
+      await Promise.all(closed);
+    },
   };
 }

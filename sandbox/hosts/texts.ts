@@ -1,7 +1,8 @@
 import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
 
-import {Refusal, type Routes} from '../routing';
+import {Refusal} from '../refusal';
+import type {Routes} from '../routing';
 
 const builtInTable = join(__dirname, '../../src/i18n/locales/en-US.json');
 

@@ -62,7 +62,7 @@ export function createConfiguration({origin, environment = 'production', product
       multiLine: {defaultEntryFees: [1000, 2000, 5000]},
       wheels: {defaultEntryFees: [100, 500, 1000, 2000, 5000], duration: 7},
       deposit: {defaultDepositAmount: 10000},
-      callsToAction: {depositCtaImage: '/deposit.png', pushNotificationImage: '/push.png'},
+      callsToAction: {depositCtaImage: '/prompts/deposit.png', pushNotificationImage: '/prompts/push.png'},
       featureFlags: {},
       xpoint: {threshold: 2000},
       responsibleGaming: {

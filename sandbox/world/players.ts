@@ -1,6 +1,157 @@
-export type Player = {id: string; username: string; email: string; password: string; phone: string};
+import type {UserConsent, UserProfileImage, WalletCard} from '@/services/records';
 
-/** One player for each situation that screens tell apart; they share one password. */
-export const seededPlayers = (): Player[] => [
-  {id: 'u1', username: 'Ann', email: 'ann@example.test', password: 'letmein1', phone: '2015550101'},
-];
+import {day, type Clock} from './clock';
+
+export type Player = {
+  id: string;
+  username: string;
+  email?: string;
+  password?: string;
+  phone?: string;
+  /** What the account with another provider is known by, such as "google:…". */
+  socialAccount?: string;
+  /** What tells this log-in from the others, for whoever tries the client out. */
+  situation?: string;
+  /** Fills the standings and the community tab; nobody logs in as them. */
+  isExtra?: boolean;
+  roles: string[];
+  consent: UserConsent;
+  image?: UserProfileImage;
+  fcmToken?: string;
+  signedUp: number;
+  identity: {isVerified: boolean; attemptsRemaining?: number; hasAttempted: boolean};
+  hasSavedLocation: boolean;
+  excludedUntil?: number;
+  limits: {monthlyDeposit: number | null; entryFee: number | null; weeklyEntries: number | null};
+  cards: WalletCard[];
+};
+
+type Seed = Partial<Player> & {situation: string; balance: number; bonus?: number};
+
+/** One for each situation that screens tell apart; they share one password. */
+export const sharedPassword = 'letmein1';
+
+const verified = {isVerified: true, hasAttempted: true};
+
+const card = (
+  _id: string,
+  cardType: WalletCard['cardType'],
+  lastDigits: string,
+  yearsAhead: number,
+): WalletCard => ({
+  _id,
+  cardType,
+  lastDigits,
+  cardExpiry: {month: 8, year: new Date().getFullYear() + yearsAhead},
+});
+
+const seeds: Record<string, Seed> = {
+  Ann: {
+    situation: 'verified, with money and a card: plays at once',
+    identity: verified,
+    balance: 250_00,
+    phone: '2015550101',
+    cards: [card('card-ann', 'VI', '4242', 3)],
+  },
+  Ben: {situation: 'new: no identity check, no deposit, no phone number', balance: 0},
+  Cleo: {
+    situation: 'rich: many cards, bonus money, limits of her own, a long history',
+    identity: verified,
+    balance: 48_250_00,
+    bonus: 75_00,
+    phone: '2015550103',
+    limits: {monthlyDeposit: 500_000, entryFee: 50_000, weeklyEntries: 200},
+    cards: [
+      card('card-cleo-1', 'VI', '1881', 4),
+      card('card-cleo-2', 'MC', '5100', 2),
+      card('card-cleo-3', 'AM', '1005', 1),
+      card('card-cleo-4', 'VD', '0341', 3),
+      card('card-cleo-5', 'DI', '6611', -1),
+    ],
+  },
+  Dan: {
+    situation: 'broke: 50 cents left, an expired card',
+    identity: verified,
+    balance: 50,
+    phone: '2015550104',
+    cards: [card('card-dan', 'MC', '4444', -1)],
+  },
+  Eve: {
+    situation: 'out of attempts to prove who she is',
+    identity: {isVerified: false, attemptsRemaining: 0, hasAttempted: true},
+    balance: 20_00,
+    phone: '2015550105',
+  },
+  Finn: {
+    situation: 'verified, but has never deposited or played',
+    identity: verified,
+    balance: 0,
+    phone: '2015550106',
+  },
+  Gia: {
+    situation: 'operator: sees the admin tools',
+    identity: verified,
+    balance: 100_00,
+    phone: '2015550107',
+    roles: ['player', 'admin'],
+  },
+  Hal: {
+    situation: 'internal tester: plays without a location check',
+    identity: verified,
+    balance: 100_00,
+    phone: '2015550108',
+    roles: ['player', 'internalTester'],
+  },
+};
+
+export class Players {
+  readonly all: Player[] = [];
+
+  constructor(private clock: Clock) {}
+
+  seeded(pay: (player: Player, amount: number, bonus: number) => void) {
+    for (const [username, {balance, bonus = 0, ...seed}] of Object.entries(seeds)) {
+      const player = this.signUp({
+        username,
+        email: `${username.toLowerCase()}@example.test`,
+        password: sharedPassword,
+        signedUp: this.clock.now - (balance ? 200 : 1) * day,
+        hasSavedLocation: balance > 0,
+        ...seed,
+      });
+      if (balance) pay(player, balance, bonus);
+    }
+  }
+
+  signUp(account: Partial<Player> & {username: string}) {
+    const player: Player = {
+      id: `u${this.all.length + 1}`,
+      roles: ['player'],
+      consent: {},
+      signedUp: this.clock.now,
+      identity: {isVerified: false, hasAttempted: false},
+      hasSavedLocation: false,
+      limits: {monthlyDeposit: null, entryFee: null, weeklyEntries: null},
+      cards: [],
+      ...account,
+    };
+    this.all.push(player);
+    return player;
+  }
+
+  find(id: string | undefined) {
+    return this.all.find(player => player.id === id);
+  }
+
+  withEmail(address = '') {
+    return this.all.find(({email}) => email?.toLowerCase() === address.trim().toLowerCase());
+  }
+
+  withUsername(name: string) {
+    return this.all.find(({username}) => username.toLowerCase() === name.toLowerCase());
+  }
+
+  withPhone(number = '') {
+    return this.all.find(({phone}) => phone === number);
+  }
+}

@@ -1,0 +1,66 @@
+import type {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import type {Leagues} from '@/constants/sports';
+
+export type ContestSeed = {
+  id: string;
+  type: ContestTypes;
+  renderType: ContestRenderTypes;
+  title: string;
+  subtitle: string;
+  /** Whose games are played for. */
+  leagues: Leagues[];
+};
+
+export const contestSeeds = {
+  pickEm: {
+    id: 'pick-em',
+    type: 'multiLine',
+    renderType: 'multiLine',
+    title: "Pick 'Em",
+    subtitle: 'More or less? Win up to 100x',
+    leagues: ['nba', 'nfl', 'mlb', 'epl', 'ncaam', 'ncaafb', 'wten', 'pga', 'darts', 'nhl'],
+  },
+  wheels: {
+    id: 'whirlo',
+    type: 'multiLine',
+    renderType: 'wheels',
+    title: 'Whirlo',
+    subtitle: 'Two picks, one spin, up to 500x',
+    leagues: ['nba', 'nfl', 'mlb', 'epl', 'wten'],
+  },
+  squad: {
+    id: 'trekline',
+    type: 'squad',
+    renderType: 'squad',
+    title: 'Trekline',
+    subtitle: 'Draft three players, climb the milestones',
+    leagues: ['nba', 'nfl', 'epl', 'ncaafb', 'nhl'],
+  },
+  gameScore: {
+    id: 'score-six',
+    type: 'pickEm',
+    renderType: 'gameScore',
+    title: 'Score Six',
+    subtitle: 'Call the final scores, for free',
+    leagues: ['epl'],
+  },
+  multiSport: {
+    id: 'daily-quiz',
+    type: 'pickEm',
+    renderType: 'multiSport',
+    title: 'The Daily Eight',
+    subtitle: 'Eight questions from every sport',
+    leagues: ['nba', 'mlb', 'nfl'],
+  },
+} satisfies Record<string, ContestSeed>;
+
+export type ContestKind = keyof typeof contestSeeds;
+
+/** The statistics that squads are drafted for. One has no players yet, as happens early in a day. */
+export const squadStatistics: Partial<Record<Leagues, string[]>> = {
+  nba: ['POINTS', 'REBOUNDS', 'ASSISTS', 'STEALS'],
+  nfl: ['RECEIVING_YARDS', 'PASSING_YARDS'],
+  epl: ['PASSES'],
+  ncaafb: [],
+  nhl: [],
+};

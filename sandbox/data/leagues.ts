@@ -1,0 +1,200 @@
+import type {Leagues} from '@/constants/sports';
+
+/** A statistic with the averages between which athletes lie, and how far single games stray from them. */
+export type StatisticSeed = {id: string; low: number; high: number; spread: number; isBinary?: boolean};
+
+export type TeamSeed = {
+  city: string;
+  name: string;
+  abbreviation: string;
+  color: string;
+  secondaryColor: string;
+  accentColor: string;
+};
+
+export type LeagueSeed = {
+  id: Leagues;
+  /** The group in the text table that names the league's statistics. */
+  textGroup: string;
+  /** How long a game lasts. */
+  minutes: number;
+  /** Statistics for each role; a team has one athlete per role, or more where roles repeat. */
+  roles: StatisticSeed[][];
+  teams: TeamSeed[];
+  /** Athletes who play for themselves: their "teams" are the athletes. */
+  individuals?: {event: string; colors: string[]; count: number; women?: boolean};
+  /** Shown, but nobody can pick there yet. */
+  isInactive?: boolean;
+};
+
+const statistic = (id: string, low: number, high: number, spread = 0.3): StatisticSeed => ({
+  id,
+  low,
+  high,
+  spread,
+});
+
+const teams = (rows: string): TeamSeed[] =>
+  rows
+    .trim()
+    .split('\n')
+    .map(row => {
+      const [city = '', name = '', abbreviation = '', ...colors] = row.split('|').map(cell => cell.trim());
+      const [color = '#333333', secondaryColor = '#FFFFFF', accentColor = '#CCCCCC'] = colors;
+      return {city, name, abbreviation, color, secondaryColor, accentColor};
+    });
+
+const points = statistic('POINTS', 14, 29);
+const rebounds = statistic('REBOUNDS', 5, 12);
+const assists = statistic('ASSISTS', 4, 10);
+const hits = statistic('TOTAL_HITS', 0.9, 1.4, 0.8);
+const bases = statistic('TOTAL_BASES', 1.3, 2.3, 0.8);
+
+export const leagues: LeagueSeed[] = [
+  {
+    id: 'nba',
+    textGroup: 'BASKETBALL',
+    minutes: 140,
+    roles: [
+      [points, assists, statistic('MADE_THREE_POINTERS', 1.8, 4.4, 0.5)],
+      [points, rebounds, statistic('BASKETBALL_DAZUZAR_POINTS', 28, 48, 0.22)],
+      [rebounds, points, {...statistic('DOUBLE_DOUBLES', 0.3, 0.62), isBinary: true}],
+      [statistic('POINTS_REBOUNDS_ASSISTS', 18, 38, 0.25), assists],
+    ],
+    teams: teams(`
+      Port Alder   | Gulls      | PAG | #0B4F6C | #F2B134 | #FFFFFF
+      Cinder Falls | Forge      | CIN | #8C1C13 | #F4A259 | #1B1B1E
+      Lake Verity  | Comets     | LVC | #3D348B | #7DE2D1 | #FFFFFF
+      Harrowgate   | Stags      | HAR | #14532D | #D9C77E | #FFFFFF
+      Saltmoor     | Lanterns   | SAL | #B45309 | #1E293B | #FDE68A
+      Northwick    | Auroras    | NWK | #134E4A | #A78BFA | #ECFEFF
+      Ember Bay    | Foxes      | EMB | #C2410C | #FFEDD5 | #111827
+      Grand Tarn   | Wardens    | GTW | #1D4ED8 | #CBD5E1 | #FFFFFF`),
+  },
+  {
+    id: 'mlb',
+    textGroup: 'BASEBALL',
+    minutes: 175,
+    roles: [
+      [statistic('STRIKEOUTS', 4.5, 8.5), statistic('PITCHING_OUTS', 15, 19, 0.18)],
+      [hits, bases],
+      [bases, statistic('HITS_RUNS_RBIS', 1.8, 3, 0.7)],
+      [hits, statistic('HITTER_DAZUZAR_POINTS', 6, 11, 0.6)],
+    ],
+    teams: teams(`
+      Bell Harbor  | Anchors    | BHA | #1E3A5F | #E63946 | #F1FAEE
+      Copper Mesa  | Rattlers   | CMR | #7C2D12 | #FBBF24 | #FFF7ED
+      Fairhollow   | Owls       | FHO | #4B2E83 | #E8D3A2 | #FFFFFF
+      Kingsferry   | Pilots     | KFP | #0F766E | #F8FAFC | #FACC15
+      Marrow Creek | Millers    | MCM | #3F6212 | #FDE68A | #FFFFFF
+      Tidewater    | Herons     | TWH | #0369A1 | #FCA5A5 | #FFFFFF`),
+  },
+  {
+    id: 'nfl',
+    textGroup: 'FOOTBALL',
+    minutes: 190,
+    roles: [
+      [statistic('PASSING_YARDS', 195, 285, 0.22), statistic('PASSING_TOUCHDOWNS', 1.2, 2.2, 0.6)],
+      [statistic('RUSHING_YARDS', 45, 92, 0.4), statistic('RUSHING_ATTEMPTS', 12, 19, 0.25)],
+      [statistic('RECEIVING_YARDS', 42, 88, 0.42), statistic('RECEPTIONS', 3.6, 6.8, 0.35)],
+      [statistic('RECEIVING_YARDS', 30, 66, 0.5), statistic('DAZUZAR_POINTS', 8, 16, 0.45)],
+    ],
+    teams: teams(`
+      Ironvale     | Hammers    | IRV | #374151 | #F97316 | #FFFFFF
+      Storm Point  | Breakers   | STP | #075985 | #22D3EE | #F8FAFC
+      Wolfsgate    | Riders     | WGR | #7F1D1D | #D4D4D8 | #FFFFFF
+      Amberfield   | Harvesters | AMB | #A16207 | #14532D | #FEF9C3
+      Old Quarry   | Bisons     | OQB | #1E1B4B | #C4B5FD | #FFFFFF
+      Pine Hollow  | Timbermen  | PHT | #14532D | #FDE047 | #FFFFFF`),
+  },
+  {
+    id: 'epl',
+    textGroup: 'SOCCER',
+    minutes: 115,
+    roles: [
+      [statistic('SHOTS', 2.2, 4.6, 0.5), statistic('SHOTS_ON_GOAL', 0.9, 2.1, 0.7)],
+      [statistic('PASSES', 38, 72, 0.22), statistic('TACKLES', 1.6, 3.4, 0.5)],
+      [statistic('SAVES', 2.4, 4.2, 0.45)],
+    ],
+    teams: teams(`
+      Ashbourne    | Rovers     | ASH | #B91C1C | #FFFFFF | #111827
+      Millbrook    | Town       | MIL | #1D4ED8 | #FFFFFF | #FDE047
+      Oxley        | Albion     | OXL | #0F172A | #38BDF8 | #FFFFFF
+      Westmere     | United     | WES | #6D28D9 | #FDE68A | #FFFFFF
+      Kettleby     | Wanderers  | KET | #F59E0B | #111827 | #FFFFFF
+      Denholm      | Athletic   | DEN | #047857 | #FFFFFF | #D1FAE5
+      Thornaby     | City       | THO | #0EA5E9 | #F8FAFC | #1E3A8A
+      Farncombe    | County     | FAR | #BE185D | #FBCFE8 | #FFFFFF`),
+  },
+  {
+    id: 'ncaam',
+    textGroup: 'BASKETBALL',
+    minutes: 120,
+    roles: [
+      [statistic('POINTS', 11, 21), assists],
+      [statistic('REBOUNDS', 5, 10), statistic('POINTS', 9, 17)],
+    ],
+    teams: teams(`
+      Eldermoor State | Sentinels | ELD | #5B21B6 | #FCD34D | #FFFFFF
+      Bramwell Tech   | Sparks    | BRT | #9A3412 | #F5F5F4 | #FED7AA
+      Coastal Verne   | Pelicans  | CVP | #0E7490 | #FEF3C7 | #FFFFFF
+      St. Orrin       | Monks     | STO | #422006 | #FACC15 | #FFFFFF`),
+  },
+  {
+    id: 'ncaafb',
+    textGroup: 'FOOTBALL',
+    minutes: 200,
+    roles: [
+      [statistic('PASSING_YARDS', 180, 300, 0.25), statistic('PASSING_TOUCHDOWNS', 1.3, 2.6, 0.6)],
+      [statistic('RUSHING_YARDS', 48, 110, 0.4)],
+    ],
+    teams: teams(`
+      Granite Plains  | Rams      | GPR | #1F2937 | #F59E0B | #D1D5DB
+      Larkmoor        | Falcons   | LKM | #991B1B | #FEE2E2 | #FBBF24
+      Delta Crossing  | Gators    | DXG | #166534 | #FDE68A | #FFFFFF
+      High Prairie    | Colts     | HPC | #1E40AF | #BFDBFE | #F8FAFC`),
+  },
+  {
+    id: 'darts',
+    textGroup: 'darts',
+    minutes: 75,
+    roles: [[statistic('PLAYER_180s', 3.2, 6.4, 0.4), statistic('THREE_DART_AVERAGE', 91, 101, 0.05)]],
+    teams: [],
+    individuals: {
+      event: 'Lantern Hall Masters',
+      colors: ['#7C3AED', '#DB2777', '#0891B2', '#EA580C'],
+      count: 8,
+    },
+  },
+  {
+    id: 'pga',
+    textGroup: 'pga',
+    minutes: 290,
+    roles: [[statistic('STROKES', 67, 73, 0.035), statistic('TOTAL_BIRDIES_OR_BETTER', 3.1, 5.4, 0.4)]],
+    teams: [],
+    individuals: {event: 'Heron Lake Open', colors: ['#166534', '#0F766E', '#1D4ED8', '#A16207'], count: 10},
+  },
+  {
+    id: 'wten',
+    textGroup: 'TENNIS',
+    minutes: 130,
+    roles: [[statistic('ACES', 3.4, 8.2, 0.4), statistic('GAMES_WON', 9.5, 13.5, 0.25)]],
+    teams: [],
+    individuals: {
+      event: 'Coralline Cup',
+      colors: ['#0D9488', '#9333EA', '#E11D48', '#CA8A04'],
+      count: 8,
+      women: true,
+    },
+  },
+  {
+    id: 'nhl',
+    textGroup: 'HOCKEY',
+    minutes: 150,
+    isInactive: true,
+    roles: [[statistic('SHOTS_ON_GOAL', 2.2, 4.2, 0.4), statistic('SAVES', 22, 30, 0.2)]],
+    teams: teams(`
+      Frostholm    | Narwhals   | FRO | #0C4A6E | #E0F2FE | #7DD3FC
+      Blackpine    | Lynx       | BLP | #18181B | #F43F5E | #FFFFFF`),
+  },
+];

@@ -1,0 +1,198 @@
+import type {ContestEntry} from '@/services/records';
+
+import {contestSeeds} from '../data/contests';
+import {Refusal} from '../refusal';
+import {reply, type Routes, type SandboxRequest} from '../routing';
+import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
+import {describeLobby} from '../views/lobby';
+import {describeMultiLineContest, describeQuestion, describeVerification} from '../views/multiLine';
+import {describeDeposits, describeLevels, describeRewards, describeWithdrawals} from '../views/player';
+import type {World} from '../world';
+import {highestMultiplier} from '../world/pricing';
+import {describeWheel, wheels, type WheelKind} from '../world/wheel';
+import {picture} from '../views/common';
+import {findContest} from './contests';
+import {playerInPath} from './users';
+
+function listIn(query: URLSearchParams, name: string) {
+  const list = query.getAll(`${name}[]`);
+  return list.length ? list : query.getAll(name);
+}
+
+/** Cuts one page out; how far it goes stands in the headers, as texts. */
+function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: Item[]) => unknown) {
+  const page = Math.max(1, Number(query.get('page') ?? 1));
+  const count = Math.max(1, Number(query.get('count') ?? 25));
+  const totalPages = Math.ceil(items.length / count);
+  return reply(200, describe(items.slice((page - 1) * count, page * count)), {
+    'pagination-hasmoreresults': String(page < totalPages),
+    'pagination-page': String(page),
+    'pagination-count': String(count),
+    'pagination-totalpages': String(totalPages),
+  });
+}
+
+const newestFirst = (a: ContestEntry, b: ContestEntry) => (a.createdAt < b.createdAt ? 1 : -1);
+
+/** All of a player's entries, paid and free, as the client's lists show them. */
+function entriesOf(request: SandboxRequest, world: World) {
+  const player = playerInPath(request, world);
+  const types = listIn(request.query, 'entryTypes');
+  return [
+    ...world.entries
+      .ofPlayer(player)
+      .filter(({status}) => status !== 'rejected')
+      .map(entry => describeEntry(entry, world)),
+    ...freeEntriesOf(request, world),
+  ]
+    .filter(({type}) => !types.length || types.includes(type))
+    .toSorted(newestFirst);
+}
+
+const freeEntriesOf = (request: SandboxRequest, world: World) => {
+  const player = playerInPath(request, world);
+  return world.freeContests.entries
+    .filter(entry => entry.player === player)
+    .map(entry => describeFreeEntry(entry, world));
+};
+
+const isSettled = ({status}: ContestEntry) => status === 'closed' || status === 'canceled';
+
+export const clientBackend: Routes = {
+  'GET /api/v1/lobby/contests': ({query, origin}, world) =>
+    describeLobby(origin, query.get('format') === 'sectioned', world),
+
+  'GET /api/v1/lobby/pickEm': () => ({
+    data: {
+      contestId: contestSeeds.pickEm.id,
+      contestAdvertisement: {
+        image: picture('/advertisements/whirlo.png'),
+        contestId: contestSeeds.wheels.id,
+        renderType: contestSeeds.wheels.renderType,
+      },
+    },
+  }),
+
+  'GET /api/v1/contests/multiLine/:contestId': ({params, query}, world) => {
+    const contest = findContest(params.contestId);
+    if (contest.type !== 'multiLine') throw new Refusal(404, 'clientBackend.1', 'Another kind of contest');
+    const statuses = [query.get('questionStatus') ?? 'available'];
+    return {data: {multiLineContest: describeMultiLineContest(contest, statuses, world)}};
+  },
+
+  'GET /api/v1/contests/multiLine/:contestId/:questionId': ({params, query}, {questions}) => {
+    const question = questions.find(params.questionId!);
+    if (!question || question.status !== (query.get('status') ?? 'available')) {
+      throw new Refusal(404, 'clientBackend.2', 'The question is gone');
+    }
+    return {question: describeQuestion(question)};
+  },
+
+  'POST /api/v1/contests/multiLine/wheelLayout': ({body}) => {
+    const kind: WheelKind = body?.prize?.options?.wheel;
+    if (!(kind in wheels)) throw new Refusal(400, 'clientBackend.1', 'No such wheel');
+    return {layout: wheels[kind]};
+  },
+
+  'GET /api/v1/admin/contests/:contestId/verification': ({params, player}, world) => {
+    if (!player.roles.includes('admin')) throw new Refusal(403, 'core.4', 'For operators');
+    const resolved = world.questions.ofContest(params.contestId!, ['resolved']);
+    return {questions: resolved.map(question => describeVerification(question, world))};
+  },
+
+  /** Entries are shown to others too: winners like to be seen. */
+  'GET /api/v1/contests/:contestId/entry/:entryId': ({params}, world) => {
+    const paid = world.entries.find(params.entryId!);
+    if (paid) return {entry: describeEntry(paid, world)};
+    const free = world.freeContests.entries.find(({id}) => id === params.entryId);
+    if (!free) throw new Refusal(404, 'clientBackend.1', 'No such entry');
+    return {entry: describeFreeEntry(free, world)};
+  },
+
+  'GET /api/v1/entries/user/:userId/live': (request, world) => {
+    const statuses = listIn(request.query, 'statuses');
+    return {entries: entriesOf(request, world).filter(({status}) => statuses.includes(status))};
+  },
+
+  'GET /api/v1/entries/user/:userId/history': (request, world) =>
+    paged(request, entriesOf(request, world).filter(isSettled), entries => ({entries})),
+
+  'GET /api/v1/entries/user/:userId/ftp-history': (request, world) => ({
+    entries: freeEntriesOf(request, world).filter(isSettled),
+  }),
+
+  'GET /api/v1/community/wins': (_, world) => ({
+    entries: world.entries.all
+      .filter(({contest, indicator}) => contest.renderType === 'multiLine' && indicator === 'win')
+      .toSorted((a, b) => b.settled! - a.settled!)
+      .slice(0, 20)
+      .map(entry => describeEntry(entry, world)),
+  }),
+
+  'GET /api/v1/community/spins': (_, world) => ({
+    entries: world.entries.all
+      .filter(({spin}) => spin)
+      .toSorted((a, b) => highestMultiplier(b.spin!.table) - highestMultiplier(a.spin!.table))
+      .slice(0, 20)
+      .map(entry => describeSpin(entry, world)),
+    contest: {
+      contestId: contestSeeds.wheels.id,
+      title: contestSeeds.wheels.title,
+      maxMultiplier: describeWheel().maxMultiplier,
+    },
+  }),
+
+  'GET /api/v1/rewards/user/:userId': (request, world) =>
+    describeRewards(playerInPath(request, world), world),
+
+  'GET /api/v1/loyalty/levels/user/:userId': (request, world) =>
+    describeLevels(playerInPath(request, world), world),
+
+  'GET /api/v1/payments/deposit/user/:userId': (request, world) =>
+    describeDeposits(playerInPath(request, world)),
+
+  'GET /api/v1/payments/withdrawal/user/:userId': (request, world) =>
+    describeWithdrawals(playerInPath(request, world)),
+
+  'GET /api/v1/wallet/user/:userId/balance': (request, world) => {
+    const {id} = playerInPath(request, world);
+    const {money} = world;
+    return {
+      currentBalance: money.balance(id),
+      bonusBalance: money.wallet(id).bonus,
+      withdrawableBalance: money.withdrawable(id),
+    };
+  },
+
+  'GET /api/v1/wallet/user/:userId/transactions': (request, world) => {
+    const {id: playerId} = playerInPath(request, world);
+    const booked = world.money.bookings.filter(booking => booking.playerId === playerId);
+    const sorted = request.query.get('sort') === 'asc' ? booked : booked.toReversed();
+    return paged(request, sorted, page => ({
+      transactions: page.map(({id, description, time, amount}) => ({
+        _id: id,
+        description,
+        date: world.clock.toText(time),
+        amount,
+      })),
+    }));
+  },
+
+  'GET /api/v1/user/:userId/restrictions': (request, world) => {
+    const {monthlyDeposit, entryFee, weeklyEntries} = playerInPath(request, world).limits;
+    return {
+      userDepositRestrictions: {limit: monthlyDeposit},
+      userContestRestrictions: {entryFeeLimit: entryFee, weeklyEntriesLimit: weeklyEntries},
+    };
+  },
+
+  'GET /api/v1/user/:userId/stats': (request, world) => {
+    const player = playerInPath(request, world);
+    const deposit = world.payments.depositsOf(player).at(-1);
+    const entry = world.entries.ofPlayer(player).at(-1);
+    return {
+      ...(deposit && {deposits: {lastDepositDate: world.clock.toText(deposit.time)}}),
+      ...(entry && {paidEntries: {lastEntryDate: world.clock.toText(entry.created)}}),
+    };
+  },
+};

@@ -1,0 +1,180 @@
+import {contestSeeds, type ContestSeed} from '../data/contests';
+import {Refusal} from '../refusal';
+import type {Handler, Routes, SandboxRequest} from '../routing';
+import {readToken} from '../tokens';
+import type {World} from '../world';
+import {highestMultiplier} from '../world/pricing';
+import {prizeGroup} from '../world/entries';
+import {groupsOf} from '../world/questions';
+import {describeCreatedEntry} from '../views/createdEntry';
+
+export function findContest(id: string | undefined): ContestSeed {
+  const contest = Object.values(contestSeeds).find(seed => seed.id === id);
+  if (!contest) throw new Refusal(404, 'contest.6', 'No such contest');
+  return contest;
+}
+
+/** "NJ" of a location token. Tokens that say nothing about the place, as tests make them, come from there too. */
+function stateOf({headers}: SandboxRequest) {
+  const token = String(headers.xpoint ?? '');
+  if (!token) return undefined;
+  const {data, exp} = (readToken(token) ?? {}) as {
+    data?: {jurisdictionArea?: {id?: string}};
+    exp?: number;
+  };
+  if (exp && exp * 1000 < Date.now()) return undefined;
+  return data?.jurisdictionArea?.id?.split(',')[1] ?? 'NJ';
+}
+
+const listIn = (query: URLSearchParams, name: string) => (query.get(name) ?? '').split(',').filter(Boolean);
+
+const submitEntry: Handler = (request, world) => {
+  const {params, body, player} = request;
+  const free = world.freeContests.find(params.contestId!);
+  if (free) return {createdEntry: {_id: world.freeContests.submit(free, player, body.selections).id}};
+  const entry = world.entries.submit(findContest(params.contestId), player, body, stateOf(request));
+  return {createdEntry: describeCreatedEntry(entry)};
+};
+
+function limitIn({body}: SandboxRequest, held: number | null) {
+  const {limit} = body;
+  if (limit !== null && !(Number.isInteger(limit) && limit > 0)) {
+    throw new Refusal(400, 'contest.108', 'Not a limit');
+  }
+  // Stricter at once, looser only after a while.
+  if (held !== null && (limit === null || limit > held)) throw new Refusal(400, 'contest.111', 'Less strict');
+  return limit;
+}
+
+function checkOperator({player}: SandboxRequest) {
+  if (!player.roles.includes('admin')) throw new Refusal(403, 'contest.28', 'For operators');
+}
+
+/** The questions that an operator names, one by one or by their group. */
+function questionsFor(request: SandboxRequest, world: World) {
+  checkOperator(request);
+  const {params, query} = request;
+  const group = query.get('questionGroupIdentifier');
+  const found = world.questions.all.filter(question =>
+    group
+      ? question.contest.id === params.contestId && groupsOf(question).includes(group)
+      : question.id === params.questionId,
+  );
+  if (!found.length) throw new Refusal(404, 'contest.13', 'No such question');
+  return found;
+}
+
+const changeStatus: Handler = (request, world) => {
+  const {newStatus, newTrackingStatus} = request.body;
+  const questions = questionsFor(request, world);
+  for (const question of questions) {
+    if (newStatus) world.questions.change(question, {status: newStatus});
+    else if (newTrackingStatus === 'readyToCancel') {
+      world.questions.change(question, {status: 'canceled', trackingStatus: newTrackingStatus});
+    } else if (newTrackingStatus === 'readyToVerify') {
+      world.questions.change(question, {status: 'verified', trackingStatus: newTrackingStatus});
+    } else world.questions.change(question, {trackingStatus: newTrackingStatus});
+  }
+  world.entries.followAll(questions);
+  return {};
+};
+
+const changeQuestions: Handler = (request, world) => {
+  const {lockBehavior, productIds} = request.body;
+  for (const question of questionsFor(request, world)) {
+    world.questions.change(question, {
+      ...(productIds && {productIds}),
+      ...(lockBehavior && {lockTime: world.clock.fromText(lockBehavior.details.lockTime)}),
+    });
+  }
+  return {};
+};
+
+export const contests: Routes = {
+  'POST /api/v5/contests/:contestId/entries': submitEntry,
+
+  'PATCH /api/v4/contests/:contestId/entries/:entryId': ({params, body, player}, {freeContests}) => {
+    const contest = freeContests.find(params.contestId!);
+    if (!contest) throw new Refusal(404, 'contest.6', 'No such contest');
+    freeContests.edit(contest, player, params.entryId!, body.selections);
+    return {};
+  },
+
+  'GET /api/v1/contests/:contestId/entries/:entryId': ({params, player}, {entries}) => {
+    const entry = entries.find(params.entryId!);
+    if (entry?.player !== player) throw new Refusal(404, 'contest.23', 'No such entry');
+    return {entry: describeCreatedEntry(entry)};
+  },
+
+  'POST /api/v1/contests/:contestId/entries/prizes': ({params, body, visitor}, {entries}) =>
+    entries.price(findContest(params.contestId), body.selections, {
+      player: visitor,
+      rewardId: body.walletDetails?.rewardIds[0],
+      wantsRewards: body.getApplicableWallets,
+    }),
+
+  'POST /api/v1/contests/:contestId/entries/thresholds': ({params, body}, {entries}) => ({
+    thresholdsPerGroup: {
+      [prizeGroup]: entries.thresholds(findContest(params.contestId), body.selections),
+    },
+  }),
+
+  'POST /api/v1/contests/:contestId/prizeTypes/:prizeType/entries/paytables': ({params, body}, {entries}) =>
+    entries.price(findContest(params.contestId), body.selections),
+
+  'POST /api/v1/contests/:contestId/restrictions/users/:userId/max-entry-fee': (
+    {params, body, player},
+    {entries},
+  ) => {
+    const contest = findContest(params.contestId);
+    const highest =
+      contest.type === 'squad'
+        ? entries.thresholds(contest, body.selections).at(-1)!.multiplier
+        : highestMultiplier(entries.price(contest, body.selections).prizesPerGroup[prizeGroup]?.default);
+    return {maxEntryFee: entries.highestFee(contest, player, highest)};
+  },
+
+  'GET /api/v2/contests/:contestId': ({params}) => ({contest: findContest(params.contestId)}),
+
+  'GET /api/v2/contests/:contestId/questions': ({query}, world) => ({
+    questions: listIn(query, 'questionIds')
+      .flatMap(id => world.questions.find(id) ?? [])
+      .map(({id, status}) => ({_id: id, status})),
+  }),
+
+  'GET /api/v2/contests/:contestId/choices': ({query}, world) => ({
+    choices: world.questions.choicesWith(listIn(query, 'choiceIds')).map(choice => ({
+      _id: choice.id,
+      status: choice.isDisabled ? 'disabled' : 'available',
+      choiceData: {multiplier: choice.multiplier, probability: choice.probability},
+    })),
+  }),
+
+  'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': request => {
+    const {limits} = request.player;
+    limits.weeklyEntries = limitIn(request, limits.weeklyEntries);
+    return {};
+  },
+
+  'POST /api/v1/contests/users/:userId/global-entry-fee-limit': request => {
+    const {limits} = request.player;
+    limits.entryFee = limitIn(request, limits.entryFee);
+    return {};
+  },
+
+  'PATCH /api/v3/contests/:contestId/questions/:questionId/status': changeStatus,
+  'PATCH /api/v1/contests/:contestId/questions/bulk-status-change': changeStatus,
+  'PATCH /api/v3/contests/:contestId/questions/:questionId': changeQuestions,
+  'PATCH /api/v1/contests/:contestId/questions/bulk-patch': changeQuestions,
+
+  'DELETE /api/v2/contests/:contestId/questions/:questionId': (request, world) => {
+    questionsFor(request, world).forEach(question => world.questions.remove(question));
+    return {};
+  },
+
+  'POST /api/v1/sportdata/refresh/data': (request, {events}) => {
+    checkOperator(request);
+    events.tell('sportdataUpdated', {league: request.query.get('league')});
+    return {};
+  },
+};

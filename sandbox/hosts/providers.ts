@@ -1,0 +1,79 @@
+import {readFile} from 'node:fs/promises';
+import {join} from 'node:path';
+
+import {escape, layout} from '../pages/layout';
+import {Refusal} from '../refusal';
+import {page, reply, type Routes} from '../routing';
+import type {Order} from '../world/payments';
+
+const script = (name: string) => async () =>
+  reply(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
+    'content-type': 'text/javascript; charset=utf-8',
+  });
+
+const dollars = (cents: number) =>
+  (cents / 100).toLocaleString('en-US', {style: 'currency', currency: 'USD'});
+
+const link = (href: string, text: string, isQuiet = false) =>
+  `<a class="button${isQuiet ? ' quiet' : ''}" href="${escape(href)}">${text}</a>`;
+
+/** Buttons and pages of the payment providers, for players who are on their own with them. */
+export const providers: Routes = {
+  'GET /providers/card-fields.js': script('cardFields.js'),
+  'GET /providers/bank.js': script('bank.js'),
+
+  /** The widget's own way to say that the player has agreed. */
+  'POST /providers/bank/:token': ({params, body}, {payments, accounts}) => {
+    const id = params.token!.replace(/^order-/, '');
+    if (body.action === 'tokenize')
+      return {payment_method: {payment_method_identifier: `${body.method}-${id}`}};
+    const order = payments.findOrder(id);
+    const player = accounts.find(order?.playerId);
+    if (!order || !player) throw new Refusal(404, 'payments.2', 'No such order');
+    order.isApproved = true;
+    return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, 'bank').id}`}};
+  },
+
+  'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
+    const order = payments.findOrder(params.orderId!);
+    if (!order) return page(layout('Order not found', '<p>Please go back and start again.</p>'));
+    const client = query.get('client') ?? '';
+    const approve = `/paypal/approval/${order.id}/approve?client=${encodeURIComponent(client)}`;
+    return page(
+      layout(
+        'Confirm your payment',
+        `<div class="card"><p>Zarn Dizezez</p><p class="amount">${dollars(order.amount)}</p></div>` +
+          link(approve, 'Pay now') +
+          link(`${client}/paypal/canceled`, 'Cancel and return', true) +
+          link(`${client}/paypal/error`, 'Let it fail', true),
+      ),
+    );
+  },
+
+  'GET /paypal/approval/:orderId/approve': ({params, query}, {payments}) => {
+    const order: Order | undefined = payments.findOrder(params.orderId!);
+    if (!order) throw new Refusal(404, 'payments.9', 'No such order');
+    order.isApproved = true;
+    return reply(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${order.id}`});
+  },
+
+  'GET /paypal/:outcome': () => page(layout('Taking you back', '<p>You can close this page.</p>')),
+
+  'GET /providers/payout/:withdrawalId': ({params, query}, {payments}) => {
+    const withdrawal = payments.withdrawals.find(({id}) => id === params.withdrawalId);
+    const redirectUrl = query.get('redirectUrl');
+    if (withdrawal?.status !== 'created' || !redirectUrl) {
+      return page(layout('Direct deposit', '<p>Invalid Link</p>'));
+    }
+    return page(
+      layout(
+        'Direct deposit',
+        `<div class="widget-ui"><p>Where should ${dollars(withdrawal.amount)} go?</p>
+          <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
+          ${link(redirectUrl, 'Use this account')}</div>`,
+      ),
+    );
+  },
+
+  'GET /providers/payout-saved': () => page(layout('Account saved', '<p>Taking you back …</p>')),
+};

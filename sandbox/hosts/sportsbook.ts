@@ -1,0 +1,42 @@
+import {contestSeeds} from '../data/contests';
+import {Refusal} from '../refusal';
+import type {Routes, SandboxRequest} from '../routing';
+
+function checkOperator({player}: SandboxRequest) {
+  if (!player.roles.includes('admin')) throw new Refusal(403, 'core.4', 'For operators');
+}
+
+export const sportsbook: Routes = {
+  'GET /api/v1/sportsbook/refresh/tasks': request => {
+    checkOperator(request);
+    return {taskList: contestSeeds.pickEm.leagues.map(league => ({league}))};
+  },
+
+  'GET /api/v1/sportsbook/market-refresh-overrides': (request, {overrides}) => {
+    checkOperator(request);
+    const {query} = request;
+    const scope = query.get('scope');
+    const pairings = (query.get('pairingIds') ?? '').split(',').filter(Boolean);
+    return overrides
+      .filter(({type}) => type === (query.get('type') ?? 'suppress'))
+      .filter(({league, pairingId}) => !scope || Boolean(scope === 'league' ? league : pairingId))
+      .filter(({pairingId = ''}) => !pairings.length || pairings.includes(pairingId));
+  },
+
+  'POST /api/v1/sportsbook/market-refresh-overrides': (request, world) => {
+    checkOperator(request);
+    const {type = 'suppress', league, pairingId} = request.body;
+    if (!league && !pairingId) throw new Refusal(400, 'core.6', 'A league or a pairing');
+    const _id = `override-${(world.overrideCount += 1)}`;
+    world.overrides.push({_id, type, ...(league ? {league} : {pairingId})});
+    return {_id};
+  },
+
+  'DELETE /api/v1/sportsbook/market-refresh-overrides/:id': (request, {overrides}) => {
+    checkOperator(request);
+    const index = overrides.findIndex(({_id}) => _id === request.params.id);
+    if (index < 0) throw new Refusal(404, 'core.6', 'No such override');
+    overrides.splice(index, 1);
+    return {};
+  },
+};

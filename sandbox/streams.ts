@@ -1,0 +1,58 @@
+import {eventStream, type Routes} from './routing';
+import type {Events, WorldEvent} from './world/events';
+
+type Connection = {stream: WorldEvent['stream']; write: (text: string) => void; end: () => void};
+
+const heartbeat = 30_000;
+
+const frame = (name: string, data: string) => `event: ${name}\ndata: ${data}\n\n`;
+
+/** The live connections of all clients, and the ways in which they can go wrong. */
+export class Streams {
+  private connections = new Set<Connection>();
+  private isSilent = false;
+
+  constructor(events: Events) {
+    events.listen(({stream, name, data}) => this.send(stream, frame(name, JSON.stringify(data))));
+  }
+
+  private send(stream: WorldEvent['stream'], text: string) {
+    if (this.isSilent) return;
+    this.connections.forEach(connection => connection.stream === stream && connection.write(text));
+  }
+
+  private open(stream: WorldEvent['stream']) {
+    return eventStream(({write, end}) => {
+      const connection = {stream, write, end};
+      const beat = setInterval(() => {
+        if (this.isSilent) return;
+        write(stream === 'contest' ? frame('heartbeat', '{}') : ': still here\n\n');
+      }, heartbeat);
+      this.connections.add(connection);
+      write(stream === 'contest' ? frame('config', JSON.stringify([{heartbeat}])) : ': welcome\n\n');
+      return () => {
+        clearInterval(beat);
+        this.connections.delete(connection);
+      };
+    });
+  }
+
+  drop() {
+    this.connections.forEach(({end}) => end());
+  }
+
+  /** Keeps the connections open and says nothing, heartbeats included, until it is told to speak again. */
+  silence(isSilent = true) {
+    this.isSilent = isSilent;
+  }
+
+  garble() {
+    this.send('contest', frame('contestUpdated', '{"contestId": '));
+    this.send('clientBackend', frame('cbeContestUpdated', '{"contestId": '));
+  }
+
+  routes: Routes = {
+    'GET /streams/contest': () => this.open('contest'),
+    'GET /streams/client-backend': () => this.open('clientBackend'),
+  };
+}

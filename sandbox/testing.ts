@@ -1,0 +1,98 @@
+import {request as send} from 'node:http';
+
+import {startSandbox, type Sandbox} from './server';
+import {createToken} from './tokens';
+import {sharedPassword} from './world/players';
+
+export type HttpReply = {status: number; headers: Record<string, string>; body: any};
+
+type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
+
+/** Location tokens as the location service makes them. */
+export const locatedIn = (state: string) =>
+  createToken({exp: Date.now() / 1000 + 600, data: {jurisdictionArea: {id: `US,${state}`}}});
+
+/** One request over the wire; bodies that are no text travel as JSON. */
+export const ask = (url: string, method: string, path: string, {token, headers, body}: Options = {}) =>
+  new Promise<HttpReply>((resolve, reject) => {
+    const isText = typeof body === 'string' || Buffer.isBuffer(body);
+    const request = send(
+      url + path,
+      {
+        method,
+        headers: {
+          ...(token && {authorization: `Bearer ${token}`}),
+          ...(body !== undefined && !isText && {'content-type': 'application/json'}),
+          ...headers,
+        },
+      },
+      response => {
+        const chunks: Buffer[] = [];
+        response.on('data', chunk => chunks.push(chunk));
+        response.on('end', () => {
+          const text = Buffer.concat(chunks).toString();
+          const isJSON = response.headers['content-type']?.includes('json') && text;
+          resolve({
+            status: response.statusCode!,
+            headers: response.headers as Record<string, string>,
+            body: isJSON ? JSON.parse(text) : text,
+          });
+        });
+      },
+    );
+    request.on('error', reject);
+    request.end(isText || body === undefined ? body : JSON.stringify(body));
+  });
+
+/** A sandbox for a test file, as new before each test; whatever a test does, no cent may go missing. */
+export function useSandbox() {
+  let sandbox: Sandbox;
+  beforeAll(async () => {
+    sandbox = await startSandbox();
+  });
+  afterAll(() => sandbox.close());
+  beforeEach(() => sandbox.control.reset());
+  afterEach(() => expect(sandbox.world.auditMoney()).toEqual([]));
+
+  const call = (method: string, path: string, options?: Options) => ask(sandbox.url, method, path, options);
+
+  /** A seeded player with a session, by the name that their e-mail address begins with. */
+  async function logIn(name: string) {
+    const {status, body} = await call('POST', '/api/v1/sessions', {
+      body: {
+        authentication: {
+          type: 'password',
+          credentials: {email: `${name}@example.test`, password: sharedPassword},
+        },
+        eventInfo: {},
+      },
+    });
+    expect(status).toBe(200);
+    const as =
+      (method: string) =>
+      async (path: string, body?: unknown, headers: Record<string, string> = {xpoint: locatedIn('NJ')}) =>
+        call(method, path, {token: session.accessToken, body, headers});
+    const session = body as {accessToken: string; refreshToken: string; userId: string};
+    const get = as('GET');
+    return {
+      ...session,
+      get,
+      post: as('POST'),
+      patch: as('PATCH'),
+      put: as('PUT'),
+      delete: as('DELETE'),
+      balance: async () =>
+        (await get(`/api/v1/wallet/user/${session.userId}/balance`)).body.currentBalance as number,
+    };
+  }
+
+  return {
+    call,
+    logIn,
+    get sandbox() {
+      return sandbox;
+    },
+  };
+}
+
+export type LoggedIn = Awaited<ReturnType<ReturnType<typeof useSandbox>['logIn']>>;

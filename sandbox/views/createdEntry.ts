@@ -1,0 +1,26 @@
+import type {CreatedEntry} from '@/services/records';
+
+import {prizeGroup, type Entry} from '../world/entries';
+
+/** An entry as the contest service keeps it. */
+export function describeCreatedEntry(entry: Entry): CreatedEntry {
+  const {id, status, fee, table = {}, spin, reward, isFirst} = entry;
+  return {
+    _id: id,
+    entryStatus: status,
+    entryFee: fee,
+    prizeData: {
+      [prizeGroup]: {
+        ...(spin && {options: {wheel: spin.kind}}),
+        prizes: {
+          default: table,
+          ...(spin && {wheels: {rngNumber: spin.number, boost: spin.boost, prizes: spin.table}}),
+        },
+      },
+    },
+    appliedWallets: {
+      rewards: reward ? [{type: reward.type, details: reward.boost ? {boost: reward.boost} : {}}] : [],
+    },
+    audit: {isFirstEntry: isFirst},
+  };
+}

@@ -1,0 +1,352 @@
+import type {EntryIndicator, ScoringResult} from '@/constants/schema';
+import type {
+  ContestEntry,
+  ContestEntryHeader,
+  ContestEntrySelection,
+  EntryProgressBar,
+  GameScoreAnswer,
+  GameScorePick,
+  MultiSportAnswer,
+  MultiSportPick,
+  RecentSpin,
+  SelectionElement,
+} from '@/services/records';
+
+import type {ImageAsset} from '@/utils/images';
+
+import type {World} from '../world';
+import type {Entry, Pick} from '../world/entries';
+import {choiceId, isRight, type FreeEntry, type FreeQuestion} from '../world/freeContests';
+import {highestMultiplier, payoutOf} from '../world/pricing';
+import type {Player} from '../world/players';
+import type {Outcome} from '../world/questions';
+import {athleteArt, describeGame, opponentOf, statisticLabel, text} from './common';
+
+const money = (name: string, amounts: Record<string, unknown>) => text(`entries.header.${name}`, amounts);
+
+export const userPicture = ({image}: Player): ImageAsset | undefined =>
+  image && {path: image.path, status: image.status, source: 'userContent', type: 'image'};
+
+const describeUser = (player: Player) => ({username: player.username, image: userPicture(player)});
+
+const indicators: Record<Outcome, EntryIndicator> = {
+  correct: 'win',
+  incorrect: 'lose',
+  tied: 'tied',
+  canceled: 'canceled',
+};
+
+function outcomeOf({question, choice}: Pick, {questions}: World) {
+  return questions.outcome(question, choice.id);
+}
+
+function describeElement(pick: Pick, indicator: EntryIndicator, world: World): SelectionElement {
+  const {performance} = pick.question;
+  const {athlete, game} = performance;
+  const {isHome, opponent} = opponentOf(performance);
+  const {image, jerseyNumber, ...team} = athleteArt(athlete);
+  const value = world.sports.current(performance);
+  const isSquad = pick.choice.side === 'squad';
+  const result: ScoringResult = (!isSquad && outcomeOf(pick, world)) || 'none';
+  return {
+    player: {
+      name: text('entries.player.name', {firstName: athlete.firstName, lastName: athlete.lastName}),
+      ...(image && {image}),
+      jerseyNumber: jerseyNumber ?? undefined,
+    },
+    team,
+    game: {
+      info: text(`entries.game.info.${isHome ? 'home' : 'away'}`, {
+        opponentAbbreviation: opponent.abbreviation,
+        date: world.clock.toText(game.start),
+      }),
+    },
+    scoring: {
+      result,
+      value: text('entries.scoring.value', {value}),
+      unit: text(statisticLabel(performance, 'unit')),
+      clock: text('entries.game.clock', {clock: gameClock(game.status, world.sports.progress(game))}),
+    },
+    indicator,
+  };
+}
+
+function gameClock(status: string, progress: number) {
+  if (status === 'closed') return 'Final';
+  return status === 'live' ? `${Math.round(progress * 100)}%` : '';
+}
+
+function describePick(pick: Pick, world: World): ContestEntrySelection {
+  const {question, line, choice} = pick;
+  const {performance} = question;
+  const isSquad = choice.side === 'squad';
+  const outcome = outcomeOf(pick, world);
+  const isLive = performance.game.status === 'live';
+  const settled = isSquad && outcome !== 'canceled' ? outcome && 'win' : outcome && indicators[outcome];
+  const indicator = settled ?? (isLive ? 'live' : 'none');
+  const type = choice.side.toLowerCase().endsWith('over') ? 'over' : 'under';
+  const isBinary = choice.side.startsWith('binary');
+  return {
+    questionId: question.id,
+    indicator,
+    question: {
+      _id: question.id,
+      renderType: isSquad ? 'squad' : 'playerMultiLine',
+      title: text(titleOf(performance.period, isBinary), {
+        line: line.value,
+        type,
+        statistic: text(statisticLabel(performance)),
+        ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-multiLine`}),
+        ...(performance.period !== 'fullGame' && {
+          periodClassifier: text(`entries.periodClassifiers.${performance.period}`),
+        }),
+      }),
+    },
+    elements: [describeElement(pick, indicator, world)],
+  };
+}
+
+function titleOf(period: string, isBinary: boolean) {
+  if (isBinary) return 'entries.question.title.binary';
+  return `entries.question.title.${period === 'fullGame' ? 'overUnder' : 'overUnderTimed'}`;
+}
+
+const isWon = ({indicator}: Entry) => indicator.toLowerCase().endsWith('win');
+
+function describePayout(entry: Entry) {
+  const {settled, payout, indicator, picks, fee, prizeType, table, spin, thresholds} = entry;
+  const totalPicks = picks.length;
+  if (settled !== undefined) {
+    if (!payout) return money('loss', {});
+    if (indicator === 'redemptionWin') {
+      return money('payoutRedemption', {payout, correctPicks: totalPicks - 1, totalPicks});
+    }
+    return money('payout', {payout});
+  }
+  const highest = thresholds?.at(-1)?.multiplier ?? highestMultiplier(spin?.table ?? table);
+  const best = payoutOf(fee, highest);
+  return prizeType === 'flex'
+    ? money('payoutFlex', {payout: best, correctPicks: totalPicks, totalPicks})
+    : money('payout', {payout: best});
+}
+
+function describeHeader(entry: Entry): ContestEntryHeader {
+  const {contest, fee, picks, spin, table, thresholds, settled, reward, indicator} = entry;
+  const names = [', ', ...picks.map(({question}) => question.performance.athlete.lastName)];
+  const title = contest.title;
+  const multiplier = highestMultiplier(spin?.table ?? table);
+  const isOpen = settled === undefined;
+  const totalPicks = picks.length;
+  const explained = {
+    redemptionWin: 'redemptionExplained',
+    safetyNetWin: 'safetyNetWin',
+    freeCoverageWin: 'freeCoverageWin',
+  }[indicator as string];
+  return {
+    title: spin
+      ? money('wheelsTitle', {title, multiplier})
+      : thresholds
+        ? money('title', {title})
+        : money('multiLineTitle', {title, maxMultiplier: multiplier}),
+    subtitle: money('namesSubtitle', {names}),
+    entry: money('entry', {entryFee: fee}),
+    payoutHeader: text(isOpen && !spin ? 'entries.maxPayout' : 'entries.payout'),
+    payout: describePayout(entry),
+    ...(thresholds &&
+      isOpen && {
+        payoutRange: money('payoutRange', {
+          minPay: payoutOf(fee, thresholds[0]!.multiplier),
+          maxPay: payoutOf(fee, thresholds.at(-1)!.multiplier),
+        }),
+      }),
+    ...(explained && {entryExplainer: money(explained, {correctPicks: totalPicks - 1, totalPicks})}),
+    ...(reward?.boost && {
+      rewardTitle: money('rewards.boostTitle', {}),
+      rewardInfo: money('rewards.boostAmount', {boostAmount: Math.round((reward.boost - 1) * 100)}),
+    }),
+  };
+}
+
+function describeProgress({picks, thresholds = [], indicator}: Entry, {sports}: World): EntryProgressBar {
+  const total = picks.reduce((sum, {question}) => sum + sports.current(question.performance), 0);
+  return {
+    title: text('entries.squad.statTitle', {statText: statisticLabel(picks[0]!.question.performance)}),
+    indicator,
+    levels: thresholds.map(({start, multiplier}, i) => {
+      const from = thresholds[i - 1]?.start ?? 0;
+      const progress = Math.min(1, Math.max(0, (total - from) / (start - from)));
+      return {threshold: start, multiplier, progress};
+    }),
+  };
+}
+
+export function describeEntry(entry: Entry, world: World): ContestEntry {
+  const {id, contest, player, status, indicator, prizeType, reward, table, fee, picks, spin} = entry;
+  const isSquad = contest.type === 'squad';
+  return {
+    _id: id,
+    contestId: contest.id,
+    userId: player.id,
+    user: describeUser(player),
+    type: isSquad ? 'squad' : 'multiLine',
+    contestRenderType: contest.renderType,
+    // To the player an entry is there as soon as it is paid for.
+    status: status === 'pending' ? 'open' : status,
+    indicator,
+    entryPrizeType: prizeType,
+    ...(reward && {appliedReward: reward.type}),
+    createdAt: world.clock.toText(entry.created),
+    header: describeHeader(entry),
+    ...(!isSquad && {
+      entryPayouts: Object.values(spin?.table ?? table ?? {})
+        .toSorted((a, b) => b.correctAnswers - a.correctAnswers)
+        .map(({correctAnswers, eligibleAnswers, multiplier}) => ({
+          correctAnswers,
+          totalAnswers: eligibleAnswers,
+          payout: payoutOf(fee, multiplier),
+        })),
+    }),
+    selections: picks.map(pick => describePick(pick, world)),
+    ...(isSquad && {
+      progressBar: describeProgress(entry, world),
+      summary: {
+        title: text('entries.squad.summaryTitle', {
+          statText: statisticLabel(picks[0]!.question.performance),
+        }),
+        indicator: isWon(entry) ? 'win' : 'none',
+      },
+    }),
+    footer: {
+      timestamp: text('entries.footer.timestamp', {date: world.clock.toText(entry.created)}),
+    },
+  };
+}
+
+const ages = [
+  ['weeks', 7 * 24 * 60],
+  ['days', 24 * 60],
+  ['hours', 60],
+  ['minutes', 1],
+] as const;
+
+function describeAge(milliseconds: number) {
+  const minutes = Math.max(1, Math.floor(milliseconds / 60_000));
+  const [unit, length] = ages.find(candidate => minutes >= candidate[1])!;
+  const count = Math.floor(minutes / length);
+  return text(`community.entryAge.${unit}${count === 1 ? '_one' : ''}`, {count});
+}
+
+export function describeSpin(entry: Entry, world: World): RecentSpin {
+  const multiplier = highestMultiplier(entry.spin?.table);
+  return {
+    ...describeEntry(entry, world),
+    prize: {
+      title: text('community.recentSpins.spinText', {multiplier}),
+      color: multiplier >= 10 ? '#FACC15' : '#22D3EE',
+    },
+    entryAgeTitle: describeAge(world.clock.now - entry.created),
+  };
+}
+
+type ScoreQuestion = Extract<FreeQuestion, {game: object}>;
+type QuizQuestion = Extract<FreeQuestion, {quiz: object}>;
+
+function describeScorePick(entry: FreeEntry, question: ScoreQuestion, world: World): GameScorePick {
+  const {sports, clock} = world;
+  const {game, id} = question;
+  const points = world.freeContests.points(entry.contest, question, entry.answers);
+  const hasStarted = game.status !== 'scheduled';
+  return {
+    questionId: id,
+    selection: entry.answers[id] as GameScoreAnswer,
+    indicator: ({scheduled: 'none', live: 'live', closed: points ? 'win' : 'lose'} as const)[game.status],
+    scoring: money('score', {score: points}),
+    clock: text('entries.game.clock', {clock: gameClock(game.status, sports.progress(game))}),
+    game: {...describeGame(game, clock), ...(hasStarted && {scoreboard: {status: game.status}})},
+    ...(hasStarted && {
+      scoreboard: {
+        [game.home.id]: sports.score(game, game.home),
+        [game.away.id]: sports.score(game, game.away),
+      },
+    }),
+  };
+}
+
+function describeQuizPick(entry: FreeEntry, question: QuizQuestion, {freeContests}: World): MultiSportPick {
+  const {quiz, id} = question;
+  const answer = entry.answers[id] as MultiSportAnswer;
+  const points = freeContests.points(entry.contest, question, entry.answers);
+  const isClosed = freeContests.statusOf(entry.contest) === 'closed';
+  const isCorrect = isClosed && isRight(question, answer);
+  const given =
+    'choices' in quiz
+      ? quiz.choices.find((_, i) => choiceId(question, i) === answer.choiceId)
+      : answer.choiceValue;
+  return {
+    questionId: id,
+    selection: answer,
+    indicator: isClosed ? (isCorrect ? 'win' : 'lose') : 'none',
+    scoring: money('score', {score: points}),
+    trackingTitle: quiz.tracking,
+    selectionTitle: given ?? '',
+    isCorrect,
+    ...(isClosed && {
+      correctChoiceTitle: text('multiSport.tracking.finalAnswer', {
+        answer: 'choices' in quiz ? quiz.choices[quiz.answer] : String(quiz.answer),
+      }),
+    }),
+    points: text('multiSport.tracking.points', {points}),
+  };
+}
+
+export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry {
+  const {freeContests, clock} = world;
+  const {contest, player, winnings} = entry;
+  const status = freeContests.statusOf(contest);
+  const standings = freeContests.standings(contest);
+  const score = freeContests.score(entry);
+  const place =
+    1 + standings.filter(group => group.score > score).reduce((sum, {entries}) => sum + entries.length, 0);
+  const total = freeContests.entriesOf(contest).length;
+  const isScores = contest.seed.renderType === 'gameScore';
+  const hasStarted = status !== 'upcoming';
+  const settled = winnings ? 'win' : 'lose';
+  return {
+    _id: entry.id,
+    contestId: contest.seed.id,
+    userId: player.id,
+    user: describeUser(player),
+    type: 'pickEm',
+    contestRenderType: contest.seed.renderType,
+    status,
+    indicator: ({upcoming: 'none', active: 'live', closed: settled} as Record<string, EntryIndicator>)[
+      status
+    ]!,
+    createdAt: clock.toText(entry.created),
+    header: {
+      title: money('title', {title: contest.seed.title}),
+      subtitle: money('subtitle', {subtitle: contest.seed.subtitle}),
+      entry: money('freeEntry', {}),
+      payoutHeader: text('entries.prizePayout'),
+      payout: money('payout', {payout: winnings || freeContests.pot(contest)}),
+      ...(hasStarted && {
+        score: money('score', {score}),
+        standing: money('standing', {place, total}),
+      }),
+      ...(winnings && {winnings: money('winnings', {winnings})}),
+      ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: contest.questions.length * 10})}),
+    },
+    ...(isScores && {
+      gameScoreSelections: contest.questions.flatMap(question =>
+        question.game ? [describeScorePick(entry, question, world)] : [],
+      ),
+    }),
+    ...(!isScores && {
+      multiSportSelections: contest.questions.flatMap(question =>
+        question.quiz ? [describeQuizPick(entry, question, world)] : [],
+      ),
+    }),
+    pass: contest.pass,
+    footer: {timestamp: text('entries.footer.timestamp', {date: clock.toText(entry.created)})},
+  };
+}

@@ -1,0 +1,104 @@
+import type {FreeToPlayQuestion, Leaderboard, PickEmContestType, ScoreGroup} from '@/services/records';
+
+import type {World} from '../world';
+import {choiceId, scoring, type FreeContest, type FreeQuestion} from '../world/freeContests';
+import {describeGame, picture, text} from './common';
+import {userPicture} from './entries';
+
+function describeQuestion(
+  question: FreeQuestion,
+  {seed, start}: FreeContest,
+  {clock}: World,
+): FreeToPlayQuestion {
+  const {id: _id, game, quiz} = question;
+  if (game) {
+    return {
+      __typename: 'GameScoreQuestionType',
+      _id,
+      league: game.league.id,
+      scheduled: clock.toText(game.start),
+      range: {start: 0, end: 9},
+      game: describeGame(game, clock),
+    };
+  }
+  const common = {
+    _id,
+    contestId: seed.id,
+    league: 'custom' as const,
+    status: 'available' as const,
+    lockBehavior: {type: 'changeAtFutureDate' as const, details: {lockTime: clock.toText(start)}},
+    title: quiz.title,
+    titleLine2: quiz.titleLine2,
+    subTitle: quiz.subTitle,
+    summaryTitle: quiz.summary,
+    trackingTitle: quiz.tracking,
+    ...(quiz.color && {
+      theme: {choiceColor: quiz.color, fontColor: '#FFFFFF', image: picture(`/quiz/${_id}.png`)},
+    }),
+  };
+  return 'choices' in quiz
+    ? {
+        ...common,
+        __typename: 'GenericMultipleChoiceType',
+        type: 'genericMultipleChoice',
+        renderType: 'genericMultipleChoice',
+        choices: quiz.choices.map((title, i) => ({_id: choiceId(question, i), type: 'text', title})),
+      }
+    : {...common, __typename: 'ExactStatType', type: 'exactStat', renderType: 'exactStat', range: quiz.range};
+}
+
+export function describeFreeContest(contest: FreeContest, world: World): PickEmContestType {
+  const {seed, start, prizes, questions} = contest;
+  const isScores = seed.renderType === 'gameScore';
+  return {
+    _id: seed.id,
+    type: 'pickEm',
+    scheduled: world.clock.toText(start),
+    title: seed.title,
+    renderType: isScores ? 'gameScore' : 'multiSport',
+    howToPlay: {
+      contestLogo: picture(`/logos/${seed.renderType}.png`),
+      exampleImage: picture(`/examples/${seed.renderType}.png`),
+      backgroundColor: isScores ? '#14532D' : '#3D348B',
+    },
+    prize: prizes,
+    questions: questions.map(question => describeQuestion(question, contest, world)),
+    ...(isScores && {questionScoring: scoring}),
+  };
+}
+
+/** The standings as they are now; the passes before are gone. */
+export function describeLeaderboard(contest: FreeContest, world: World): Leaderboard {
+  const groups = world.freeContests.standings(contest);
+  const pot = world.freeContests.pot(contest);
+  const leaderboard = (name: string, options: Record<string, unknown>) =>
+    text(`entries.pickEm.leaderboard.${name}`, options);
+  return {
+    type: 'scoreGroups',
+    contestId: contest.seed.id,
+    groupId: 'g1',
+    pass: contest.pass,
+    scoreGroups: groups.map(({score, entries}, i): ScoreGroup => {
+      const names = entries.slice(0, 2).map(({player}) => player.username);
+      const more = entries.length - names.length;
+      const winnings = Math.floor(pot / entries.length);
+      return {
+        score,
+        title: leaderboard(more ? 'scoreGroupLeaders' : 'scoreGroupLeader', {
+          usernames: names.join(', '),
+          more,
+        }),
+        scoring: leaderboard('score', {score}),
+        ...(i === 0 && {
+          winnings: leaderboard(entries.length > 1 ? 'winningsShared' : 'winnings', {winnings}),
+        }),
+        users: entries.map(({id, player}) => ({
+          userId: player.id,
+          username: player.username,
+          entryId: id,
+          image: userPicture(player),
+        })),
+      };
+    }),
+  };
+}

@@ -1,0 +1,68 @@
+import type {ContestsLobby, LobbyContest, LobbyHero, LobbySection} from '@/services/records';
+
+import {contestSeeds, type ContestSeed} from '../data/contests';
+import type {World} from '../world';
+import type {FreeContest} from '../world/freeContests';
+import {picture, text} from './common';
+
+const describePaid = (contest: ContestSeed): LobbyContest => ({
+  _id: contest.id,
+  type: contest.type,
+  renderType: contest.renderType,
+  title: contest.title,
+  subtitle: contest.subtitle,
+  lobby: {title: contest.title, image: picture(`/contests/${contest.renderType}.png`)},
+  ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
+});
+
+const describeFree = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
+  ...describePaid(contest.seed),
+  entriesCount: freeContests.entriesOf(contest).length + 12_480,
+  scheduled: clock.toText(contest.start),
+  prize: contest.prizes.map(({type, prize}) => ({type, prize})),
+});
+
+function describeHeroes(free: LobbyContest[], origin: string): LobbyHero[] {
+  const hero = (name: string, action: LobbyHero['action'], more: Partial<LobbyHero> = {}): LobbyHero => ({
+    type: 'fullImage',
+    action,
+    image: picture(`/heroes/${name}.png`),
+    ...more,
+  });
+  const button = {marginTop: 138, width: 150, height: 40};
+  return [
+    hero('welcome', 'welcome', {button}),
+    hero('whirlo', 'contest', {contest: describePaid(contestSeeds.wheels), button}),
+    hero('deposit', 'deposit', {button}),
+    hero('trekline', 'contest', {contest: describePaid(contestSeeds.squad)}),
+    ...free.slice(0, 1).map(contest => hero('score-six', 'contest', {contest})),
+    hero('friends', 'referAFriend', {button}),
+    hero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
+    hero('season', 'noOp'),
+  ];
+}
+
+/** What there is to play, with the free contests that can still be entered or watched. */
+export function describeLobby(origin: string, isSectioned: boolean, world: World): ContestsLobby {
+  const paid = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(describePaid);
+  const free = world.freeContests.all
+    .filter(contest => world.freeContests.statusOf(contest) !== 'closed')
+    .map(contest => describeFree(contest, world));
+  const sections: LobbySection[] = [
+    {type: 'dfs', title: text('lobby.sectionTitle.dfs'), contests: paid},
+    {
+      type: 'freeToPlay',
+      title: text('lobby.sectionTitle.pickEm'),
+      // Tiles are nearly square where the rows of the grid are flat.
+      contests: free.map(contest => ({
+        ...contest,
+        lobby: {...contest.lobby, image: picture(`/tiles/${contest.renderType}.png`)},
+      })),
+    },
+  ];
+  return {
+    contests: [...paid, ...free],
+    heroes: describeHeroes(free, origin),
+    sections: isSectioned ? sections : [],
+  };
+}

@@ -1,0 +1,243 @@
+import type {
+  MultiLineContestType,
+  MultiLineQuestionType,
+  MultiLineSectionType,
+  MultiLineVerificationQuestion,
+  QuestionGroupType,
+} from '@/services/records';
+
+import type {ContestSeed} from '../data/contests';
+import {leagues, type LeagueSeed} from '../data/leagues';
+import type {World} from '../world';
+import {entryLimits} from '../world/entries';
+import {groupsOf, wheelsConfig, type Question} from '../world/questions';
+import type {Game, Period} from '../world/sports';
+import {describeWheel} from '../world/wheel';
+import {
+  athleteArt,
+  compact,
+  gameLine,
+  leagueIcon,
+  leagueLabel,
+  searchTermsOf,
+  statisticLabel,
+  text,
+  toCompact,
+} from './common';
+
+const choiceTitle = (name: string, options?: Record<string, unknown>) =>
+  compact(`pickSelection.choiceTitles.multiLine.${name}`, options);
+
+const explainedStatistics = [
+  'BASKETBALL.BASKETBALL_DAZUZAR_POINTS',
+  'BASEBALL.HITTER_DAZUZAR_POINTS',
+  'FOOTBALL.DAZUZAR_POINTS',
+];
+
+function explain({performance: {game, statistic}}: Question) {
+  const name = `${game.league.textGroup}.${statistic.id}`;
+  if (!explainedStatistics.includes(name)) return undefined;
+  const part = (member: string) => text(`statPopups.${name}.${member}`);
+  return {
+    title: part('title'),
+    subTitle: part('subTitle'),
+    table: part('table'),
+    ...(game.league.textGroup === 'FOOTBALL' && {body: part('body')}),
+  };
+}
+
+function questionTitle({performance, promotion, lines, primary}: Question) {
+  const line = lines[primary]!.value;
+  const options = {line, statText: statisticLabel(performance, line === 1 ? 'full_one' : 'full')};
+  const title = (name: string, more?: Record<string, unknown>) =>
+    compact(`pickSelection.questionTitles.${name}`, {...options, ...more});
+  if (promotion) {
+    return title(`promoTitles.${promotion.type}`, {previousValue: promotion.previousValue});
+  }
+  if (performance.statistic.isBinary) return title('binaryLine');
+  if (performance.period === 'fullGame') return title('playerLine');
+  return title('playerLineTimed', {
+    periodText: `pickSelection.periodClassifiers.questionTitles.${performance.period}`,
+  });
+}
+
+function choiceTitles({contest, performance, promotion}: Question) {
+  const isWheels = contest.renderType === 'wheels';
+  if (promotion?.type === 'payoutBoost') {
+    return {choiceTitlesByType: {over: choiceTitle('overBoosted', {previousValue: promotion.previousValue})}};
+  }
+  if (performance.statistic.isBinary) {
+    return {
+      choiceTitlesByType: {binaryOver: choiceTitle('binaryOver'), binaryUnder: choiceTitle('binaryUnder')},
+    };
+  }
+  return {cT: choiceTitle(isWheels ? 'wheels' : 'regular')};
+}
+
+export function describeQuestion(question: Question): MultiLineQuestionType {
+  const {id, contest, performance, lines, primary, promotion} = question;
+  const isWheels = contest.renderType === 'wheels';
+  const statPopup = explain(question);
+  return {
+    _id: id,
+    qT: questionTitle(question),
+    pci: primary,
+    c: lines.map(({value, choices}) => ({
+      l: value,
+      c: choices.flatMap(choice =>
+        choice.side === 'squad' ? [] : [[choice.id, choice.side, choice.multiplier]],
+      ),
+    })),
+    ...choiceTitles(question),
+    ...(isWheels && {
+      wheelsSummaryTitle: compact('pickSelection.questionTitles.playerLine', {
+        line: lines[primary]!.value,
+        statText: statisticLabel(performance),
+      }),
+    }),
+    ...(statPopup && {statPopup}),
+    ...(promotion && {isPromo: true, renderDisabledChoice: false}),
+    searchTerms: [performance.statistic.id.toLowerCase().replaceAll('_', ' ')],
+  };
+}
+
+function describeGroup(questions: Question[], {clock}: World): QuestionGroupType {
+  const {performance, promotion, lockTime} = questions[0]!;
+  const {athlete, game, period} = performance;
+  return {
+    gameId: game.id,
+    playerId: athlete.id,
+    teamId: athlete.team.id,
+    periodClassifier: period,
+    qGI: groupsOf(questions[0]!)[1],
+    lockTime: clock.toText(lockTime),
+    title: compact('pickSelection.playerBox.title', {
+      firstName: athlete.firstName,
+      lastName: athlete.lastName,
+    }),
+    gameInfo: toCompact(gameLine(performance)),
+    timeInfo: compact('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
+    playerImage: athleteArt(athlete),
+    ...(promotion && {
+      promoData: {isPromo: true, type: promotion.type, lockTime: clock.toText(promotion.ends)},
+    }),
+    searchTerms: searchTermsOf(athlete),
+    q: questions.map(describeQuestion),
+  };
+}
+
+/** Puts together what belongs together, in the order in which it first appears. */
+function groupBy<Item>(items: Item[], keyOf: (item: Item) => string) {
+  const groups = new Map<string, Item[]>();
+  for (const item of items) groups.set(keyOf(item), [...(groups.get(keyOf(item)) ?? []), item]);
+  return [...groups.values()];
+}
+
+export function gameTitle({home, away, league}: Game) {
+  return league.individuals
+    ? text('pickSelection.playerBox.gameInfo.shortName', {
+        shortName: `${away.name.split(' ')[1]} – ${home.name.split(' ')[1]}`,
+      })
+    : text('pickSelection.sectionTitles.games.title', {
+        awayAbbreviation: away.abbreviation,
+        homeAbbreviation: home.abbreviation,
+      });
+}
+
+function describeSection(
+  league: LeagueSeed,
+  period: Period,
+  questions: Question[],
+  world: World,
+): MultiLineSectionType {
+  const sorted = questions.toSorted(
+    (a, b) =>
+      Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)) ||
+      a.performance.game.start - b.performance.game.start,
+  );
+  const byGame = groupBy(sorted, ({performance}) => performance.game.id);
+  return {
+    id: `${league.id}-${period}`,
+    status: questions.length ? 'active' : 'inactive',
+    icon: leagueIcon(league.id),
+    title: leagueLabel(league.id, period),
+    league: league.id,
+    periodClassifier: period,
+    gameFilters: byGame.map(inGame => {
+      const {game} = inGame[0]!.performance;
+      return {
+        gameId: game.id,
+        title: gameTitle(game),
+        numQuestions: inGame.length,
+        qgI: game.id,
+        lockTime: world.clock.toText(inGame[0]!.lockTime),
+      };
+    }),
+    qG: groupBy(sorted, ({performance, promotion}) =>
+      [performance.game.id, performance.athlete.id, promotion?.type].join(' '),
+    ).map(group => describeGroup(group, world)),
+  };
+}
+
+export function describeMultiLineContest(
+  contest: ContestSeed,
+  statuses: string[],
+  world: World,
+): MultiLineContestType {
+  const questions = world.questions.ofContest(contest.id, statuses);
+  const sections = leagues
+    .filter(({id}) => contest.leagues.includes(id))
+    .flatMap(league => {
+      const ofLeague = questions.filter(({performance}) => performance.game.league === league);
+      const inPeriod = (period: Period) => ofLeague.filter(({performance}) => performance.period === period);
+      const firstHalf = inPeriod('firstHalf');
+      return [
+        describeSection(league, 'fullGame', inPeriod('fullGame'), world),
+        ...(firstHalf.length ? [describeSection(league, 'firstHalf', firstHalf, world)] : []),
+      ];
+    });
+  const {legs, fee} = entryLimits;
+  const isWheels = contest.renderType === 'wheels';
+  const perPrizeType = (end: 'min' | 'max') => ({
+    default: isWheels ? legs.wheels[end] : legs.default[end],
+    flex: legs.flex[end],
+    wheels: legs.wheels[end],
+  });
+  return {
+    type: contest.type,
+    contestData: {
+      minLegsPerPrizeType: perPrizeType('min'),
+      maxLegsPerPrizeType: perPrizeType('max'),
+      minEntryFee: fee[isWheels ? 'wheels' : 'multiLine'].min,
+      ...(isWheels && {wheelsConfig}),
+    },
+    ...(isWheels && {wheelsData: describeWheel()}),
+    activeSection: 0,
+    sections,
+  };
+}
+
+/** A resolved question, for operators who check results. */
+export function describeVerification(question: Question, {clock}: World): MultiLineVerificationQuestion {
+  const {id, performance, lockTime, trackingStatus, lines} = question;
+  const {athlete, game, period} = performance;
+  return {
+    _id: id,
+    lockTime: clock.toText(lockTime),
+    gameId: game.id,
+    playerId: athlete.id,
+    ...(trackingStatus && {trackingStatus}),
+    playerImage: athleteArt(athlete),
+    playerName: text('pickSelection.playerBox.title', {
+      firstName: athlete.firstName,
+      lastName: athlete.lastName,
+    }),
+    gameInfo: gameLine(performance),
+    timeInfo: text('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
+    questionTitle: text('pickSelection.questionTitles.verification', {
+      statText: statisticLabel(performance),
+      periodText: `pickSelection.periodClassifiers.questionTitles.${period}`,
+    }),
+    numChoices: lines.flatMap(({choices}) => choices).length,
+  };
+}

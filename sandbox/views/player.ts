@@ -1,0 +1,113 @@
+import type {
+  DepositConfiguration,
+  LoyaltyLevel,
+  Reward as RewardRecord,
+  RewardsReply,
+  UserLevels,
+  WithdrawalConfiguration,
+} from '@/services/records';
+
+import {contestSeeds} from '../data/contests';
+import type {World} from '../world';
+import type {Level, LeveledGame} from '../world/levels';
+import {depositLimits, withdrawalLimits} from '../world/payments';
+import type {Player} from '../world/players';
+import type {Reward} from '../world/rewards';
+import {createToken} from '../tokens';
+import {picture, text} from './common';
+
+function describeReward(reward: Reward, {clock}: World): RewardRecord {
+  const {id, type, title, subTitle, quick, short, long, expires, prizeTypes, boost = 0} = reward;
+  const contest = prizeTypes.includes('wheels') ? contestSeeds.wheels : contestSeeds.pickEm;
+  return {
+    _id: id,
+    type,
+    title,
+    subTitle: text('entries.header.subtitle', {subtitle: subTitle}),
+    quickDescription: quick,
+    shortDescription: short,
+    ...(long && {longDescription: long}),
+    ...(expires && {expirationDate: clock.toText(expires)}),
+    image: picture(`/rewards/${type}.png`),
+    ...(prizeTypes.length && {
+      navigation: {details: {contestId: contest.id, renderType: contest.renderType}},
+    }),
+    // Useful ones first, then those that end soonest, then the stronger.
+    sortPriority: [Number(prizeTypes.length > 0), expires ?? Number.MAX_SAFE_INTEGER, boost, 0],
+  };
+}
+
+export const describeRewards = (player: Player, world: World): RewardsReply => ({
+  rewards: world.rewards.ofPlayer(player).map(reward => describeReward(reward, world)),
+  sortOrder: ['desc', 'asc', 'desc', 'desc'],
+});
+
+const leveledGames: LeveledGame[] = ['multiLine', 'wheels', 'squad'];
+
+function describeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
+  return {
+    _id: game,
+    level,
+    percentage: Math.min(1, points / needed),
+    priority,
+    title: text(`loyalty.levelTitles.${game}`, {level}),
+    progressTitle: text('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
+    ...(game !== 'global' && {previewText: `Level ${level + 1} unlocks a reward`}),
+  };
+}
+
+export const describeLevels = (player: Player, {levels}: World): UserLevels => ({
+  global: describeLevel(levels.of(player, 'global'), 10),
+  gameLevels: leveledGames.map((game, i) => describeLevel(levels.of(player, game), 9 - i)),
+  boostedXP: player.username === 'Cleo',
+});
+
+const offered = (priority: number, isFeatured = false) => ({isEnabled: true, isFeatured, priority});
+
+export const describeDeposits = ({id, cards, limits}: Player): DepositConfiguration => ({
+  depositConfig: {
+    userWalletCardsLimit: 5,
+    defaultDepositAmounts: [100_00, 25_00, 50_00, 250_00, 500_00],
+    depositLimit: depositLimits,
+    depositMethods: {
+      MONEYLINE: {ach: offered(2), venmo: offered(3)},
+      PAYSAFE: {credit_card: offered(4), debit_card: offered(5, true)},
+      PAYPAL: {paypal: offered(1)},
+    },
+  },
+  walletCards: cards,
+  userDepositRestrictions: {limit: limits.monthlyDeposit},
+  paysafeConfig: {
+    paysafeToken: createToken({merchant: 'sandbox', userId: id}),
+    paysafeEnv: 'TEST',
+    acceptedCards: ['VI', 'MC', 'AM', 'DI'],
+    acceptedDebitCards: ['VD', 'MD', 'VI', 'MC'],
+    additionalCVVInputRequired: ['AM', 'MC'],
+  },
+});
+
+export const describeWithdrawals = ({email, cards}: Player): WithdrawalConfiguration => ({
+  limits: withdrawalLimits,
+  withdrawalMethods: {
+    MONEYLINE: {
+      ach: {isEnabled: true, priority: 3, timeframe: '1 to 3 business days'},
+      venmo: {isEnabled: true, priority: 4, isFastest: true, timeframe: 'Within minutes'},
+    },
+    PAYPAL: {paypal: {isEnabled: true, priority: 2, timeframe: 'Within 24 hours'}},
+    INTERCHECKS: {
+      ach: {isEnabled: true, priority: 1, requiresVerification: true, timeframe: '2 to 5 business days'},
+    },
+    PAYSAFE: {
+      debit_card: {
+        isEnabled: true,
+        priority: 5,
+        timeframe: 'Within an hour',
+        acceptedCards: ['VD', 'VI', 'MC'],
+      },
+    },
+  },
+  withdrawalAccounts: {
+    PAYSAFE: {debit_card: cards.filter(({cardType}) => cardType === 'VD')},
+    PAYPAL: {paypal: email ? [{emailAddress: email}] : []},
+  },
+});

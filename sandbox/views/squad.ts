@@ -1,0 +1,108 @@
+import type {SquadContestType, SquadQuestion, SquadSectionType, SquadStatisticType} from '@/services/records';
+
+import {contestSeeds, squadStatistics} from '../data/contests';
+import {leagues, type LeagueSeed} from '../data/leagues';
+import {milestones} from '../data/squads';
+import type {World} from '../world';
+import {entryLimits} from '../world/entries';
+import {groupsOf, type Question} from '../world/questions';
+import {athleteArt, gameLine, leagueIcon, leagueLabel, searchTermsOf, statisticLabel, text} from './common';
+import {gameTitle} from './multiLine';
+
+function describeQuestion(question: Question, {clock, sports}: World): SquadQuestion {
+  const {id, contest, performance, lines, lockTime, status, productIds} = question;
+  const {athlete, game, statistic} = performance;
+  const expected = Math.round(sports.expected(performance).mean * 10) / 10;
+  return {
+    _id: id,
+    contestId: contest.id,
+    statistic: statistic.id,
+    league: game.league.id,
+    searchTerms: searchTermsOf(athlete),
+    playerImage: {
+      ...athleteArt(athlete),
+      bottomText: text('pickSelection.questionTitles.playerLine', {
+        line: expected,
+        statText: statisticLabel(performance, 'unit'),
+      }),
+    },
+    playerId: athlete.id,
+    teamId: athlete.team.id,
+    gameId: game.id,
+    lockTime: clock.toText(lockTime),
+    title: text('squad.pickSelection.questionTitles.default', {
+      firstName: athlete.firstName,
+      lastName: athlete.lastName,
+    }),
+    gameInfo: gameLine(performance),
+    timeInfo: text('squad.pickSelection.gameInfo.time', {date: clock.toText(game.start)}),
+    summaryTitle: text('squad.pickSelection.pickSummaryTitle', {playerName: athlete.lastName}),
+    choice: {_id: lines[0]!.choices[0]!.id},
+    status,
+    productIds,
+    questionGrouping: {identifier: groupsOf(question)[0]!, type: 'gameAndTimeFilter'},
+    sportsbookData: {pairingId: `p-${game.id}`},
+    lockBehavior: {type: 'lockWithGrouping', details: {lockTime: clock.toText(lockTime)}},
+  };
+}
+
+function describeStatistic(
+  league: LeagueSeed,
+  statistic: string,
+  all: Question[],
+  world: World,
+): SquadStatisticType {
+  const questions = all
+    .filter(({performance}) => performance.statistic.id === statistic)
+    .toSorted((a, b) => a.lockTime - b.lockTime);
+  const statText = `statNames.${league.textGroup}.${statistic}.full`;
+  const games = [...new Set(questions.map(({performance}) => performance.game))];
+  const {legs, fee} = entryLimits;
+  return {
+    statistic,
+    statLabel: {i18nKey: statText},
+    gameFilters: games.map(game => ({
+      gameId: game.id,
+      title: gameTitle(game),
+      fullTitle: text('pickSelection.sectionTitles.games.fullTitle', {
+        awayName: `${game.away.city} ${game.away.name}`,
+        homeName: `${game.home.city} ${game.home.name}`,
+      }),
+      numQuestions: questions.filter(({performance}) => performance.game === game).length,
+    })),
+    minLegs: legs.squad.min,
+    maxLegs: legs.squad.max,
+    minEntryFee: fee.squad.min,
+    maxEntryFee: fee.squad.max,
+    prizeInfo: {tiers: milestones.map(({tier, multiplier}) => ({tier, multiplier}))},
+    title: text('squad.statSection.title', {statText}),
+    explainer: text('squad.ftue.subtitle'),
+    questions: questions.map(question => describeQuestion(question, world)),
+  };
+}
+
+export function describeSquadContest(statuses: string[], world: World): SquadContestType {
+  const seed = contestSeeds.squad;
+  const questions = world.questions.ofContest(seed.id, statuses);
+  return {
+    _id: seed.id,
+    status: 'open',
+    title: seed.title,
+    renderType: 'squad',
+    productIds: ['zarn_dfs', 'sports_tessel', 'global'],
+    sections: leagues
+      .filter(({id}) => id in squadStatistics)
+      .map((league): SquadSectionType => {
+        const ofLeague = questions.filter(({performance}) => performance.game.league === league);
+        return {
+          league: league.id,
+          status: league.isInactive ? 'inactive' : 'active',
+          tabTitle: leagueLabel(league.id),
+          icon: leagueIcon(league.id),
+          statistics: squadStatistics[league.id]!.map(statistic =>
+            describeStatistic(league, statistic, ofLeague, world),
+          ),
+        };
+      }),
+  };
+}

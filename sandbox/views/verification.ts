@@ -1,0 +1,133 @@
+import type {
+  LongRunningQuestion,
+  MatchupQuestionType,
+  OverUnderQuestionType,
+  SquadVerificationQuestion,
+} from '@/services/records';
+
+import type {World} from '../world';
+import type {Question} from '../world/questions';
+import {athleteArt, describeGame, gameLine, statisticLabel, text} from './common';
+
+const describeName = ({performance: {athlete}}: Question) => ({
+  _id: athlete.id,
+  firstName: athlete.firstName,
+  lastName: athlete.lastName,
+});
+
+const liveStatistic = ({performance}: Question, {sports}: World) => {
+  const liveStatValue = sports.current(performance);
+  return {
+    liveStatValue,
+    liveStatTitle: text('pickSelection.questionTitles.playerLine', {
+      line: liveStatValue,
+      statText: statisticLabel(performance, liveStatValue === 1 ? 'full_one' : 'full'),
+    }),
+  };
+};
+
+const common = ({id, contest, performance, trackingStatus}: Question) => ({
+  _id: id,
+  contestId: contest.id,
+  league: performance.game.league.id,
+  trackingStatus,
+});
+
+function describeDrafted(question: Question, world: World): SquadVerificationQuestion {
+  const {performance} = question;
+  const {firstName, lastName} = performance.athlete;
+  return {
+    __typename: 'SquadQuestion',
+    ...common(question),
+    renderType: 'squad',
+    game: describeGame(performance.game, world.clock),
+    gameInfo: gameLine(performance),
+    title: text('pickSelection.playerBox.title', {firstName, lastName}),
+    statText: text(statisticLabel(performance)),
+    liveStatValue: world.sports.current(performance),
+    playerImage: athleteArt(performance.athlete),
+  };
+}
+
+function describeOverUnder(question: Question, world: World): OverUnderQuestionType {
+  const {performance, lines, primary, status} = question;
+  const line = lines[primary]!;
+  return {
+    __typename: 'OverUnderQuestionType',
+    ...common(question),
+    renderType: 'overUnder',
+    statistic: performance.statistic.id,
+    line: line.value,
+    periodClassifier: performance.period,
+    status,
+    playerImage: athleteArt(performance.athlete),
+    pickSelectionTitle: text(statisticLabel(performance)),
+    pickSelectionSubTitle: text('pickSelection.questionTitles.playerLine', {
+      line: line.value,
+      statText: statisticLabel(performance),
+    }),
+    player: describeName(question),
+    game: describeGame(performance.game, world.clock),
+    choices: line.choices.map(({id, side}) => {
+      const outcome = world.questions.outcome(question, id);
+      return {
+        _id: id,
+        type: side,
+        ...liveStatistic(question, world),
+        scoringResult: outcome === 'canceled' ? undefined : outcome,
+      };
+    }),
+  };
+}
+
+/** Two opponents with the same statistic: who had more of it? */
+function describeMatchup(question: Question, rival: Question, world: World): MatchupQuestionType {
+  const {performance, status} = question;
+  const [own, other] = [question, rival].map(({performance: shown}) => world.sports.current(shown)) as [
+    number,
+    number,
+  ];
+  const result = (value: number, against: number) =>
+    value === against ? 'tied' : value > against ? 'correct' : 'incorrect';
+  return {
+    __typename: 'MatchupQuestionType',
+    ...common(question),
+    renderType: 'matchups',
+    statistic: performance.statistic.id,
+    type: 'mostStat',
+    periodClassifier: performance.period,
+    status,
+    pickSelectionTitle: text('pickSelection.questionTitles.matchup', {
+      matchupPrefix: 'pickSelection.matchupPrefix.most',
+      statText: statisticLabel(performance),
+      periodText: `pickSelection.periodClassifiers.questionTitles.${performance.period}`,
+    }),
+    choices: [question, rival].map((side, i) => ({
+      _id: `${side.id}-matchup`,
+      valueAdjustment: 0,
+      disabled: false,
+      ...liveStatistic(side, world),
+      scoringResult: i === 0 ? result(own, other) : result(other, own),
+      playerImage: athleteArt(side.performance.athlete),
+      player: describeName(side),
+      game: describeGame(performance.game, world.clock),
+    })),
+  };
+}
+
+const rivalOf = ({performance}: Question, questions: Question[]) =>
+  questions.find(
+    ({performance: other}) =>
+      other.game === performance.game &&
+      other.statistic.id === performance.statistic.id &&
+      other.athlete.team !== performance.athlete.team,
+  );
+
+/** Resolved questions that operators check: drafted players, lines, and duels of two opponents. */
+export function describeLongRunning(questions: Question[], world: World): LongRunningQuestion[] {
+  return questions.map((question, i) => {
+    if (question.contest.type === 'squad') return describeDrafted(question, world);
+    const rival = i % 5 === 0 ? rivalOf(question, questions) : undefined;
+    return rival ? describeMatchup(question, rival, world) : describeOverUnder(question, world);
+  });
+}

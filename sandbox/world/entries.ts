@@ -1,0 +1,405 @@
+import type {EntryIndicator, EntryStatus, PickEmPrizeTypes} from '@/constants/schema';
+import type {
+  CreateEntryRequest,
+  EntrySelections,
+  GroupPrizes,
+  MultiLinePrizesReply,
+  Paytable,
+  SquadThreshold,
+} from '@/services/records';
+
+import type {ContestSeed} from '../data/contests';
+import {milestones} from '../data/squads';
+import {Refusal} from '../refusal';
+import type {Behaviour} from './behaviour';
+import {day, type Clock} from './clock';
+import type {Events} from './events';
+import type {Levels} from './levels';
+import type {Money} from './money';
+import type {Player} from './players';
+import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
+import type {Choice, Line, Outcome, Question, Questions} from './questions';
+import {Random} from './random';
+import type {Reward, Rewards} from './rewards';
+import type {Sports} from './sports';
+import {boostAt, wheelNumbers, wheels, type WheelKind} from './wheel';
+
+export const prizeGroup = 'g1';
+
+export type Pick = {question: Question; line: Line; choice: Choice; multiplier: number};
+
+export type Spin = {kind: WheelKind; number: number; boost: number; table: Paytable};
+
+export type Entry = {
+  id: string;
+  player: Player;
+  contest: ContestSeed;
+  status: EntryStatus;
+  indicator: EntryIndicator;
+  fee: number;
+  payout: number;
+  prizeType: PickEmPrizeTypes;
+  picks: Pick[];
+  table?: Paytable;
+  spin?: Spin;
+  thresholds?: SquadThreshold[];
+  reward?: Reward;
+  isFirst: boolean;
+  created: number;
+  settled?: number;
+};
+
+export const entryLimits = {
+  legs: {
+    default: {min: 2, max: 5},
+    flex: {min: 3, max: 5},
+    wheels: {min: 2, max: 2},
+    squad: {min: 3, max: 3},
+  },
+  fee: {
+    multiLine: {min: 1_00, max: 100_00},
+    wheels: {min: 1_00, max: 50_00},
+    squad: {min: 1_00, max: 50_00},
+  },
+  /** The most that one entry may win. */
+  payout: 25_000_00,
+};
+
+/** Where games for money are not allowed, and where only the wheel is not. */
+const closedStates: {[contest: string]: {[state: string]: string}} = {
+  squad: {WA: 'contest.52', ID: 'contest.52'},
+  wheels: {WA: 'contest.181', ID: 'contest.181', NY: 'contest.181'},
+  multiLine: {WA: 'contest.52', ID: 'contest.52'},
+};
+
+type Ruled = 'multiLine' | 'wheels' | 'squad';
+const ruledType = ({renderType}: ContestSeed) => renderType as Ruled;
+
+/** Entries that are paid for: what picks would pay, who may play them, and what comes of them. */
+export class Entries {
+  readonly all: Entry[] = [];
+
+  constructor(
+    private clock: Clock,
+    private questions: Questions,
+    private sports: Sports,
+    private money: Money,
+    private rewards: Rewards,
+    private levels: Levels,
+    private events: Events,
+    private behaviour: Behaviour,
+  ) {}
+
+  find(id: string) {
+    return this.all.find(entry => entry.id === id);
+  }
+
+  ofPlayer(player: Player) {
+    return this.all.filter(entry => entry.player === player);
+  }
+
+  private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
+    return Object.entries(selections).map(([questionId, {choiceId}]) => {
+      const question = this.questions.find(questionId);
+      const picked = question && this.questions.choice(question, choiceId);
+      if (!picked || question.contest.id !== contest.id)
+        throw new Refusal(400, 'contest.249', 'No such pick');
+      return {question, ...picked, multiplier: picked.choice.multiplier};
+    });
+  }
+
+  /** What the picks would pay, how much may be staked on them, and which rewards go with them. */
+  price(
+    contest: ContestSeed,
+    selections: EntrySelections,
+    {player, rewardId, wantsRewards}: {player?: Player; rewardId?: string; wantsRewards?: boolean} = {},
+  ): MultiLinePrizesReply {
+    const picks = this.read(contest, selections);
+    const prizeTypes: PickEmPrizeTypes[] = contest.renderType === 'wheels' ? ['wheels'] : ['default', 'flex'];
+    const describe = (prizeType: PickEmPrizeTypes) => ({
+      prizeType,
+      legs: picks.length,
+      hasPromotion: picks.some(({question}) => question.promotion),
+    });
+    const fitting = (prizeType: PickEmPrizeTypes) =>
+      player ? this.rewards.applicable(player, describe(prizeType)) : [];
+    const reward = prizeTypes.flatMap(fitting).find(({id}) => id === rewardId);
+    if (rewardId && !reward) throw new Refusal(400, 'contest.229', 'The reward does not go with these picks');
+
+    const tables = this.tablesFor(contest, picks, reward);
+    const limits = entryLimits.fee[ruledType(contest)];
+    const highest = (prizeType: PickEmPrizeTypes) =>
+      prizeType === 'wheels'
+        ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => highestMultiplier(prizes)))
+        : highestMultiplier(tables[prizeType]);
+    return {
+      prizesPerGroup: {[prizeGroup]: tables},
+      ...((wantsRewards || rewardId) && {
+        applicableWallets: Object.fromEntries(
+          prizeTypes.map(prizeType => [prizeType, {rewardIds: fitting(prizeType).map(({id}) => id)}]),
+        ),
+      }),
+      minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, limits.min])),
+      maxEntryFeePerPrizeType: Object.fromEntries(
+        prizeTypes.map(type => [type, this.highestFee(contest, player, highest(type), reward)]),
+      ),
+    };
+  }
+
+  private tablesFor(contest: ContestSeed, picks: Pick[], reward?: Reward): GroupPrizes {
+    const multipliers = picks.map(({multiplier}) => multiplier);
+    const boost = reward?.boost;
+    const standard = paytableFor('default', multipliers, {boost});
+    if (contest.renderType === 'wheels') {
+      const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
+      const boosts = wheels[kind].map(segment => segment.boost);
+      return {default: standard, wheels: wheelTiersFor(multipliers, boosts, {boost})};
+    }
+    const flex = paytableFor('flex', multipliers);
+    if (reward?.type !== 'freeCoverage' || !flex || !standard) return {default: standard, flex};
+    return {default: standard, flex: {...flex, ...standard}};
+  }
+
+  /** The contest's own limit, the player's, the reward's, and what the highest prize allows. */
+  highestFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
+    const byPrize = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
+    return Math.min(
+      entryLimits.fee[ruledType(contest)].max,
+      player?.limits.entryFee ?? Infinity,
+      reward?.maximumFee ?? Infinity,
+      Math.max(byPrize, entryLimits.fee[ruledType(contest)].min),
+    );
+  }
+
+  /** The milestones of a squad; they follow what is expected of its players. */
+  thresholds(contest: ContestSeed, selections: EntrySelections): SquadThreshold[] {
+    const picks = this.read(contest, selections);
+    if (!picks.length) throw new Refusal(400, 'contest.183', 'Nobody drafted');
+    const expected = picks.reduce(
+      (sum, {question}) => sum + this.sports.expected(question.performance).mean,
+      0,
+    );
+    const starts = milestones.map(({reach}) => Math.ceil(expected * reach));
+    return milestones.map(({tier, multiplier}, i) => ({
+      tier,
+      multiplier,
+      start: starts[i]!,
+      ...(i + 1 < starts.length && {end: starts[i + 1]}),
+    }));
+  }
+
+  submit(contest: ContestSeed, player: Player, request: CreateEntryRequest, state?: string): Entry {
+    const picks = this.read(contest, request.selections);
+    const fee = Number(request.entryFee);
+    const prizeType = contest.renderType === 'wheels' ? 'wheels' : (request.prizeType ?? 'default');
+    this.checkPlayer(contest, player, state);
+    this.checkPicks(contest, prizeType, picks);
+
+    const rewardId = request.walletDetails?.rewardIds[0];
+    const hasPromotion = picks.some(({question}) => question.promotion);
+    const reward = rewardId
+      ? this.rewards.claim(player, rewardId, {prizeType, legs: picks.length, hasPromotion})
+      : undefined;
+
+    const entry: Entry = {
+      id: `e${this.all.length + 1}`,
+      player,
+      contest,
+      status: 'pending',
+      indicator: 'none',
+      fee,
+      payout: 0,
+      prizeType,
+      picks,
+      reward,
+      isFirst: !this.ofPlayer(player).length,
+      created: this.clock.now,
+    };
+    this.fixPrizes(entry, request);
+    this.checkFee(entry);
+    this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
+    if (reward) reward.isUsed = true;
+    this.all.push(entry);
+    this.levels.earn(player, contest.renderType, fee);
+    this.clock.in(this.behaviour.entryDelay, () => this.decide(entry));
+    return entry;
+  }
+
+  private checkPlayer(contest: ContestSeed, player: Player, state?: string) {
+    const refuse = (code: string, message: string) => {
+      throw new Refusal(400, code, message);
+    };
+    if (!player.identity.isVerified) refuse('contest.131', 'Not verified');
+    if (player.excludedUntil && player.excludedUntil > this.clock.now) refuse('contest.25', 'Excluded');
+    if (!state && !player.roles.includes('internalTester')) refuse('contest.130', 'No location');
+    const closed = closedStates[contest.renderType]?.[state ?? ''];
+    if (closed) refuse(closed, 'Not in this state');
+    const {weeklyEntries} = player.limits;
+    const lately = this.ofPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
+    if (weeklyEntries !== null && lately.length >= weeklyEntries) refuse('contest.173', 'Weekly limit');
+  }
+
+  private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
+    for (const {question, choice} of picks) {
+      if (question.status === 'suspended') throw new Refusal(400, 'contest.134', 'Suspended');
+      if (question.status !== 'available' || choice.isDisabled)
+        throw new Refusal(400, 'contest.18', 'Locked');
+    }
+    const {min, max} = entryLimits.legs[contest.type === 'squad' ? 'squad' : prizeType];
+    if (picks.length < min) throw new Refusal(400, 'contest.122', 'Too few picks');
+    if (picks.length > max) throw new Refusal(400, 'contest.123', 'Too many picks');
+    const athletes = picks.map(({question}) => question.performance.athlete);
+    if (new Set(athletes.map(({team}) => team)).size < 2)
+      throw new Refusal(400, 'contest.124', 'One team only');
+    if (new Set(athletes).size < athletes.length) throw new Refusal(400, 'contest.125', 'An athlete twice');
+  }
+
+  /** What was shown when the entry was placed is what it pays; if that has changed since, it is refused. */
+  private fixPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
+    const {contest, picks, reward, prizeType} = entry;
+    if (contest.type === 'squad') {
+      entry.thresholds = this.thresholds(contest, selections);
+      const accepted = thresholdsPerGroup?.[prizeGroup]?.map(({start}) => start);
+      if (String(accepted) !== String(entry.thresholds.map(({start}) => start))) {
+        throw new Refusal(400, 'contest.184', 'The milestones have moved');
+      }
+      return;
+    }
+    const tables = this.tablesFor(contest, picks, reward);
+    const shown = prizesPerGroup?.[prizeGroup];
+    const shownTable = prizeType === 'wheels' ? shown?.default : shown?.[prizeType];
+    entry.table = prizeType === 'wheels' ? tables.default : tables[prizeType];
+    if (highestMultiplier(shownTable) !== highestMultiplier(entry.table)) {
+      throw new Refusal(400, 'contest.195', 'The odds have moved');
+    }
+    if (prizeType === 'wheels') entry.spin = this.spin(entry);
+  }
+
+  private spin({id, reward, table = {}}: Entry): Spin {
+    const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
+    const number = this.behaviour.wheelNumber ?? new Random(`spin ${id}`).whole(0, wheelNumbers - 1);
+    const boost = boostAt(wheels[kind], number) ?? 1;
+    return {kind, number, boost, table: boostTable(table, boost)};
+  }
+
+  private checkFee({contest, player, fee, table, spin, reward, picks, thresholds}: Entry) {
+    const refuse = (code: string, message: string) => {
+      throw new Refusal(400, code, message);
+    };
+    if (!Number.isInteger(fee)) refuse('contest.120', 'No amount');
+    if (fee < entryLimits.fee[ruledType(contest)].min) refuse('contest.112', 'Below the minimum');
+    if (player.limits.entryFee !== null && fee > player.limits.entryFee) refuse('contest.107', 'Own limit');
+    const highest = thresholds?.at(-1)?.multiplier ?? highestMultiplier(spin?.table ?? table);
+    const maximum = this.highestFee(contest, player, highest, reward);
+    if (fee > maximum) refuse('contest.113', 'Above the maximum');
+
+    const picked = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
+    const onTheSame = this.ofPlayer(player)
+      .filter(entry => entry.settled === undefined && picked(entry.picks) === picked(picks))
+      .reduce((sum, entry) => sum + entry.fee, 0);
+    if (onTheSame + fee > entryLimits.fee[ruledType(contest)].max)
+      refuse('contest.165', 'Too much on the same');
+    if (fee > this.money.balance(player.id)) refuse('contest.43', 'Not enough money');
+  }
+
+  private decide(entry: Entry) {
+    const {entryOutcome} = this.behaviour;
+    if (entryOutcome === 'pending') return;
+    if (entryOutcome === 'rejected') {
+      if (entry.reward) entry.reward.isUsed = false;
+      return this.close(entry, {status: 'rejected', indicator: 'canceled', payout: entry.fee});
+    }
+    entry.status = 'open';
+    this.follow(entry);
+  }
+
+  /** Moves every entry on whose questions have changed. */
+  followAll(questions: Question[]) {
+    const touched = new Set(questions);
+    this.all
+      .filter(({settled, status}) => settled === undefined && status !== 'pending')
+      .filter(({picks}) => picks.some(({question}) => touched.has(question)))
+      .forEach(entry => this.follow(entry));
+  }
+
+  private follow(entry: Entry) {
+    const outcomes = entry.picks.map(({question, choice}) => this.questions.outcome(question, choice.id));
+    const hasStarted = entry.picks.some(({question}) => question.performance.game.status !== 'scheduled');
+    if (outcomes.every(outcome => outcome !== undefined)) {
+      this.close(entry, {status: 'closed', ...this.settle(entry, outcomes)});
+    } else if (hasStarted && entry.status === 'open') {
+      entry.status = 'active';
+      entry.indicator = 'live';
+      this.tell(entry);
+    }
+  }
+
+  private settle(entry: Entry, outcomes: Outcome[]): {indicator: EntryIndicator; payout: number} {
+    if (entry.thresholds) return this.settleSquad(entry, outcomes);
+    const {fee, prizeType, reward, spin} = entry;
+    const counting = entry.picks.filter((_, i) => !['tied', 'canceled'].includes(outcomes[i]!));
+    const correct = outcomes.filter(outcome => outcome === 'correct').length;
+    const dropped = entry.picks.length - counting.length;
+    if (dropped && prizeType === 'wheels') {
+      // A tie halves what the wheel gave, two give the fee back.
+      if (!counting.length) return {indicator: 'tied', payout: fee};
+      const half = payoutOf(fee, highestMultiplier(spin?.table)) / 2;
+      return correct ? {indicator: 'win', payout: Math.floor(half)} : {indicator: 'lose', payout: 0};
+    }
+    if (dropped && counting.length < entryLimits.legs.default.min) {
+      return {indicator: outcomes.includes('canceled') ? 'canceled' : 'tied', payout: fee};
+    }
+    const table = dropped ? this.tableWithout(entry, counting) : (spin?.table ?? entry.table);
+    const wrong = counting.length - correct;
+    const row = Object.values(table ?? {}).find(({correctAnswers}) => correctAnswers === correct);
+    const payout = payoutOf(fee, row?.multiplier ?? 0);
+    if (payout > 0) {
+      if (!wrong) return {indicator: 'win', payout};
+      return {indicator: reward?.type === 'freeCoverage' ? 'freeCoverageWin' : 'redemptionWin', payout};
+    }
+    if (reward?.type === 'safetyNet' && wrong === 1) return {indicator: 'safetyNetWin', payout: fee};
+    return {indicator: 'lose', payout: reward?.type === 'riskFree' ? fee : 0};
+  }
+
+  private tableWithout({prizeType, reward}: Entry, counting: Pick[]) {
+    const multipliers = counting.map(({multiplier}) => multiplier);
+    return (
+      (prizeType === 'flex' && paytableFor('flex', multipliers)) ||
+      paytableFor('default', multipliers, {boost: reward?.boost})
+    );
+  }
+
+  private settleSquad({fee, thresholds = [], picks}: Entry, outcomes: Outcome[]) {
+    if (outcomes.includes('canceled')) return {indicator: 'canceled' as const, payout: fee};
+    const total = picks.reduce((sum, {question}) => sum + this.sports.result(question.performance), 0);
+    const reached = thresholds.filter(({start}) => total >= start).at(-1);
+    return reached
+      ? {indicator: 'win' as const, payout: payoutOf(fee, reached.multiplier)}
+      : {indicator: 'lose' as const, payout: 0};
+  }
+
+  private close(entry: Entry, result: Result) {
+    Object.assign(entry, result, {settled: this.clock.now});
+    const {player, payout, indicator, contest, fee} = entry;
+    if (payout) {
+      const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
+      this.money.pay(
+        player.id,
+        payout,
+        isRefund ? 'refundEntryFee' : 'payWinnings',
+        `${contest.title} ${isRefund ? 'Refund' : 'Winnings'}`,
+      );
+    }
+    this.tell(entry);
+  }
+
+  private tell({contest, picks, status}: Entry) {
+    this.events.tell('entriesStatusesUpdated', {
+      contestId: contest.id,
+      questionId: picks[0]!.question.id,
+      potentialNewEntryStatuses: [status],
+    });
+  }
+}
+
+type Result = {status: EntryStatus; indicator: EntryIndicator; payout: number};

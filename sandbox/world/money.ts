@@ -1,0 +1,85 @@
+import type {WalletTransactionTypes} from '@/constants/schema';
+
+import type {Clock} from './clock';
+
+export type Wallet = {
+  cash: number;
+  /** Can be played with, but not withdrawn. */
+  bonus: number;
+  /** The part of the cash that must be played before it may be withdrawn. */
+  unplayed: number;
+};
+
+export type Booking = {
+  id: string;
+  playerId: string;
+  type: WalletTransactionTypes;
+  /** Signed cents, as the player sees them. */
+  amount: number;
+  description: string;
+  time: number;
+};
+
+const emptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
+
+/** The wallets, and the bookings that players read. Money moves only through the four methods that change one. */
+export class Money {
+  readonly bookings: Booking[] = [];
+  private wallets = new Map<string, Wallet>();
+
+  constructor(private clock: Clock) {}
+
+  wallet(playerId: string): Readonly<Wallet> {
+    return this.wallets.get(playerId) ?? emptyWallet();
+  }
+
+  balance(playerId: string) {
+    const {cash, bonus} = this.wallet(playerId);
+    return cash + bonus;
+  }
+
+  withdrawable(playerId: string) {
+    const {cash, unplayed} = this.wallet(playerId);
+    return Math.max(0, cash - unplayed);
+  }
+
+  deposit(playerId: string, amount: number, bonus: number, description: string) {
+    this.move(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description);
+  }
+
+  /** Bonus money goes first. */
+  chargeFee(playerId: string, fee: number, description: string) {
+    const {bonus, unplayed} = this.wallet(playerId);
+    const fromBonus = Math.min(bonus, fee);
+    this.move(
+      playerId,
+      {cash: fromBonus - fee, bonus: -fromBonus, unplayed: -Math.min(unplayed, fee - fromBonus)},
+      'supplyEntryFee',
+      description,
+    );
+  }
+
+  pay(playerId: string, amount: number, type: WalletTransactionTypes, description: string) {
+    this.move(playerId, {cash: amount, bonus: 0, unplayed: 0}, type, description);
+  }
+
+  withdraw(playerId: string, amount: number, description: string) {
+    this.move(playerId, {cash: -amount, bonus: 0, unplayed: 0}, 'withdrawal', description);
+  }
+
+  private move(playerId: string, change: Wallet, type: Booking['type'], description: string) {
+    const wallet = this.wallets.get(playerId) ?? emptyWallet();
+    wallet.cash += change.cash;
+    wallet.bonus += change.bonus;
+    wallet.unplayed = Math.max(0, wallet.unplayed + change.unplayed);
+    this.wallets.set(playerId, wallet);
+    this.bookings.push({
+      id: `b${this.bookings.length + 1}`,
+      playerId,
+      type,
+      amount: change.cash + change.bonus,
+      description,
+      time: this.clock.now,
+    });
+  }
+}

@@ -1,0 +1,282 @@
+import type {ProductKey} from '@/constants/edition';
+import type {PromotionalLineTypes, QuestionStatus, TrackingStatus} from '@/constants/schema';
+import type {MultiLineChoiceType} from '@/services/records';
+
+import {contestSeeds, squadStatistics, type ContestSeed} from '../data/contests';
+import type {Clock} from './clock';
+import type {Events} from './events';
+import {multiplierFor} from './pricing';
+import {Random} from './random';
+import type {Game, Performance, Sports} from './sports';
+
+export type Side = MultiLineChoiceType | 'squad';
+
+export type Choice = {
+  id: string;
+  side: Side;
+  probability: number;
+  multiplier: number;
+  isDisabled?: boolean;
+};
+
+export type Line = {value: number; choices: Choice[]};
+
+export type Promotion = {type: PromotionalLineTypes; previousValue: number; ends: number};
+
+export type Question = {
+  id: string;
+  contest: ContestSeed;
+  performance: Performance;
+  status: QuestionStatus;
+  trackingStatus?: TrackingStatus;
+  lockTime: number;
+  lines: Line[];
+  primary: number;
+  promotion?: Promotion;
+  productIds: ProductKey[];
+};
+
+export type Outcome = 'correct' | 'incorrect' | 'tied' | 'canceled';
+
+const everyEdition: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
+
+/** The picks of the wheel game must be close to even. */
+export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
+
+/** The groups that operators change at once: all of a game, and an athlete's in it. */
+export const groupsOf = ({performance: {game, athlete}}: Question) => [game.id, `${game.id}-${athlete.id}`];
+
+/** Operators hold some questions back, or take them out of sight. */
+function statusAtFirst(id: string): QuestionStatus {
+  const luck = new Random(`${id} status`).next();
+  if (luck < 0.03) return 'created';
+  return luck < 0.06 ? 'suspended' : 'available';
+}
+
+const isPlayable = (probability: number) => probability > 0.12 && probability < 0.83;
+
+/** Everything that can be picked, from the moment a game is announced until its result stands. */
+export class Questions {
+  readonly all: Question[] = [];
+  private asked = 0;
+
+  constructor(
+    private clock: Clock,
+    private sports: Sports,
+    private events: Events,
+  ) {}
+
+  find(id: string) {
+    return this.all.find(question => question.id === id);
+  }
+
+  ofContest(contestId: string, statuses: string[] = ['available']) {
+    return this.all.filter(({contest, status}) => contest.id === contestId && statuses.includes(status));
+  }
+
+  /** Asks about every athlete of a new game, in each contest that follows the league. */
+  ask(game: Game) {
+    for (const contest of Object.values(contestSeeds)) {
+      if (contest.type === 'pickEm' || !contest.leagues.some(id => id === game.league.id)) continue;
+      for (const athlete of this.sports.athletesOf(game)) {
+        for (const statistic of athlete.statistics) {
+          const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
+          this.add(contest, performance);
+          const hasHalves = game.league.id === 'nba' && statistic.id === 'POINTS';
+          if (contest.renderType === 'multiLine' && hasHalves) {
+            this.add(contest, {...performance, period: 'firstHalf'});
+          }
+        }
+      }
+      if (contest.renderType === 'multiLine') this.promote(contest, game);
+    }
+  }
+
+  private add(contest: ContestSeed, performance: Performance) {
+    const id = `q${++this.asked}`;
+    const lines = this.linesFor(id, contest, performance);
+    const primary = lines.findIndex(({value}) => value === this.middle(id, performance));
+    if (!lines.length) return undefined;
+    const question: Question = {
+      id,
+      contest,
+      performance,
+      status: statusAtFirst(id),
+      lockTime: performance.game.start,
+      lines,
+      primary: Math.max(0, primary),
+      productIds: [...everyEdition],
+    };
+    this.all.push(question);
+    return question;
+  }
+
+  private middle(id: string, performance: Performance) {
+    if (performance.statistic.isBinary) return 0.5;
+    const {mean} = this.sports.expected(performance);
+    // Some lines are whole numbers, and can be hit exactly.
+    const canTie = mean > 20 && new Random(id).next() < 0.15;
+    return Math.floor(mean) + (canTie ? 0 : 0.5);
+  }
+
+  private linesFor(id: string, contest: ContestSeed, performance: Performance): Line[] {
+    if (contest.type === 'squad') {
+      const drafted: string[] = squadStatistics[performance.game.league.id] ?? [];
+      if (!drafted.includes(performance.statistic.id)) return [];
+      return [{value: 0, choices: [{id: `${id}-in`, side: 'squad', probability: 1, multiplier: 1}]}];
+    }
+    const middle = this.middle(id, performance);
+    if (contest.renderType === 'wheels') {
+      const {minimumChoiceProbability: low, maximumChoiceProbability: high} = wheelsConfig;
+      const even = [middle, middle - 1, middle + 1]
+        .map(value => this.lineAt(id, value, performance))
+        .find(
+          ({choices}) =>
+            choices.length === 2 &&
+            choices.every(({probability}) => probability >= low && probability <= high),
+        );
+      return even && !performance.statistic.isBinary ? [even] : [];
+    }
+    const {deviation} = this.sports.expected(performance);
+    const step = Math.max(1, Math.round(deviation / 2));
+    const hasAlternates = !performance.statistic.isBinary && new Random(`${id} lines`).next() < 0.45;
+    return (hasAlternates ? [-2, -1, 0, 1, 2] : [0])
+      .map(steps => middle + steps * step)
+      .filter(value => value > 0)
+      .map(value => this.lineAt(id, value, performance))
+      .filter(({choices}) => choices.length > 0);
+  }
+
+  private lineAt(id: string, value: number, performance: Performance): Line {
+    const {isBinary} = performance.statistic;
+    const over = this.sports.probabilityAbove(Math.floor(value) + 0.5, performance);
+    const under = 1 - this.sports.probabilityAbove(Math.ceil(value) - 0.5, performance);
+    const choices: [Side, number][] = isBinary
+      ? [
+          ['binaryOver', over],
+          ['binaryUnder', 1 - over],
+        ]
+      : [
+          ['over', over],
+          ['under', under],
+        ];
+    return {
+      value,
+      choices: choices
+        .filter(([, probability]) => isPlayable(probability))
+        .map(([side, probability]) => ({
+          id: `${id}-${value}-${side}`,
+          side,
+          probability: Math.round(probability * 10000) / 10000,
+          multiplier: multiplierFor(probability),
+        })),
+    };
+  }
+
+  /** A few of a day's picks are made sweeter, with a single side to take. */
+  private promote(contest: ContestSeed, game: Game) {
+    const types: PromotionalLineTypes[] = ['discountedLine', 'payoutBoost', 'freeSquare'];
+    const random = new Random(`${game.id} promotion`);
+    const isPopular = ['nba', 'nfl', 'mlb'].includes(game.league.id);
+    if (!isPopular || game.start - this.clock.now < 0) return;
+    const athlete = random.pick(this.sports.athletesOf(game));
+    const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
+    const type = types[Number(game.id.slice(1)) % types.length]!;
+    const question = this.add(contest, performance);
+    if (!question) return;
+    const usual = question.lines[question.primary]!;
+    const over = usual.choices.find(({side}) => side === 'over');
+    if (!over) return;
+    const value = {
+      discountedLine: Math.floor(usual.value * 0.8) + 0.5,
+      payoutBoost: usual.value,
+      freeSquare: 0.5,
+    }[type];
+    const multiplier = {
+      discountedLine: over.multiplier,
+      payoutBoost: Math.round(over.multiplier * 125) / 100,
+      freeSquare: 1.05,
+    }[type];
+    question.promotion = {
+      type,
+      previousValue: type === 'payoutBoost' ? over.multiplier : usual.value,
+      ends: game.start,
+    };
+    question.primary = 0;
+    question.lines = [{value, choices: [{...over, id: `${question.id}-promo`, multiplier}]}];
+  }
+
+  /** Follows the game: what it touches locks when it starts and is answered when it has ended. */
+  follow(game: Game) {
+    const status = ({live: 'locked', closed: 'resolved', scheduled: undefined} as const)[game.status];
+    const touched = this.all.filter(
+      question =>
+        question.performance.game === game &&
+        ['created', 'available', 'suspended', 'locked'].includes(question.status) &&
+        question.status !== status,
+    );
+    if (status) touched.forEach(question => (question.status = status));
+    return touched;
+  }
+
+  choice(question: Question, choiceId: string) {
+    for (const line of question.lines) {
+      const choice = line.choices.find(({id}) => id === choiceId);
+      if (choice) return {line, choice};
+    }
+    return undefined;
+  }
+
+  choicesWith(ids: string[]) {
+    const wanted = new Set(ids);
+    const choices = ids.map(id => this.find(id.split('-')[0]!)?.lines.flatMap(line => line.choices) ?? []);
+    return [...new Set(choices.flat())].filter(({id}) => wanted.has(id));
+  }
+
+  outcome(question: Question, choiceId: string): Outcome | undefined {
+    if (question.status === 'canceled') return 'canceled';
+    return ['resolved', 'verified'].includes(question.status) ? this.foresee(question, choiceId) : undefined;
+  }
+
+  /** How the pick is going to come out. */
+  foresee(question: Question, choiceId: string): Outcome | undefined {
+    const picked = this.choice(question, choiceId);
+    if (!picked) return undefined;
+    const result = this.sports.result(question.performance);
+    if (result === picked.line.value) return 'tied';
+    const isOver = picked.choice.side.toLowerCase().endsWith('over');
+    return result > picked.line.value === isOver ? 'correct' : 'incorrect';
+  }
+
+  /** Lets a pick come out as told, for tests that need to win or to lose. */
+  decide(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
+    const {line, choice} = this.choice(question, choiceId)!;
+    const goesOver = choice.side.toLowerCase().endsWith('over') === (outcome === 'correct');
+    const away = goesOver ? Math.floor(line.value) + 1 : Math.ceil(line.value) - 1;
+    this.sports.decide(question.performance, outcome === 'tied' ? line.value : away);
+  }
+
+  change(question: Question, change: Partial<Question>) {
+    Object.assign(question, change);
+    this.announce(question);
+  }
+
+  /** The odds have moved: everything about the question pays more, or less. */
+  reprice(question: Question, factor: number) {
+    for (const choice of question.lines.flatMap(({choices}) => choices)) {
+      choice.multiplier = Math.max(1.01, Math.round(choice.multiplier * factor * 100) / 100);
+    }
+    this.announce(question);
+  }
+
+  announce({id, contest}: Question) {
+    this.events.tell('questionUpdated', {contestId: contest.id, questionId: id});
+    this.events.tell('cbeContestUpdated', {contestId: contest.id});
+  }
+
+  remove(question: Question) {
+    this.all.splice(this.all.indexOf(question), 1);
+    this.events.tell('questionDeleted', {contestId: question.contest.id});
+    this.events.tell('cbeContestUpdated', {contestId: question.contest.id});
+  }
+}
