@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
+import {PressableText} from '@/components/text/PressableText';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {Typography} from '@/theme/typography';
 import {mergeStyleProps} from '@/utils/styles';
@@ -31,8 +32,8 @@ export function TextLink({onPress, style, children}: Props) {
 /** Stands inside a sentence and looks like it. */
 export function InlineTextButton({onPress, style, children}: Props) {
   return (
-    <Text role="link" onPress={onPress} style={[styles.inline, style]}>
+    <PressableText onPress={onPress} style={[styles.inline, style]}>
       {children}
-    </Text>
+    </PressableText>
   );
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {memo, useEffect, useEffectEvent, useState} from 'react';
+import {memo, useEffect, useRef, useState} from 'react';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
@@ -18,21 +18,22 @@ type Props = {
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
   const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold));
 
-  const tick = useEffectEvent(() => {
-    setText(formatTimeLeft(endDate, dayFormatHoursThreshold));
-    const hasEnded = dayjs(endDate).isBefore(dayjs());
-    if (hasEnded) onEnd?.();
-    return hasEnded;
-  });
+  const latestOnEnd = useRef(onEnd);
+  useEffect(() => {
+    latestOnEnd.current = onEnd;
+  }, [onEnd]);
 
   // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
   const end = dayjs(endDate).valueOf();
   useEffect(() => {
     const timer = setInterval(() => {
-      if (tick()) clearInterval(timer);
+      setText(formatTimeLeft(end, dayFormatHoursThreshold));
+      if (end >= Date.now()) return;
+      clearInterval(timer);
+      latestOnEnd.current?.();
     }, 1000);
     return () => clearInterval(timer);
-  }, [end]);
+  }, [end, dayFormatHoursThreshold]);
 
   return <Text style={[styles.steady, textStyle]}>{text}</Text>;
 });

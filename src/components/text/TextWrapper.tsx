@@ -5,6 +5,7 @@ import {Text} from '@/components/Text';
 import {t, type TextKey, type TextValues} from '@/i18n';
 
 import {parseMarkup} from './markup';
+import {PressableText} from './PressableText';
 import {getRunAction, type Owner} from './runActions';
 
 type Props = Owner &
@@ -69,9 +70,9 @@ export function TextWrapper({
         if (run.kind === 'plain') return run.text;
         const action = interceptTouch ? undefined : getRunAction(run, {onPress, dismiss});
         return (
-          <Text key={index} style={looks[run.kind]} onPress={action} role={action && 'link'}>
+          <PressableText key={index} style={looks[run.kind]} onPress={action}>
             {run.text}
-          </Text>
+          </PressableText>
         );
       })}
     </Text>

@@ -1,5 +1,6 @@
 import {showNagAlert} from '@/app/navigation/messages';
 import {openModalV2, openWebView} from '@/app/navigation/modals';
+import {openOutside, openSettings} from '@/components/openOutside';
 import {NagAlertTypes, URLTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {links} from '@/platform/links';
@@ -13,13 +14,14 @@ const openInside = (source: string) => {
   openWebView(inputs);
 };
 
-const openOutside = (url: string) => void links.open(url).catch(() => {});
-
 /** Not every device can call or write; then a banner says how else to reach support. */
-const contact = (url: string, failure: string) =>
-  void links
-    .open(url)
-    .catch(() => showNagAlert({i18nKey: failure, type: NagAlertTypes.INFO, autoDismiss: true}));
+async function contact(url: string, failure: string) {
+  try {
+    await links.open(url);
+  } catch {
+    showNagAlert({i18nKey: failure, type: NagAlertTypes.INFO, autoDismiss: true});
+  }
+}
 
 /** What a tap on the run does; nothing for runs that only look different. */
 export function getRunAction(run: Run, {onPress, dismiss}: Owner) {
@@ -27,7 +29,7 @@ export function getRunAction(run: Run, {onPress, dismiss}: Owner) {
     case 'link':
       if (!run.url) return undefined;
       if (run.opens === URLTypes.Internal) return () => openInside(run.url);
-      if (run.opens === URLTypes.External) return () => openOutside(run.url);
+      if (run.opens === URLTypes.External) return () => void openOutside(run.url);
       return undefined;
     case 'support':
       return () => {
@@ -40,11 +42,11 @@ export function getRunAction(run: Run, {onPress, dismiss}: Owner) {
         dismiss?.();
       };
     case 'settings':
-      return () => void links.openSettings().catch(() => {});
+      return () => void openSettings();
     case 'phone':
-      return () => contact(`tel:${run.text}`, 'helpCenter.contact.phoneError');
+      return () => void contact(`tel:${run.text}`, 'helpCenter.contact.phoneError');
     case 'email':
-      return () => contact(`mailto:${run.text}`, 'helpCenter.contact.mailToError');
+      return () => void contact(`mailto:${run.text}`, 'helpCenter.contact.mailToError');
     case 'alternate':
       return onPress && (() => onPress());
     default:

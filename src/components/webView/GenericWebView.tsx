@@ -4,8 +4,8 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 
 import type {WebViewInputs} from '@/app/navigation/modals';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
+import {openOutside} from '@/components/openOutside';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {links} from '@/platform/links';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS} from '@/theme/colors';
@@ -21,8 +21,6 @@ const {styles} = createThemedStyles({
     page: {flex: 1},
   },
 });
-
-const openOutside = (url: string) => void links.open(url).catch(() => {});
 
 /** Shows one web page without leaving the client. */
 export function GenericWebView({

@@ -49,5 +49,5 @@ export function LoadingStrip({hasLoaded}: {hasLoaded: boolean}) {
   }));
 
   if (isGone) return null;
-  return <Animated.View role="progressbar" aria-label="Loading" style={[styles.strip, growth]} />;
+  return <Animated.View accessible role="progressbar" aria-label="Loading" style={[styles.strip, growth]} />;
 }

@@ -29,4 +29,4 @@ export function WebView({source, playInlineVideo, onLeave, onLoadEnd}: WebViewPr
   );
 }
 
-const styles = StyleSheet.create({page: {flex: 1, backgroundColor: 'transparent'}});
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: 'white'}});

@@ -1,15 +1,9 @@
 import type {WebViewProps} from './types';
 
-/** A browser doesn't tell where a framed page leads, but the page can't take the client's place. */
+/** A browser doesn't tell where a framed page leads, so its links open inside. */
 export const WebView = ({source, onLoadEnd}: WebViewProps) => (
-  <iframe
-    title="Web page"
-    src={source}
-    onLoad={onLoadEnd}
-    sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox"
-    allow="autoplay; fullscreen"
-    style={style}
-  />
+  <iframe title="Web page" src={source} onLoad={onLoadEnd} allow="autoplay; fullscreen" style={style} />
 );
 
-const style = {flex: 1, width: '100%', border: 0} as const;
+// Pages without a background of their own count on a white one.
+const style = {flex: 1, width: '100%', border: 0, background: 'white'} as const;

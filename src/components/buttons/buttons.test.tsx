@@ -1,0 +1,89 @@
+import {Text} from 'react-native';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+
+import {BadgeList, List} from '@/components/lists/List';
+import {navigation} from '@/platform/navigation';
+import {emit} from '@/platform/navigation/events';
+
+import {CloseModalButton} from './CloseModalButton';
+import {PressableIconButton} from './PressableIconButton';
+import {PressableOpacity} from './PressableOpacity';
+import {PrimaryButton} from './PrimaryButton';
+
+test.each([
+  ['at rest', {}, 1],
+  ['disabled', {disabled: true}, 0.3],
+  ['busy: dead, but not dimmed', {disabled: true, visualDisable: false}, 1],
+  ['disabled with an opacity of its own', {disabled: true, disabledOpacity: 0.6}, 0.6],
+  ["disabled, with the caller's style", {disabled: true, style: {opacity: 0.9}}, 0.9],
+])('a control %s', (_state, props, opacity) => {
+  const onPress = jest.fn();
+  render(<PressableOpacity onPress={onPress} {...props} />);
+
+  const control = screen.getByRole('button');
+  expect(control).toHaveStyle({opacity});
+  fireEvent.press(control);
+  expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
+});
+
+test('a button draws its icon only on a named side', () => {
+  const icon = <Text>icon</Text>;
+  const {rerender} = render(<PrimaryButton text="SAVE" icon={icon} />);
+  expect(screen.queryByText('icon')).toBeNull();
+
+  rerender(<PrimaryButton text="SAVE" icon={icon} iconPosition="left" />);
+  expect(screen.getByText('icon')).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: /SAVE/})).toBeOnTheScreen();
+});
+
+test('menus leave hidden rows out, and disabled ones dead', () => {
+  const press = jest.fn();
+  const rows = [
+    {key: 'a', text: 'Help', onPress: () => press('a')},
+    {key: 'b', text: 'Secret', hidden: true},
+    {key: 'c', text: 'Log out', onPress: () => press('c'), disabled: true},
+  ];
+  for (const Menu of [List, BadgeList]) {
+    const {unmount} = render(<Menu data={[{key: 'menu', data: rows}]} />);
+    fireEvent.press(screen.getByText('Help'));
+    fireEvent.press(screen.getByText('Log out'));
+    expect(screen.queryByText('Secret')).toBeNull();
+    unmount();
+  }
+  expect(press.mock.calls).toEqual([['a'], ['a']]);
+});
+
+test("a top bar's icon opens its screen with the given inputs", () => {
+  const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+  render(<PressableIconButton iconName="settings" screen="@a/b" additionalOptions={{contestId: 'c1'}} />);
+
+  fireEvent.press(screen.getByRole('button', {name: 'Settings'}));
+  expect(showModal.mock.calls[0][0]).toMatchObject({
+    id: 'modal-@a/b',
+    children: [{name: '@a/b', inputs: {contestId: 'c1'}}],
+  });
+});
+
+test('a close button tells a press from the end of its modal', () => {
+  const dismissModal = jest.spyOn(navigation, 'dismissModal').mockResolvedValue();
+  const events = jest.fn();
+  const {unmount} = render(
+    <CloseModalButton
+      modalComponentId="@a/b"
+      onClose={() => events('closed')}
+      onDismiss={() => events('dismissed')}
+    />,
+  );
+
+  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  expect(dismissModal).toHaveBeenCalledWith('@a/b');
+  expect(events.mock.calls).toEqual([['closed']]);
+
+  emit('modalDismissed', {stackId: 'modal-@other', modalsRemaining: 1});
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  expect(events.mock.calls).toEqual([['closed'], ['dismissed']]);
+
+  unmount();
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  expect(events).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,50 @@
+import {act, render, screen} from '@testing-library/react-native';
+
+import {CountdownTimer} from './CountdownTimer';
+import {formatTimeLeft} from './timeLeft';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const now = new Date('2026-03-01T12:00:00Z').getTime();
+
+beforeEach(() => jest.useFakeTimers({now}));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['past', -HOUR, undefined, '00:00:00'],
+  ['59.9 seconds', 59.9 * SECOND, undefined, '00:00:59'],
+  ['three days', 72 * HOUR, undefined, '72:00:00'],
+  ['100 hours', 100 * HOUR + 5 * MINUTE + SECOND, 0, '100:05:01'],
+  ['not more than the threshold', 48 * HOUR + 59 * MINUTE, 48, '48:59:00'],
+  ['more than the threshold', 49 * HOUR, 48, '2 Days'],
+  ['almost three days', 71 * HOUR, 48, '2 Days'],
+])('%s', (_name, left, threshold, text) => {
+  expect(formatTimeLeft(new Date(now + left), threshold)).toBe(text);
+});
+
+test('a date that cannot be read counts as past', () => {
+  expect(formatTimeLeft('soon')).toBe('00:00:00');
+});
+
+test('it counts down, ends once, and starts again for a new date', () => {
+  const onEnd = jest.fn();
+  const tick = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * SECOND));
+  const {rerender} = render(<CountdownTimer endDate={new Date(now + 2500)} onEnd={onEnd} />);
+  expect(screen.getByText('00:00:02')).toBeOnTheScreen();
+
+  // Callers may draw it again with an equal date more often than it ticks.
+  for (let i = 0; i < 4; i++) {
+    tick(0.5);
+    rerender(<CountdownTimer endDate={new Date(now + 2500)} onEnd={onEnd} />);
+  }
+  expect(screen.getByText('00:00:00')).toBeOnTheScreen();
+  expect(onEnd).not.toHaveBeenCalled();
+
+  tick(5);
+  expect(onEnd).toHaveBeenCalledTimes(1);
+
+  rerender(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
+  tick(1);
+  expect(screen.getByText('00:00:52')).toBeOnTheScreen();
+});

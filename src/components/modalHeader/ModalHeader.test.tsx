@@ -1,0 +1,51 @@
+import {Text} from 'react-native';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+
+import {i18nService} from '@/i18n';
+import {navigation} from '@/platform/navigation';
+import {emit} from '@/platform/navigation/events';
+
+import {ModalHeader} from './ModalHeader';
+
+const dismissModal = jest.spyOn(navigation, 'dismissModal').mockResolvedValue();
+const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockResolvedValue();
+
+beforeAll(() =>
+  i18nService.initI18n({useLocal: true, local: {en: {title: 'Deposit', subtitle: 'Since 2020'}}}),
+);
+beforeEach(() => jest.clearAllMocks());
+
+test.each([
+  [false, dismissModal, 1],
+  [true, dismissOverlay, 0],
+])(
+  'as an overlay: %s, it closes its own kind, and only modals tell that they are gone',
+  (isOverlay, dismiss, told) => {
+    const onDismiss = jest.fn();
+    render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
+
+    fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+    expect(dismiss).toHaveBeenCalledWith('@a/b');
+    expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
+    expect(onDismiss).not.toHaveBeenCalled();
+
+    emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+    expect(onDismiss).toHaveBeenCalledTimes(told);
+  },
+);
+
+test('a logo of its own comes without the subtitle, and with the title below', () => {
+  const header = {
+    componentId: '@a/b',
+    showLogo: true,
+    title: {i18nKey: 'title'},
+    logoSubtitle: {i18nKey: 'subtitle'},
+  };
+  const {rerender} = render(<ModalHeader {...header} />);
+  expect(screen.getByText('Since 2020')).toBeOnTheScreen();
+
+  rerender(<ModalHeader {...header} overrideLogo={<Text>Logo</Text>} />);
+  expect(screen.getByText('Logo')).toBeOnTheScreen();
+  expect(screen.queryByText('Since 2020')).toBeNull();
+  expect(screen.getByRole('header', {name: 'Deposit'})).toBeOnTheScreen();
+});

@@ -1,0 +1,59 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import type {NagAlertProps} from '@/app/navigation/messages';
+import {navigation} from '@/platform/navigation';
+import {emit} from '@/platform/navigation/events';
+
+import {NagAlert} from './NagAlert';
+
+const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockRejectedValue(new Error('Gone already'));
+
+const show = (banner: NagAlertProps) =>
+  render(<NagAlert {...banner} componentId="@general/nagAlert" instanceId="n1" />);
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const isGone = () => dismissOverlay.mock.calls.length > 0;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dismissOverlay.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each<[NagAlertProps, number]>([
+  [{type: 'info'}, 3000],
+  [{type: 'error'}, 10_000],
+  [{type: 'error', autoDismiss: true}, 3000],
+  [{type: 'warning', autoDismiss: false}, 10_000],
+])('%j leaves after %i ms', (banner, timeout) => {
+  show(banner);
+  wait(timeout - 100);
+  expect(isGone()).toBe(false);
+  wait(500);
+  expect(isGone()).toBe(true);
+});
+
+test('its button closes it', () => {
+  show({type: 'error'});
+  wait(400);
+  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  wait(400);
+  expect(isGone()).toBe(true);
+});
+
+test('one that may not be closed stays until a modal goes', () => {
+  show({type: 'error', disableDismiss: true});
+  wait(20_000);
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(isGone()).toBe(false);
+
+  emit('modalAttemptedToDismiss', {stackId: 'modal-@a/b'});
+  wait(400);
+  expect(isGone()).toBe(true);
+});
+
+test('one about a modal that has just closed outlives that modal', () => {
+  show({type: 'error', disableModalDismiss: true});
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  wait(1000);
+  expect(isGone()).toBe(false);
+});

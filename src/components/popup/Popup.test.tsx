@@ -1,0 +1,91 @@
+import {useContext} from 'react';
+import {Text} from 'react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import type {PopupProps} from '@/app/navigation/messages';
+import {i18nService} from '@/i18n';
+import {navigation} from '@/platform/navigation';
+
+import {PopupButtonDisableContext, PopupDismissContext} from './contexts';
+import {Popup} from './Popup';
+
+const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockResolvedValue();
+
+const show = (popup: PopupProps) => render(<Popup {...popup} componentId="@general/popup" instanceId="p1" />);
+const fade = () => act(() => jest.advanceTimersByTime(400));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dismissOverlay.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('however often a popup is pressed while it fades, it acts once, and then it is gone', () => {
+  const pay = jest.fn();
+  const leave = jest.fn();
+  show({
+    title: 'Pay $25?',
+    buttons: [
+      {type: 'secondary', text: 'NO', onPress: leave},
+      {type: 'primary', text: 'PAY', onPress: pay},
+    ],
+  });
+  fade();
+
+  fireEvent.press(screen.getByText('PAY'));
+  fireEvent.press(screen.getByText('PAY'));
+  fireEvent.press(screen.getByTestId('popup-button-secondary-0'));
+
+  expect(pay).toHaveBeenCalledTimes(1);
+  expect(leave).not.toHaveBeenCalled();
+  expect(dismissOverlay).not.toHaveBeenCalled();
+  fade();
+  expect(dismissOverlay.mock.calls).toEqual([['p1']]);
+});
+
+function Confirmation() {
+  const {setDisabled} = useContext(PopupButtonDisableContext);
+  const dismiss = useContext(PopupDismissContext);
+  return (
+    <>
+      <Text onPress={() => setDisabled(false)}>type</Text>
+      <Text onPress={dismiss}>done</Text>
+    </>
+  );
+}
+
+test('its content decides when a waiting button may be pressed, and may close the popup', () => {
+  const confirm = jest.fn();
+  show({
+    children: <Confirmation />,
+    buttons: [
+      {type: 'primary', text: 'CONFIRM', onPress: confirm, useControlledDisabledState: true},
+      {type: 'secondary', text: 'CANCEL'},
+    ],
+  });
+  expect(screen.getByRole('button', {name: 'CONFIRM'})).toBeDisabled();
+  expect(screen.getByRole('button', {name: 'CANCEL'})).toBeEnabled();
+
+  fireEvent.press(screen.getByText('type'));
+  expect(screen.getByRole('button', {name: 'CONFIRM'})).toBeEnabled();
+
+  fireEvent.press(screen.getByText('done'));
+  fireEvent.press(screen.getByText('CONFIRM'));
+  expect(confirm).not.toHaveBeenCalled();
+  fade();
+  expect(dismissOverlay).toHaveBeenCalledTimes(1);
+});
+
+test('a table has a row for each line and two cells in each', async () => {
+  await i18nService.initI18n({useLocal: true, local: {en: {stats: {table: 'Goals\t3 pts\textra\nNote'}}}});
+  show({
+    table: {i18nKey: 'stats.table'},
+    body: '**All** goals count.',
+    buttons: [{type: 'primary', text: 'OK'}],
+  });
+
+  expect(screen.getByText('Goals')).toBeOnTheScreen();
+  expect(screen.getByText('3 pts')).toHaveStyle({textAlign: 'right'});
+  expect(screen.getByText('Note')).toBeOnTheScreen();
+  expect(screen.queryByText('extra')).toBeNull();
+});

@@ -1,0 +1,11 @@
+import type {TextProps} from 'react-native';
+
+import {Text} from '@/components/Text';
+
+import {onEnterKey} from './onEnterKey';
+
+type Props = Pick<TextProps, 'style' | 'children'> & {onPress?: () => void};
+
+/** A stretch of a text, which is a link when it does something. */
+export const PressableText = ({onPress, ...props}: Props) =>
+  onPress ? <Text {...props} role="link" onPress={onPress} {...onEnterKey(onPress)} /> : <Text {...props} />;
