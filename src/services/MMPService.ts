@@ -9,6 +9,7 @@ import {
   type DeepLinkResult,
   type InstallData,
 } from '@/platform/attribution';
+import type {DecimalInput} from '@/utils/decimals';
 import {centsToDollars} from '@/utils/money';
 import {isDefined} from '@/utils/presence';
 import {withinTime} from '@/utils/timing';
@@ -22,7 +23,7 @@ const answerLimit = 5000;
 
 export type EntryEvent = {
   /** In cents. */
-  entryFee: number;
+  entryFee: DecimalInput;
   contestId: string;
   entryId: string;
   entryStatus?: string;

@@ -21,9 +21,14 @@ const refreshLimit = 30_000;
 const kinds: StreamKind[] = ['group', 'contest', 'clientBackend'];
 
 type Source = ReturnType<typeof EventSourceUtil.create>;
+type State = {
+  sources: {[Kind in StreamKind]?: Source};
+  lastConnectionMs: number;
+  heartbeatMs: number;
+};
 type EventHandler = (event: {data: string}) => void;
 
-function parse(data: string): unknown {
+function parse(data: string) {
   try {
     return JSON.parse(data);
   } catch {
@@ -37,11 +42,7 @@ function parse(data: string): unknown {
  */
 export class StreamClient {
   private inputs: StreamInputs = {};
-  private state = {
-    sources: {} as {[Kind in StreamKind]?: Source},
-    lastConnectionMs: 0,
-    heartbeatMs: initialHeartbeat,
-  };
+  private state: State = {sources: {}, lastConnectionMs: 0, heartbeatMs: initialHeartbeat};
   private isRunning = false;
   private isInBackground = false;
   private watchdog: ReturnType<typeof setTimeout> | undefined;
@@ -156,7 +157,7 @@ export class StreamClient {
   };
 
   private handleContestConfig: EventHandler = ({data}) => {
-    const config = parse(data) as ContestStreamConfig | undefined;
+    const config: ContestStreamConfig | null | undefined = parse(data);
     const heartbeat = config?.[0]?.heartbeat;
     if (heartbeat) this.state.heartbeatMs = heartbeat + heartbeatMargin;
   };
