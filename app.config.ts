@@ -81,6 +81,13 @@ export default (): ExpoConfig => {
       'expo-secure-store',
       ['expo-splash-screen', {image: `${pictures}/splash.png`, backgroundColor: background, imageWidth: 200}],
       ['expo-font', embeddedFonts],
+      [
+        'expo-tracking-transparency',
+        {
+          userTrackingPermission:
+            'This shows us which of our adverts players like, so that we can make better ones.',
+        },
+      ],
       withStoreQuery as never,
     ],
   };

@@ -1,6 +1,6 @@
 export {NavigationProvider, useNavigation} from './componentId';
 export {setNavigationOptions} from './defaultOptions';
-export {branchDeeplinkHandler, type MarketingLinkParams} from './marketingLinks';
+export {branchDeeplinkHandler} from './marketingLinks';
 export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
 export {openModalV2, openWebView, type WebViewInputs} from './modals';
 export {adminDashboardOptions} from './options';

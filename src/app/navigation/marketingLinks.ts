@@ -1,20 +1,12 @@
 import {NavigationRefPaths} from '@/constants/links';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {MarketingLinkParams} from '@/platform/marketingLinks';
 
 import {openModalV2} from './modals';
 import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest} from './pushes';
 import {goToOnboarding, selectTab, showMoreGamesTab} from './roots';
 import {appTabRoots} from './tabs';
-
-export type MarketingLinkParams = {
-  $deeplink_path?: string;
-  contestId?: string;
-  entryId?: string;
-  user?: string;
-  tabSwitchNumber?: string;
-  currentTabIndex?: string;
-};
 
 function openContest(renderType?: string, contestId?: string, league?: string, statistic?: string) {
   if (!contestId) return;

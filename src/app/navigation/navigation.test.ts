@@ -100,9 +100,9 @@ test('a deposit is confirmed to the player before whoever asked for it goes on',
 
 test('a modal hides its top bar unless it brings options for one', () => {
   openModalV2({screen: '@entries/modal'});
-  openModalV2({screen: '@entries/modal', options: {topBar: {title: {text: 'Entry'}}}});
+  openModalV2({screen: '@entries/modal', options: {topBar: {visible: true}}});
   const bars = issued.map(([, {children}]) => children[0].options.topBar);
-  expect(bars).toEqual([{visible: false}, {title: {text: 'Entry'}}]);
+  expect(bars).toEqual([{visible: false}, {visible: true}]);
   expect(issued[0]?.[1].id).toBe('modal-@entries/modal');
 });
 

@@ -8,6 +8,8 @@ export interface Links {
   canOpen(url: string): Promise<boolean>;
   open(url: string): Promise<void>;
   openSettings(): Promise<void>;
+  /** Tells the address of every link that the client is opened with while it runs. */
+  subscribe(listener: (url: string) => void): () => void;
 }
 
 export const links = vendorService<Links>('links', {
@@ -15,4 +17,8 @@ export const links = vendorService<Links>('links', {
   canOpen: url => Linking.canOpenURL(url),
   open: url => Linking.openURL(url),
   openSettings: () => Linking.openSettings(),
+  subscribe(listener) {
+    const subscription = Linking.addEventListener('url', ({url}) => listener(url));
+    return () => subscription.remove();
+  },
 });

@@ -48,7 +48,7 @@ test('both partners start once the client is ready, with all listeners in place,
     'appsFlyer.onDeepLink',
     'appsFlyer.start',
     'adjust.start',
-    'incomingLinks.subscribe',
+    'links.subscribe',
     'links.getInitialURL',
     'adjust.processDeepLink',
   ]);
@@ -70,13 +70,13 @@ test('what the partners find out is kept for the sign-up', async () => {
 
   deliverInstall({...install, is_first_launch: false});
   deliverInstall({...install, af_status: 'Organic'});
-  sandbox.deliver('incomingLinks.subscribe', 'zarndfs://open?adj_adgroup=tv');
-  sandbox.deliver('incomingLinks.subscribe', 'zarndfs://open');
+  sandbox.deliver('links.subscribe', 'zarndfs://open?adj_adgroup=tv');
+  sandbox.deliver('links.subscribe', 'zarndfs://open');
   expect(attribution()).toEqual([null, null, null]);
 
   deliverInstall(install);
   expect(attribution()).toEqual(['radio', 'may', 'appsflyer']);
-  sandbox.deliver('incomingLinks.subscribe', 'zarndfs://open?adj_t=1');
+  sandbox.deliver('links.subscribe', 'zarndfs://open?adj_t=1');
   expect(attribution()).toEqual(['', '', 'adjust']);
 
   unmount();

@@ -4,7 +4,6 @@ import {goToOnboarding} from '@/app/navigation/roots';
 import {AppsflyerInstallResponses, AppsflyerStatus, AttributionPartners} from '@/constants/analytics';
 import {baseConfig} from '@/constants/edition';
 import type {DeepLinkResult, InstallData} from '@/platform/attribution';
-import {incomingLinks} from '@/platform/attribution/incomingLinks';
 import {links} from '@/platform/links';
 import {useMMPService} from '@/services';
 import type {MMPService} from '@/services/MMPService';
@@ -45,7 +44,7 @@ async function setupMMP(mmpService: MMPService) {
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();
   mmpService.initializeAdjust(handleAdjustLink);
-  incomingLinks.subscribe(handleAdjustLink);
+  links.subscribe(handleAdjustLink);
 
   const launchURL = await links.getInitialURL();
   if (launchURL) {

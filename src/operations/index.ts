@@ -1,0 +1,34 @@
+/**
+ * Every operation of the client at one place, for screens. Operations take each other from their own files: through
+ * this one they would import themselves.
+ */
+export {useBootstrap} from '@/app/startup/useBootstrap';
+export {useCheckAppVersion} from '@/app/startup/useCheckAppVersion';
+export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+export {useInitiateI18n} from '@/app/startup/useInitiateI18n';
+export {useLoadAppData} from '@/app/startup/useLoadAppData';
+
+export {useAppState} from '@/realtime/useAppState';
+export {useAppTracking} from '@/realtime/useAppTracking';
+export {useBranchSubscription} from '@/realtime/useBranchSubscription';
+export {useKeyboardHeight} from '@/realtime/useKeyboardHeight';
+export {useLogDepositEvent} from '@/realtime/useLogDepositEvent';
+export {useLogSearch} from '@/realtime/useLogSearch';
+export {useMMPEvents} from '@/realtime/useMMPEvents';
+export {useSendGAEntryFeeEvents} from '@/realtime/useSendGAEntryFeeEvents';
+export {useSSEListener} from '@/realtime/useSSEListener';
+
+export {useFetchUser} from '@/screens/accounts/useFetchUser';
+export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
+export {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
+export {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
+export {useFCMService} from '@/screens/shared/useFCMService';
+export {useIsAdmin} from '@/screens/shared/useIsAdmin';
+export {useExecuteIfAuthedElseFallback, useIsSignedIn} from '@/screens/shared/useIsSignedIn';
+export {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
+export {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
+export {useUpdateGAUserProperties} from '@/screens/shared/useUpdateGAUserProperties';
+export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+
+export {useAppDispatch, useReduxSelector} from '@/store';
