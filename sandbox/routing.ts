@@ -100,17 +100,14 @@ export async function answer(
 ): Promise<Reply> {
   try {
     const visitor = findVisitor(request.headers.authorization, world);
-    const result = await handler(
-      {
-        ...request,
-        visitor,
-        get player() {
-          if (!visitor) throw sessionEnded();
-          return visitor;
-        },
+    const session = {
+      visitor,
+      get player() {
+        if (!visitor) throw sessionEnded();
+        return visitor;
       },
-      world,
-    );
+    };
+    const result = await handler(Object.assign(session, request), world);
     return result instanceof StatedReply
       ? result.reply
       : {status: result === undefined ? 204 : 200, body: result};

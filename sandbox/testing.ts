@@ -45,7 +45,7 @@ export const ask = (url: string, method: string, path: string, {token, headers, 
   });
 
 /** A sandbox for a test file, as new before each test; whatever a test does, no cent may go missing. */
-export function useSandbox() {
+export function sandboxForTests() {
   let sandbox: Sandbox;
   beforeAll(async () => {
     sandbox = await startSandbox();
@@ -86,13 +86,7 @@ export function useSandbox() {
     };
   }
 
-  return {
-    call,
-    logIn,
-    get sandbox() {
-      return sandbox;
-    },
-  };
+  return {call, logIn, sandbox: () => sandbox};
 }
 
-export type LoggedIn = Awaited<ReturnType<ReturnType<typeof useSandbox>['logIn']>>;
+export type LoggedIn = Awaited<ReturnType<ReturnType<typeof sandboxForTests>['logIn']>>;

@@ -55,7 +55,7 @@ const fail = (message: string, code = 'clientBackend.1', status = 400) => ({
 
 async function run({query = '', variables = {}, operationName = ''}, world: World) {
   // Loaded with the first query, so that the sandbox starts at once.
-  const {buildSchema, execute, parse, validate} = await import('graphql');
+  const {buildSchema, execute, parse, validate}: typeof import('graphql') = require('graphql');
   schema ??= buildSchema(schemaText);
   try {
     const document = parse(query);

@@ -46,7 +46,7 @@ export class Rewards {
   /** The player's reward for these picks; refused when it doesn't go with them. */
   claim(player: Player, id: string, picks: RewardedPicks) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
-    if (!reward) throw new Refusal(404, 'contest.208', 'No such reward');
+    if (!reward) throw new Refusal(400, 'contest.208', 'No such reward');
     if (reward.isUsed) throw new Refusal(400, 'contest.209', 'Used already');
     if (reward.expires && reward.expires <= this.clock.now) throw new Refusal(400, 'contest.208', 'Expired');
     const objection = this.objection(reward, picks);

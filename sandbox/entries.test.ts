@@ -1,0 +1,262 @@
+import type {
+  ContestEntry,
+  MultiLineContestType,
+  MultiLineQuestionType,
+  QuestionGroupType,
+} from '@/services/records';
+
+import {locatedIn, sandboxForTests, type LoggedIn} from './testing';
+
+const {logIn, sandbox} = sandboxForTests();
+
+type Offered = {group: QuestionGroupType; question: MultiLineQuestionType};
+
+/** Ordinary questions of a contest, one for each team, as the pick screen shows them. */
+async function offered(player: LoggedIn, contestId: string, renderType = 'multiLine') {
+  const {body} = await player.get(
+    `/api/v1/contests/multiLine/${contestId}?questionStatus=available&renderType=${renderType}`,
+  );
+  const {sections = []}: MultiLineContestType = body.data.multiLineContest;
+  const byTeam = new Map<string, Offered>();
+  for (const group of sections.flatMap(({qG = []}) => qG)) {
+    const question = group.q.find(({c, pci}) => c[pci]!.c.length === 2);
+    if (question && !group.promoData) byTeam.set(group.teamId!, {group, question});
+  }
+  return [...byTeam.values()];
+}
+
+const picksOf = (questions: Offered[]) =>
+  Object.fromEntries(
+    questions.map(({question}) => [question._id, {choiceId: question.c[question.pci]!.c[0]![0]}]),
+  );
+
+/** From the picks to the request for an entry, with the prizes that the player was shown. */
+async function prepare(player: LoggedIn, contestId: string, count: number, renderType = 'multiLine') {
+  const selections = picksOf((await offered(player, contestId, renderType)).slice(0, count));
+  const {body: prizes} = await player.post(`/api/v1/contests/${contestId}/entries/prizes`, {
+    groupIds: ['g1'],
+    selections,
+    getApplicableWallets: true,
+    getApplicableEntryFeeLimits: true,
+  });
+  return {
+    prizes,
+    request: {
+      groupIds: ['g1'],
+      selections,
+      entryFee: '1000',
+      prizeType: renderType === 'wheels' ? 'wheels' : 'default',
+      prizesPerGroup: prizes.prizesPerGroup,
+    },
+  };
+}
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+test.each([
+  ['win', 'win', true],
+  ['lose', 'lose', false],
+] as const)('an entry that is to %s goes from the fee to its end', async (outcome, indicator, isPaid) => {
+  const ann = await logIn('ann');
+  const {request, prizes} = await prepare(ann, 'pick-em', 3);
+  const before = await ann.balance();
+
+  const created = await ann.post('/api/v5/contests/pick-em/entries', request);
+  const {_id, entryStatus} = created.body.createdEntry;
+  const read = () => ann.get(`/api/v1/contests/pick-em/entry/${_id}`);
+  const live = await ann.get(`/api/v1/entries/user/${ann.userId}/live?statuses[]=open&statuses[]=active`);
+
+  expect(entryStatus).toBe('pending');
+  expect(live.body.entries).toEqual([expect.objectContaining({_id, userId: ann.userId, status: 'open'})]);
+  expect(await ann.balance()).toBe(before - 1000);
+
+  await pause(450);
+  const pending = await ann.get(`/api/v1/contests/pick-em/entries/${_id}`);
+  expect(pending.body.entry.entryStatus).toBe('open');
+
+  sandbox().control.settle({entryId: _id, outcome});
+  const {entry}: {entry: ContestEntry} = (await read()).body;
+  const {multiplier} = prizes.prizesPerGroup.g1.default[3];
+  const payout = isPaid ? Math.floor(1000 * multiplier + 1e-6) : 0;
+
+  expect(entry).toMatchObject({status: 'closed', indicator});
+  expect(entry.selections?.map(pick => pick.indicator)).toEqual(Array(3).fill(indicator));
+  expect(await ann.balance()).toBe(before - 1000 + payout);
+  const history = await ann.get(`/api/v1/entries/user/${ann.userId}/history?page=1&count=25`);
+  expect(history.body.entries[0]._id).toBe(_id);
+});
+
+test('a wheel entry stops on a slice that holds its number, and pays what the wheel said', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
+  sandbox().control.behave({wheelNumber: 5});
+
+  const {body} = await ann.post('/api/v5/contests/whirlo/entries', request);
+  const {_id, prizeData} = body.createdEntry;
+  const {options, prizes} = prizeData.g1;
+  const {body: wheel} = await ann.post('/api/v1/contests/multiLine/wheelLayout', {prize: {options}});
+  const fitting = wheel.layout.filter(
+    ({start, end, boost}: {start: number; end: number; boost: number}) =>
+      start <= prizes.wheels.rngNumber && prizes.wheels.rngNumber <= end && boost === prizes.wheels.boost,
+  );
+  expect(fitting).toHaveLength(1);
+
+  await pause(450);
+  const before = await ann.balance();
+  sandbox().control.settle({entryId: _id, outcome: 'win'});
+  const {multiplier} = prizes.wheels.prizes[2];
+  expect(await ann.balance()).toBe(before + Math.floor(1000 * multiplier + 1e-6));
+});
+
+test('a squad is paid by the milestones that were shown, and refused once they have moved', async () => {
+  const ann = await logIn('ann');
+  const query = `query SquadContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
+    squadContest(id: $id, questionStatuses: $questionStatuses) {
+      sections {statistics {statistic questions {_id teamId choice {_id}}}}
+    }
+  }`;
+  const {body} = await ann.post('/api/v1/graphql', {
+    query,
+    operationName: 'SquadContest',
+    variables: {id: 'trekline', questionStatuses: ['available']},
+  });
+  type Drafted = {_id: string; teamId: string; choice: {_id: string}};
+  const players: Drafted[] = body.data.squadContest.sections[0].statistics[0].questions;
+  const teams = [...new Map(players.map(player => [player.teamId, player])).values()].slice(0, 3);
+  const selections = Object.fromEntries(teams.map(({_id, choice}) => [_id, {choiceId: choice._id}]));
+  const common = {groupIds: ['g1'], selections, prizeType: 'default'};
+  const {thresholdsPerGroup} = (await ann.post('/api/v1/contests/trekline/entries/thresholds', common)).body;
+  const limit = await ann.post(
+    `/api/v1/contests/trekline/restrictions/users/${ann.userId}/max-entry-fee`,
+    common,
+  );
+  expect(limit.body.maxEntryFee).toBeGreaterThanOrEqual(500);
+
+  const moved = {
+    g1: thresholdsPerGroup.g1.map((tier: {start: number}) => ({...tier, start: tier.start + 1})),
+  };
+  const enter = (thresholds: unknown) =>
+    ann.post('/api/v5/contests/trekline/entries', {
+      ...common,
+      entryFee: '500',
+      thresholdsPerGroup: thresholds,
+    });
+  expect((await enter(moved)).body.code).toBe('contest.184');
+
+  const {_id} = (await enter(thresholdsPerGroup)).body.createdEntry;
+  await pause(450);
+  const before = await ann.balance();
+  sandbox().control.settle({entryId: _id, outcome: 'win'});
+  const {entry} = (await ann.get(`/api/v1/contests/trekline/entry/${_id}`)).body;
+  expect(entry.progressBar.levels.map(({progress}: {progress: number}) => progress)).toEqual([1, 1, 1]);
+  expect(await ann.balance()).toBe(before + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
+});
+
+test('an entry that the referees reject gives its fee back', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'pick-em', 2);
+  sandbox().control.behave({entryOutcome: 'rejected'});
+
+  const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
+  await pause(450);
+
+  expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
+  expect(await ann.balance()).toBe(250_00);
+});
+
+test.each([
+  ['an empty wallet', 'dan', {}, 'contest.43'],
+  ['a player nobody has checked', 'ben', {}, 'contest.131'],
+  ['no location', 'ann', {xpoint: ''}, 'contest.130'],
+  ['a state where it is not allowed', 'ann', {xpoint: locatedIn('WA')}, 'contest.52'],
+  ['a fee above the limit', 'ann', {entryFee: '999900'}, 'contest.113'],
+  ['a fee that is no number', 'ann', {entryFee: 'ten'}, 'contest.120'],
+  ['prizes that were never offered', 'ann', {prizesPerGroup: {}}, 'contest.195'],
+  ['one pick only', 'ann', {picks: 1}, 'contest.122'],
+  ['a reward of somebody else', 'ann', {walletDetails: {rewardIds: ['r999']}}, 'contest.208'],
+])('%s refuses an entry', async (_, name, {xpoint, picks, ...change}: Record<string, any>, code) => {
+  const player = await logIn(name);
+  const before = await player.balance();
+  const {request} = await prepare(player, 'pick-em', picks ?? 2);
+
+  const {status, body} = await player.post(
+    '/api/v5/contests/pick-em/entries',
+    {...request, ...change},
+    {xpoint: xpoint ?? locatedIn('NJ')},
+  );
+
+  expect({status, code: body.code}).toEqual({status: 400, code});
+  expect(await player.balance()).toBe(before);
+});
+
+test('a game that has begun can no longer be picked, and its picks say so', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'pick-em', 2);
+  const [questionId] = Object.keys(request.selections);
+  sandbox().control.clock({hours: 30});
+
+  const {body} = await ann.get(
+    `/api/v2/contests/pick-em/questions?questionIds=${questionId}&view=statusOnly`,
+  );
+  expect(body.questions).toEqual([{_id: questionId, status: expect.stringMatching(/locked|resolved/)}]);
+  expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.18');
+  expect((await offered(ann, 'pick-em')).length).toBeGreaterThan(4);
+});
+
+test('a reward boosts the prizes once', async () => {
+  const ann = await logIn('ann');
+  const {request, prizes} = await prepare(ann, 'pick-em', 2);
+  const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
+  const {_id: rewardId} = rewards.find(({type}: {type: string}) => type === 'payoutBoost');
+  expect(prizes.applicableWallets.default.rewardIds).toContain(rewardId);
+
+  const walletDetails = {rewardIds: [rewardId]};
+  const {body: boosted} = await ann.post('/api/v1/contests/pick-em/entries/prizes', {
+    ...request,
+    walletDetails,
+  });
+  const [plain, raised] = [prizes, boosted].map(({prizesPerGroup}) => prizesPerGroup.g1.default[2]);
+  expect(raised.payoutBoost).toBe(1.25);
+  expect(raised.multiplier).toBeCloseTo(plain.multiplier * 1.25, 1);
+
+  const entry = {...request, prizesPerGroup: boosted.prizesPerGroup, walletDetails};
+  const first = await ann.post('/api/v5/contests/pick-em/entries', entry);
+  const second = await ann.post('/api/v5/contests/pick-em/entries', entry);
+  expect(first.body.createdEntry.appliedWallets.rewards).toEqual([
+    {type: 'payoutBoost', details: {boost: 1.25}},
+  ]);
+  expect(second.body.code).toBe('contest.209');
+});
+
+test('a free entry is answered whole, changed until the start, and ranked after it', async () => {
+  const ann = await logIn('ann');
+  const {body} = await ann.post('/api/v1/graphql', {
+    operationName: 'GameScoreContest',
+    query: `query GameScoreContest($id: ID!) {
+      pickEmContest(id: $id) {questions {... on GameScoreQuestionType {_id game {homeTeam {_id} awayTeam {_id}}}}}
+    }`,
+    variables: {id: 'score-six'},
+  });
+  type ScoreQuestion = {_id: string; game: {homeTeam: {_id: string}; awayTeam: {_id: string}}};
+  const answer = (home: number) =>
+    Object.fromEntries(
+      body.data.pickEmContest.questions.map(({_id, game}: ScoreQuestion) => [
+        _id,
+        {[game.homeTeam._id]: home, [game.awayTeam._id]: 1},
+      ]),
+    );
+  const enter = (selections: unknown) =>
+    ann.post('/api/v5/contests/score-six/entries', {groupIds: ['g1'], selections}, {});
+
+  expect((await enter({})).body.code).toBe('contest.13');
+  const {_id} = (await enter(answer(1))).body.createdEntry;
+  expect((await enter(answer(1))).body.code).toBe('contest.15');
+  const path = `/api/v4/contests/score-six/entries/${_id}`;
+  expect((await ann.patch(path, {selections: answer(2)})).status).toBe(200);
+
+  sandbox().control.clock({hours: 60});
+  expect((await ann.patch(path, {selections: answer(0)})).body.code).toBe('contest.17');
+  const {entries} = (await ann.get(`/api/v1/entries/user/${ann.userId}/ftp-history`)).body;
+  expect(entries[0]).toMatchObject({_id, status: 'closed', header: {standing: expect.anything()}});
+  expect(Object.values(entries[0].gameScoreSelections[0].selection)).toContain(2);
+});
