@@ -76,7 +76,11 @@ export const leagues: LeagueSeed[] = [
     textGroup: 'BASEBALL',
     minutes: 175,
     roles: [
-      [statistic('STRIKEOUTS', 4.5, 8.5), statistic('PITCHING_OUTS', 15, 19, 0.18)],
+      [
+        statistic('STRIKEOUTS', 4.5, 8.5),
+        statistic('PITCHING_OUTS', 15, 19, 0.18),
+        statistic('PITCHER_DAZUZAR_POINTS', 24, 42, 0.35),
+      ],
       [hits, bases],
       [bases, statistic('HITS_RUNS_RBIS', 1.8, 3, 0.7)],
       [hits, statistic('HITTER_DAZUZAR_POINTS', 6, 11, 0.6)],
@@ -97,7 +101,7 @@ export const leagues: LeagueSeed[] = [
       [statistic('PASSING_YARDS', 195, 285, 0.22), statistic('PASSING_TOUCHDOWNS', 1.2, 2.2, 0.6)],
       [statistic('RUSHING_YARDS', 45, 92, 0.4), statistic('RUSHING_ATTEMPTS', 12, 19, 0.25)],
       [statistic('RECEIVING_YARDS', 42, 88, 0.42), statistic('RECEPTIONS', 3.6, 6.8, 0.35)],
-      [statistic('RECEIVING_YARDS', 30, 66, 0.5), statistic('DAZUZAR_POINTS', 8, 16, 0.45)],
+      [statistic('RECEIVING_YARDS', 30, 66, 0.5), statistic('RECEPTIONS', 2.6, 4.8, 0.4)],
     ],
     teams: teams(`
       Ironvale     | Hammers    | IRV | #374151 | #F97316 | #FFFFFF

@@ -31,7 +31,7 @@ const choiceTitle = (name: string, options?: Record<string, unknown>) =>
 const explainedStatistics = [
   'BASKETBALL.BASKETBALL_DAZUZAR_POINTS',
   'BASEBALL.HITTER_DAZUZAR_POINTS',
-  'FOOTBALL.DAZUZAR_POINTS',
+  'BASEBALL.PITCHER_DAZUZAR_POINTS',
 ];
 
 function explain({performance: {game, statistic}}: Question) {
@@ -42,7 +42,7 @@ function explain({performance: {game, statistic}}: Question) {
     title: part('title'),
     subTitle: part('subTitle'),
     table: part('table'),
-    ...(game.league.textGroup === 'FOOTBALL' && {body: part('body')}),
+    ...(statistic.id.startsWith('PITCHER') && {body: part('body')}),
   };
 }
 
