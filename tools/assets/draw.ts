@@ -3,6 +3,7 @@ import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
+import {findChromium} from '../setUp';
 import {editions} from './editions';
 import {tabs} from './tabs';
 
@@ -21,9 +22,8 @@ function colorsOf(edition: string): typeof import('../../src/theme/colors').COLO
 }
 
 async function main() {
-  const executablePath = execFileSync('which', ['chromium'], {encoding: 'utf8'}).trim();
   const browser = await chromium.launch({
-    executablePath,
+    executablePath: findChromium(),
     args: [
       '--disable-background-networking',
       '--disable-component-update',
@@ -56,6 +56,8 @@ async function main() {
     await draw(`${name}.png`, 25, shapes);
     await draw(`${name}@2x.png`, 50, shapes);
     await draw(`${name}@3x.png`, 75, shapes);
+    // A browser build takes one file only, whatever the screen.
+    await draw(`${name}.web.png`, 75, shapes);
   }
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};

@@ -1,6 +1,6 @@
 import type {ProductKey} from '../../src/constants/edition';
 import type {COLORS} from '../../src/theme/colors';
-import {line, soft, solid, tile, zarnMark} from './shapes';
+import {line, soft, solid, zarnMark} from './shapes';
 
 type Color = {
   [name in keyof typeof COLORS]: (typeof COLORS)[name] extends string ? name : never;
@@ -23,14 +23,15 @@ export const editions: {[edition in ProductKey]: Edition} = {
   },
   sports_tessel: {
     name: 'Tessel',
+    // The three tiles of `TesselLogo`.
     mark: (main, accent) =>
-      tile(2, 2, 6.5, main) +
-      tile(9.25, 2, 6.5, main) +
-      tile(16.5, 2, 6.5, main) +
-      tile(9.25, 9.25, 6.5, main) +
-      tile(9.25, 16.5, 6.5, accent),
+      `<g transform="translate(.9 .74)">${
+        solid('M21.56 16.21l-9.06-5.23v-10.46l9.06 5.23z', main) +
+        solid('M20.66 17.77l-9.06 5.23-9.06-5.23 9.06-5.23z', accent) +
+        solid('M1.64 16.21v-10.46l9.06-5.23v10.46z', main)
+      }</g>`,
     icon: {background: 'BRAND_PRIMARY', main: 'PRIMARY_TEXT', accent: 'WHITE'},
-    splash: {main: 'PRIMARY_TEXT', accent: 'BRAND_PRIMARY'},
+    splash: {main: 'ICON_FILL_SECONDARY', accent: 'ICON_FILL_SECONDARY'},
   },
   global: {
     name: 'Zarn Global',
@@ -43,8 +44,11 @@ export const editions: {[edition in ProductKey]: Edition} = {
   quillmark: {
     name: 'Quillmark',
     mark: (main, accent) =>
-      solid('M22 3C12 3.25 5 9.5 5.75 19.25C15.5 20 21.75 13 22 3ZM8.5 15.6L14.8 9.3L15.7 10.2L9.4 16.5Z', main) +
-      line('M6 19L3.5 21.5', main, 1.5) +
+      solid(
+        'M22 3C12 3.25 5 9.5 5.75 19.25C15.5 20 21.75 13 22 3ZM8.5 15.6L14.8 9.3L15.7 10.2L9.4 16.5Z',
+        main,
+      ) +
+      line('M8 17L3.5 21.5', main, 1.5) +
       line('M13.5 21.75H21', accent, 2),
     icon: {background: 'BRAND_TERTIARY', main: 'WHITE', accent: 'ACCENT'},
     splash: {main: 'WHITE', accent: 'ACCENT'},

@@ -12,6 +12,9 @@ export const line = (path: string, color = '#fff', width = 1.75) =>
 export const tile = (x: number, y: number, size: number, color = '#fff') =>
   `<rect x="${x}" y="${y}" width="${size}" height="${size}" rx="2" fill="${color}"/>`;
 
-/** The Z of the default edition: two halves of a bolt. */
-export const zarnMark = (upper = '#fff', lower = upper) =>
-  soft('M4 3.75H20.25L13.5 11H8.75L12 7H4Z', upper) + soft('M21 21.25H4.75L11.5 14H16.25L13 18H21Z', lower);
+/** The default edition's brand mark, as `AlternateZarnLogo` draws it. */
+export const zarnMark = (corner = '#fff', bolt = corner) =>
+  `<g transform="translate(3.2 2) scale(.2415)">${
+    solid('M0 0h59.29l-11.55 14.79h-34.65v72.21h-13.09z', corner) +
+    solid('M77 0l-20.79 34.36h19.25l-56.98 52.64 20.79-34.36h-19.25z', bolt)
+  }</g>`;

@@ -1,4 +1,5 @@
-type Files = {[weight: number]: number};
+/** In a browser a required file is its address. */
+type Files = {[weight: number]: string};
 
 const robotoCondensed: Files = {
   400: require('@expo-google-fonts/roboto-condensed/400Regular/RobotoCondensed_400Regular.ttf'),

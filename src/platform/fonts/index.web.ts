@@ -1,4 +1,3 @@
-import {Asset} from 'expo-asset';
 import {families} from './families';
 
 /** A slow or failed download must not hold up the start: text is drawn in the system's font until it arrives. */
@@ -7,7 +6,7 @@ const PATIENCE = 3000;
 export async function loadFonts() {
   const faces = Object.entries(families).flatMap(([family, files]) =>
     Object.entries(files).map(([weight, file]) => {
-      const face = new FontFace(family, `url("${Asset.fromModule(file).uri}")`, {weight, display: 'swap'});
+      const face = new FontFace(family, `url("${file}")`, {weight, display: 'swap'});
       document.fonts.add(face);
       return face.load();
     }),
