@@ -1,138 +1,138 @@
 import {expect, screen, test} from './navigation/harness';
 
 test('all tabs are created at once, the shown one first, and take pushes before they are opened', async ({
-  client,
+  toys,
   page,
 }) => {
-  await client.showTabs('Lobby', 'Games', 'Entries');
+  await toys.showTabs('Lobby', 'Games', 'Entries');
   await expect(page.getByText('Entries pressed 0')).toBeAttached();
-  const created = (await client.events('created')).map(({title}) => title);
+  const created = (await toys.events('created')).map(({title}) => title);
   expect(created).toEqual(['Lobby', 'Games', 'Entries']);
 
-  await client.run('push', 'Entries', screen('Ticket'));
+  await toys.run('push', 'Entries', screen('Ticket'));
   await expect(page.getByRole('heading', {name: 'Lobby'})).toBeVisible();
 
   await page.getByRole('tab', {name: 'Entries'}).click();
   await expect(page.getByRole('heading', {name: 'Ticket'})).toBeVisible();
   await expect(page.getByRole('tab', {name: 'Entries', selected: true})).toBeVisible();
 
-  await client.run('popToRoot', 'Entries stack');
+  await toys.run('popToRoot', 'Entries stack');
   await expect(page.getByRole('heading', {name: 'Entries'})).toBeVisible();
 });
 
-test('a tab is selected and its badge set through any screen inside the tabs', async ({client, page}) => {
-  await client.showTabs('Lobby', 'Games', 'Entries');
-  await client.run('push', 'Lobby', screen('Contest'));
+test('a tab is selected and its badge set through any screen inside the tabs', async ({toys, page}) => {
+  await toys.showTabs('Lobby', 'Games', 'Entries');
+  await toys.run('push', 'Lobby', screen('Contest'));
 
-  await client.run('mergeOptions', 'Contest', {bottomTabs: {currentTabIndex: 2}});
+  await toys.run('mergeOptions', 'Contest', {bottomTabs: {currentTabIndex: 2}});
   await expect(page.getByRole('tab', {name: 'Entries', selected: true})).toBeVisible();
   for (const currentTabIndex of [-1, 0.5, 3, NaN]) {
-    await client.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex}});
+    await toys.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex}});
   }
-  await client.run('mergeOptions', 'Contest', {bottomTab: {badge: '3'}});
+  await toys.run('mergeOptions', 'Contest', {bottomTab: {badge: '3'}});
   await expect(page.getByRole('tab', {name: '3 Lobby'})).toBeVisible();
   await expect(page.getByRole('tab', {name: 'Entries', selected: true})).toBeVisible();
 
-  await client.run('mergeOptions', 'Entries', {bottomTabs: {visible: false}});
+  await toys.run('mergeOptions', 'Entries', {bottomTabs: {visible: false}});
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
 
-test('the same modal may lie over itself, and the upper one closes alone', async ({client, page}) => {
-  await client.showTabs('Lobby');
+test('the same modal may lie over itself, and the upper one closes alone', async ({toys, page}) => {
+  await toys.showTabs('Lobby');
   const entry = (title: string) => ({id: 'modal-entry', children: [screen(title, {id: 'entry'})]});
-  await client.run('showModal', entry('Mine'));
+  await toys.run('showModal', entry('Mine'));
   await page.getByRole('button', {name: 'Press Mine'}).click();
-  await client.run('showModal', entry('Theirs'));
-  await client.run('push', 'entry', screen('Details'));
+  await toys.run('showModal', entry('Theirs'));
+  await toys.run('push', 'entry', screen('Details'));
   await expect(page.getByRole('dialog').getByRole('heading')).toHaveText('Details');
-  await client.events();
+  await toys.events();
 
-  await client.run('dismissModal', 'entry');
+  await toys.run('dismissModal', 'entry');
   await expect(page.getByRole('dialog').getByRole('heading')).toHaveText('Mine');
   await expect(page.getByText('Mine pressed 1')).toBeVisible();
-  await client.run('dismissModal', 'modal-entry');
+  await toys.run('dismissModal', 'modal-entry');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(await client.events('modalDismissed')).toEqual([
+  expect(await toys.events('modalDismissed')).toEqual([
     {event: 'modalDismissed', stackId: 'modal-entry', modalsRemaining: 1},
     {event: 'modalDismissed', stackId: 'modal-entry', modalsRemaining: 0},
   ]);
 });
 
-test('an id found in two tabs means the screen that the player sees', async ({client, page}) => {
-  await client.showTabs('Lobby', 'Games');
-  await client.run('push', 'Lobby', screen('Deposit'));
-  await client.run('push', 'Games', screen('Deposit'));
-  await client.run('pop', 'Deposit');
+test('an id found in two tabs means the screen that the player sees', async ({toys, page}) => {
+  await toys.showTabs('Lobby', 'Games');
+  await toys.run('push', 'Lobby', screen('Deposit'));
+  await toys.run('push', 'Games', screen('Deposit'));
+  await toys.run('pop', 'Deposit');
   await expect(page.getByRole('heading')).toHaveText('Lobby');
   await page.getByRole('tab', {name: 'Games'}).click();
   await expect(page.getByRole('heading')).toHaveText('Deposit');
 });
 
-test('screens move in and out, within the reach of nobody while they leave', async ({client, page}) => {
+test('screens move in and out, within the reach of nobody while they leave', async ({toys, page}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
-  await client.showTabs('Lobby');
-  await client.run('showModal', {id: 'modal', children: [screen('Rules')]});
+  await toys.showTabs('Lobby');
+  await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
   await expect(page.getByRole('button', {name: 'Press Rules'})).toBeInViewport({ratio: 1});
 
-  await client.run('dismissModal', 'modal');
+  await toys.run('dismissModal', 'modal');
   await expect(page.getByRole('heading')).toHaveText('Lobby');
   await page.getByRole('button', {name: 'Press Lobby'}).click();
   await expect(page.getByText('Lobby pressed 1')).toBeVisible();
   await expect(page.getByText('Rules', {exact: true})).toHaveCount(0);
 });
 
-test('the back button of the browser goes back step by step, at one address', async ({client, page}) => {
-  await client.showTabs('Lobby', 'Games');
+test('the back button of the browser goes back step by step, at one address', async ({toys, page}) => {
+  await toys.showTabs('Lobby', 'Games');
   const address = page.url();
-  await client.run('push', 'Lobby', screen('Contest'));
-  await client.run('showModal', {id: 'modal', children: [screen('Rules')]});
-  await client.run('push', 'Rules', screen('Example'));
-  await client.events();
+  await toys.run('push', 'Lobby', screen('Contest'));
+  await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
+  await toys.run('push', 'Rules', screen('Example'));
+  await toys.events();
 
   for (const heading of ['Rules', 'Contest', 'Lobby']) {
     await page.goBack();
     await expect(page.getByRole('heading')).toHaveText(heading);
     expect(page.url()).toBe(address);
   }
-  expect(await client.events('modalDismissed')).toHaveLength(1);
+  expect(await toys.events('modalDismissed')).toHaveLength(1);
 
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
 
 test('back leaves alone what may not be left, and skips steps that were taken back otherwise', async ({
-  client,
+  toys,
   page,
 }) => {
-  await client.showTabs('Lobby');
-  await client.run('push', 'Lobby', screen('Contest'));
-  await client.run('showModal', {
+  await toys.showTabs('Lobby');
+  await toys.run('push', 'Lobby', screen('Contest'));
+  await toys.run('showModal', {
     id: 'modal',
     children: [screen('Verification', {options: {dismissible: false}})],
   });
   for (const _ of [1, 2]) {
     await page.goBack();
     await expect
-      .poll(() => client.events('modalAttemptedToDismiss'))
+      .poll(() => toys.events('modalAttemptedToDismiss'))
       .toEqual([{event: 'modalAttemptedToDismiss', stackId: 'modal'}]);
     await expect(page.getByRole('heading')).toHaveText('Verification');
   }
 
-  await client.run('showOverlay', {name: 'band', id: 'popup', inputs: {title: 'Sure?'}});
+  await toys.run('showOverlay', {name: 'band', id: 'popup', inputs: {title: 'Sure?'}});
   await page.goBack();
   await expect(page.getByRole('alert')).toBeVisible();
 
-  await client.run('dismissAllOverlays');
-  await client.run('dismissAllModals');
-  await client.run('popToRoot', 'Lobby');
+  await toys.run('dismissAllOverlays');
+  await toys.run('dismissAllModals');
+  await toys.run('popToRoot', 'Lobby');
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
 
-test('an overlay takes the touches around it or lets them through', async ({client, page}) => {
-  await client.showTabs('Lobby');
+test('an overlay takes the touches around it or lets them through', async ({toys, page}) => {
+  await toys.showTabs('Lobby');
   const overlay = (title: string, interceptTouchOutside: boolean) =>
-    client.run('showOverlay', {
+    toys.run('showOverlay', {
       id: title,
       name: 'band',
       inputs: {title},
@@ -152,68 +152,68 @@ test('an overlay takes the touches around it or lets them through', async ({clie
 
   await page.getByRole('button', {name: 'Close Saved'}).click();
   await expect(page.getByRole('alert')).toHaveCount(0);
-  await expect(client.run('dismissOverlay', 'Saved')).rejects.toThrow('No overlay has the id "Saved"');
+  await expect(toys.run('dismissOverlay', 'Saved')).rejects.toThrow('No overlay has the id "Saved"');
 });
 
 test('screens report when they are covered and uncovered, with what stands in their top bar', async ({
-  client,
+  toys,
 }) => {
   const seen = async () =>
-    (await client.events('componentDidAppear', 'componentDidDisappear')).map(
+    (await toys.events('componentDidAppear', 'componentDidDisappear')).map(
       ({event, componentId, kind}) => `${event === 'componentDidAppear' ? '+' : '-'}${componentId} ${kind}`,
     );
   const bare = {options: {topBar: {visible: false}}};
 
-  await client.run('setRoot', {
+  await toys.run('setRoot', {
     bottomTabs: {
       id: 'tabs',
       tabs: [{children: [screen('Lobby', bare)]}, {children: [screen('Games', bare)]}],
     },
   });
   expect(await seen()).toEqual(['+Lobby screen']);
-  await client.run('push', 'Lobby', screen('Contest', {name: 'guarded'}));
+  await toys.run('push', 'Lobby', screen('Contest', {name: 'guarded'}));
   expect(await seen()).toEqual([
     '-Lobby screen',
     '+Contest screen',
     '+title topBarTitle',
     '+iconButton topBarButton',
   ]);
-  await client.run('showModal', {id: 'modal', children: [screen('Rules', bare)]});
+  await toys.run('showModal', {id: 'modal', children: [screen('Rules', bare)]});
   await seen();
-  await client.run('dismissModal', 'modal');
+  await toys.run('dismissModal', 'modal');
   expect(await seen()).toEqual([
     '-Rules screen',
     '+Contest screen',
     '+title topBarTitle',
     '+iconButton topBarButton',
   ]);
-  await client.run('pop', 'Contest');
+  await toys.run('pop', 'Contest');
   await seen();
-  await client.run('push', 'Games', screen('Wheel', bare));
+  await toys.run('push', 'Games', screen('Wheel', bare));
   expect(await seen()).toEqual([]);
-  await client.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex: 1}});
+  await toys.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex: 1}});
   await expect.poll(seen).toEqual(['-Lobby screen', '+Wheel screen']);
 });
 
 test('the top bar shows its title in the middle, and its back button pops or asks the screen', async ({
-  client,
+  toys,
   page,
 }) => {
   const back = page.getByRole('button', {name: 'Back'});
-  await client.showTabs('Lobby');
+  await toys.showTabs('Lobby');
   await expect(back).toHaveCount(0);
 
-  await client.run('push', 'Lobby', screen('Contest', {name: 'guarded'}));
+  await toys.run('push', 'Lobby', screen('Contest', {name: 'guarded'}));
   const title = await page.getByText('Guarded Contest').boundingBox();
   expect(title && title.x + title.width / 2).toBeCloseTo(375 / 2, 0);
   await expect(page.getByRole('button', {name: 'Info'})).toBeVisible();
   await back.click();
-  expect(await client.events('topBarButtonPressed')).toMatchObject([
+  expect(await toys.events('topBarButtonPressed')).toMatchObject([
     {componentId: 'Contest', buttonId: 'guard'},
   ]);
   await expect(page.getByRole('heading')).toHaveText('Contest');
 
-  await client.run('mergeOptions', 'Contest', {
+  await toys.run('mergeOptions', 'Contest', {
     topBar: {title: {component: {name: 'title', inputs: {text: 'Sunday'}}}, backButton: {popOnPress: true}},
   });
   await expect(page.getByText('Sunday')).toBeVisible();
@@ -222,17 +222,17 @@ test('the top bar shows its title in the middle, and its back button pops or ask
   await expect(page.getByRole('heading')).toHaveText('Lobby');
 });
 
-test('a new root starts afresh, without the modals but with the overlays', async ({client, page}) => {
-  await client.showTabs('Lobby', 'Games');
+test('a new root starts afresh, without the modals but with the overlays', async ({toys, page}) => {
+  await toys.showTabs('Lobby', 'Games');
   await page.getByRole('button', {name: 'Press Lobby'}).click();
-  await client.run('showModal', {id: 'modal', children: [screen('Rules')]});
-  await client.run('showOverlay', {
+  await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
+  await toys.run('showOverlay', {
     name: 'band',
     inputs: {title: 'Offline'},
     options: {overlay: {interceptTouchOutside: false}},
   });
 
-  await client.showTabs('Lobby', 'Games');
+  await toys.showTabs('Lobby', 'Games');
   await expect(page.getByText('Lobby pressed 0')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('alert')).toBeVisible();
@@ -241,7 +241,26 @@ test('a new root starts afresh, without the modals but with the overlays', async
   await expect(page.getByRole('heading')).toHaveCount(0);
 });
 
-test('commands given at once act one after another', async ({client, page}) => {
+test('a second launch in one process starts with nothing shown and takes commands again', async ({
+  toys,
+  page,
+}) => {
+  await toys.showTabs('Lobby');
+  await toys.run('showOverlay', {name: 'band', inputs: {title: 'Offline'}});
+  await toys.events();
+  await page.evaluate(() => harness.launchAgain());
+  await toys.run('setRoot', {stack: {children: [screen('Main')]}});
+  await expect(page.getByRole('heading')).toHaveText('Main');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  expect(await toys.events('appLaunched')).toHaveLength(1);
+
+  const missed = await page.evaluate(
+    () => new Promise(resolve => harness.navigation.addListener('appLaunched', () => resolve('heard'))),
+  );
+  expect(missed).toBe('heard');
+});
+
+test('commands given at once act one after another', async ({toys, page}) => {
   await page.evaluate(async () => {
     const {navigation} = harness;
     const page = (title: string, inputs = {}) => ({id: title, name: 'page', inputs: {title, ...inputs}});
@@ -252,34 +271,34 @@ test('commands given at once act one after another', async ({client, page}) => {
     await navigation.dismissAllModals();
   });
   await expect(page.getByRole('heading')).toHaveText('Third');
-  await client.run('pop', 'Second');
-  await client.run('pop', 'Second');
+  await toys.run('pop', 'Second');
+  await toys.run('pop', 'Second');
   await expect(page.getByRole('heading')).toHaveText('Second');
 
-  await expect(client.run('push', 'Nowhere', screen('Lost'))).rejects.toThrow('"Nowhere"');
-  await expect(client.run('dismissModal', 'Second')).rejects.toThrow('"Second"');
-  await expect(client.run('push', 'Second', screen('Lost', {name: 'unheardOf'}))).rejects.toThrow(
+  await expect(toys.run('push', 'Nowhere', screen('Lost'))).rejects.toThrow('"Nowhere"');
+  await expect(toys.run('dismissModal', 'Second')).rejects.toThrow('"Second"');
+  await expect(toys.run('push', 'Second', screen('Lost', {name: 'unheardOf'}))).rejects.toThrow(
     '"unheardOf"',
   );
-  await client.run('push', 'Second', screen('Found'));
+  await toys.run('push', 'Second', screen('Found'));
   await expect(page.getByRole('heading')).toHaveText('Found');
 });
 
 test('covered screens are out of reach, give the focus back, and are not drawn again', async ({
-  client,
+  toys,
   page,
 }) => {
-  await client.showTabs('Lobby', 'Games');
+  await toys.showTabs('Lobby', 'Games');
   await page.getByRole('button', {name: 'Press Lobby'}).focus();
-  await client.events();
+  await toys.events();
 
-  await client.run('showModal', {id: 'modal', children: [screen('Rules')]});
-  await client.run('push', 'Rules', screen('Example'));
+  await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
+  await toys.run('push', 'Rules', screen('Example'));
   for (const _ of [1, 2, 3, 4]) {
     await page.keyboard.press('Tab');
     await expect(page.getByRole('button', {name: 'Press Lobby', includeHidden: true})).not.toBeFocused();
   }
-  await client.run('dismissModal', 'modal');
+  await toys.run('dismissModal', 'modal');
   await expect(page.getByRole('button', {name: 'Press Lobby'})).toBeFocused();
-  expect((await client.events('drawn')).map(({title}) => title)).toEqual(['Rules', 'Example']);
+  expect((await toys.events('drawn')).map(({title}) => title)).toEqual(['Rules', 'Example']);
 });

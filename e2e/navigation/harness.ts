@@ -1,12 +1,13 @@
-import {test as base, type Page} from '@playwright/test';
+import type {Page} from '@playwright/test';
 
 import type {Navigation, ScreenLayout, StackLayout} from '../../src/platform/navigation/types';
+import {test as base} from '../client';
 
 type Event = {event: string; [detail: string]: unknown};
 
 declare global {
   /** In the page: the toy client's commands and what it reported. */
-  var harness: {navigation: Navigation; events: Event[]};
+  var harness: {navigation: Navigation; events: Event[]; launchAgain: () => void};
 }
 
 export const screen = (title: string, more?: Partial<ScreenLayout>): ScreenLayout => ({
@@ -23,7 +24,7 @@ export const tab = (title: string): StackLayout => ({
 });
 
 /** Gives commands to the toy client, one after another; each argument list may hold plain data only. */
-class Client {
+class ToyClient {
   constructor(readonly page: Page) {}
 
   run<
@@ -59,12 +60,12 @@ class Client {
   }
 }
 
-export const test = base.extend<{client: Client}>({
-  client: async ({page}, provide) => {
+export const test = base.extend<{toys: ToyClient}>({
+  toys: async ({page, sandbox}, provide) => {
     await page.emulateMedia({reducedMotion: 'reduce'});
-    await page.goto('/?harness=navigation');
+    await page.goto(`${sandbox.url}?harness=navigation`);
     await page.waitForFunction(() => globalThis.harness?.events.some(({event}) => event === 'appLaunched'));
-    await provide(new Client(page));
+    await provide(new ToyClient(page));
   },
 });
 

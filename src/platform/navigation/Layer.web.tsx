@@ -4,7 +4,13 @@ import type {LayerProps} from './Layer';
 export function Layer({isCovered, isHidden, children}: LayerProps) {
   const layer = useFocusOfLayer(isCovered);
   return (
-    <div ref={layer} inert={isCovered} tabIndex={-1} style={isHidden ? hiddenStyle : style}>
+    <div
+      ref={layer}
+      inert={isCovered}
+      aria-hidden={isCovered}
+      tabIndex={-1}
+      style={isHidden ? hiddenStyle : style}
+    >
       {children}
     </div>
   );

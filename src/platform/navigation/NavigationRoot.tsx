@@ -1,20 +1,27 @@
 import {NavigationContainer} from '@react-navigation/native';
-import {useEffect} from 'react';
+import {useEffect, useLayoutEffect} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {containerMounted, containerRef, containerUnmounted, treeCommitted} from './container';
+import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
 import {useOptions} from './instances';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
-import {useIsCoveredByOverlay} from './overlayStore';
+import {removeAllOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
 export function NavigationRoot() {
-  useEffect(() => containerUnmounted, []);
+  // Before anyone can give a command to what is half gone.
+  useLayoutEffect(
+    () => () => {
+      containerUnmounted();
+      void removeAllOverlays();
+    },
+    [],
+  );
   useBackPresses();
 
   return (
@@ -43,7 +50,7 @@ function Screens() {
       <NavigationContainer
         ref={containerRef}
         onReady={containerMounted}
-        onStateChange={treeCommitted}
+        onStateChange={treeDrawn}
         documentTitle={{enabled: false}}
       >
         <RootAndModals />

@@ -1,5 +1,5 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useState} from 'react';
+import {useDeferredValue, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
@@ -11,6 +11,8 @@ type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 /** The one component the engine knows: it shows whichever was registered under the screen's name. */
 export function ScreenHost({route, navigation}: Props) {
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(route.key));
+  // What the player sees is drawn first, other tabs and covered screens right after it.
+  const isDue = useDeferredValue(true, navigation.isFocused());
   const isLowest = navigation.getState().routes[0].key === route.key;
 
   return (
@@ -18,7 +20,7 @@ export function ScreenHost({route, navigation}: Props) {
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
       {/* Measures anew, since a top bar already keeps clear of the status bar. */}
       <SafeAreaProvider>
-        <Component {...inputs} componentId={componentId} instanceId={instanceId} />
+        {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
       </SafeAreaProvider>
     </Background>
   );

@@ -12,6 +12,7 @@ const screenOptions = ({route}: {route: {key: string}}): NativeStackNavigationOp
   const {dismissible, layout} = optionsOf(route.key);
   return {
     headerShown: false,
+    contentStyle: {backgroundColor: layout.backgroundColor},
     animation: Platform.OS === 'android' ? 'slide_from_right' : 'default',
     gestureEnabled: dismissible !== false,
     orientation: layout.orientation,

@@ -1,10 +1,10 @@
 import {Image, Pressable, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {navigation} from './commands';
+import {changeTree} from './container';
 import {useOptions} from './instances';
 import {tabBarHeight} from './sizes';
-import {screensOf, type Route, type Tree} from './tree';
+import {screensOf, withTabSelected, type Route, type Tree} from './tree';
 
 /** The square that a picture without insets fills. */
 const ICON_SPACE = 75;
@@ -21,7 +21,7 @@ export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKe
           key={tab.key}
           tab={tab}
           isSelected={position === index}
-          onPress={() => navigation.mergeOptions(tabsKey, {bottomTabs: {currentTabIndex: position}})}
+          onPress={() => void changeTree(tree => withTabSelected(tree, tabsKey, position))}
         />
       ))}
     </View>

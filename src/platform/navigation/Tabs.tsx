@@ -1,7 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useNavigationState} from '@react-navigation/native';
-import {useDeferredValue} from 'react';
 
+import {useOptions} from './instances';
 import {Layer} from './Layer';
 import {Stack} from './Stack';
 import {TabBar} from './TabBar';
@@ -19,13 +19,11 @@ function Tab({route}: {route: {key: string}}) {
 }
 
 export function Tabs({route}: {route: Pick<Route, 'key' | 'params'>}) {
-  // The shown tab is drawn first; the others follow right away, without being opened.
-  const isFirstDrawn = useDeferredValue(true, false);
-
+  const {backgroundColor} = useOptions(route.key).layout;
   return (
     <Navigator.Navigator
       backBehavior="none"
-      screenOptions={{headerShown: false, animation: 'none', lazy: !isFirstDrawn}}
+      screenOptions={{headerShown: false, animation: 'none', lazy: false, sceneStyle: {backgroundColor}}}
       tabBar={({state}) => <TabBar tabs={asTree(state)} tabsKey={route.key} />}
     >
       {route.params?.tabs?.map(name => (

@@ -28,7 +28,8 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
   const goBack = () => {
     const {id: buttonId, popOnPress = true} = backButton;
     if (buttonId) emit('topBarButtonPressed', {componentId, instanceId: screenKey, buttonId});
-    if (popOnPress) void navigation.pop(screenKey);
+    // A second press may find the screen gone.
+    if (popOnPress) navigation.pop(screenKey).catch(() => {});
   };
 
   return (

@@ -18,21 +18,17 @@ function visibleComponents(): ComponentEvent[] {
   const {componentId, instanceId, name} = screenInstance(top.key);
   const {visible: hasTopBar = true, title, leftButtons = [], rightButtons = []} = optionsOf(top.key).topBar;
 
-  const inTopBar = (kind: ComponentEvent['kind'], {id, name: componentName}: TopBarComponent) => {
-    return {
-      componentId: id ?? componentName,
-      instanceId: `${instanceId}/${componentName}`,
-      componentName,
-      kind,
-    };
-  };
-  return [
-    {componentId, instanceId, componentName: name, kind: 'screen'},
-    ...(hasTopBar && title ? [inTopBar('topBarTitle', title.component)] : []),
-    ...(hasTopBar ? [...leftButtons, ...rightButtons] : []).map(button =>
-      inTopBar('topBarButton', button.component),
-    ),
+  const inTopBar = (kind: ComponentEvent['kind'], place: string, component: TopBarComponent) => ({
+    componentId: component.id ?? component.name,
+    instanceId: `${instanceId}/${place}/${component.name}`,
+    componentName: component.name,
+    kind,
+  });
+  const topBar = [
+    ...(title ? [inTopBar('topBarTitle', 'title', title.component)] : []),
+    ...[...leftButtons, ...rightButtons].map(({id, component}) => inTopBar('topBarButton', id, component)),
   ];
+  return [{componentId, instanceId, componentName: name, kind: 'screen'}, ...(hasTopBar ? topBar : [])];
 }
 
 function reportVisible() {

@@ -1,4 +1,4 @@
-import {changeTree, currentTree, whenReady} from './container';
+import {changeTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -18,13 +18,13 @@ import {
   withScreenPushed,
   withStackAtRoot,
   withTabSelected,
+  type Tree,
 } from './tree';
 import type {CommandName, Navigation, NavigationOptions} from './types';
 
 const issued = (name: CommandName) => emit('commandIssued', {name});
 
-function mergeShownOptions(id: string, {bottomTab, ...options}: NavigationOptions) {
-  const tree = currentTree();
+function mergeShownOptions(tree: Tree, id: string, {bottomTab, ...options}: NavigationOptions) {
   const target = findTabs(tree, id) ?? findScreen(tree, id);
   if (target) mergeOptions(target.key, options);
 
@@ -94,8 +94,10 @@ export const navigation: Navigation = {
 
   mergeOptions(id, {bottomTabs: {currentTabIndex, ...bottomTabs} = {}, ...options}) {
     issued('mergeOptions');
-    whenReady(() => mergeShownOptions(id, {...options, bottomTabs}));
-    if (currentTabIndex !== undefined) void changeTree(tree => withTabSelected(tree, id, currentTabIndex));
+    void changeTree(tree => {
+      mergeShownOptions(tree, id, {...options, bottomTabs});
+      return currentTabIndex === undefined ? tree : withTabSelected(tree, id, currentTabIndex);
+    });
   },
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),

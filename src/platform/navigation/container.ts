@@ -1,64 +1,62 @@
 import {CommonActions, createNavigationContainerRef} from '@react-navigation/native';
 
 import {reportTree} from './changes';
-import {emit} from './events';
+import {emitLasting} from './events';
 import {asTree, type Tree} from './tree';
 
 export const containerRef = createNavigationContainerRef();
 
-let isReady = false;
-let waitingForContainer: (() => void)[] = [];
-let waitingForCommit: (() => void)[] = [];
+export const currentTree = () => asTree(containerRef.getRootState());
+
+let reportMounted: () => void;
+let reportDrawn: (() => void) | undefined;
+
+const untilMounted = () => new Promise<void>(resolve => (reportMounted = resolve));
+
+/** Settles when everything asked for so far is on the screen. */
+let lastChange = untilMounted();
 
 export function containerMounted() {
-  isReady = true;
-  const commands = waitingForContainer;
-  waitingForContainer = [];
-  commands.forEach(command => command());
-  emit('appLaunched', undefined);
+  reportMounted();
+  emitLasting('appLaunched', undefined);
 }
 
 export function containerUnmounted() {
-  isReady = false;
+  reportDrawn?.();
+  lastChange = untilMounted();
 }
 
-/** Runs at once, or in turn as soon as there is a container to act on. */
-export function whenReady(command: () => void) {
-  if (isReady) command();
-  else waitingForContainer.push(command);
-}
-
-export const currentTree = () => asTree(containerRef.getRootState());
-
-/** Resolves when the changed tree is on the screen. */
+/**
+ * Changes are drawn one after another, each starting from what the last one left: navigators that have not finished
+ * mounting would undo what is changed meanwhile.
+ */
 export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
-  return new Promise((resolve, reject) => {
-    whenReady(() => {
-      try {
-        const tree = currentTree();
-        const next = change(tree);
-        if (next === tree) return resolve();
-        waitingForCommit.push(resolve);
-        containerRef.dispatch({...CommonActions.reset(next), target: tree.key});
-      } catch (error) {
-        reject(error);
-      }
+  const done = lastChange.then(() => {
+    const tree = currentTree();
+    const next = change(tree);
+    if (next === tree) return;
+    return new Promise<void>(resolve => {
+      reportDrawn = resolve;
+      containerRef.dispatch({...CommonActions.reset(next), target: tree.key});
     });
   });
+  lastChange = done.catch(() => {});
+  return done;
 }
+
+export const settled = () => lastChange;
 
 const readers = new Set<(tree: Tree) => void>();
 
-export function onTreeCommitted(reader: (tree: Tree) => void) {
+export function onTreeDrawn(reader: (tree: Tree) => void) {
   readers.add(reader);
   return () => void readers.delete(reader);
 }
 
-export function treeCommitted() {
-  const commands = waitingForCommit;
-  waitingForCommit = [];
+export function treeDrawn() {
   const tree = currentTree();
-  reportTree(tree, {byCommand: commands.length > 0});
+  reportTree(tree, {byCommand: reportDrawn !== undefined});
   readers.forEach(reader => reader(tree));
-  commands.forEach(resolve => resolve());
+  reportDrawn?.();
+  reportDrawn = undefined;
 }

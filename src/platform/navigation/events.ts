@@ -13,6 +13,9 @@ const listeners: Listeners = {
   topBarButtonPressed: new Set(),
 };
 
+/** Events that last: who listens later hears of them all the same. */
+const lasting: {[Name in keyof NavigationEvents]?: {event: NavigationEvents[Name]}} = {};
+
 export function addListener<Name extends keyof NavigationEvents>(
   name: Name,
   listener: Listener<Name>,
@@ -20,7 +23,14 @@ export function addListener<Name extends keyof NavigationEvents>(
   // Wrapped, so that the same function may listen twice and each subscription ends alone.
   const subscription: Listener<Name> = event => listener(event);
   listeners[name].add(subscription);
+  const missed = lasting[name];
+  if (missed) queueMicrotask(() => listeners[name].has(subscription) && listener(missed.event));
   return () => void listeners[name].delete(subscription);
+}
+
+export function emitLasting<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
+  emit(name, event);
+  Object.assign(lasting, {[name]: {event}});
 }
 
 export function emit<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {

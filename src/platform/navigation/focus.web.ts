@@ -1,8 +1,11 @@
 import {useLayoutEffect, useRef} from 'react';
 
+/** A focus that was left behind: on something covered, or on nothing because its screen is gone. */
+const isLost = (active: Element | null) => !active || active === document.body || active.closest('[inert]');
+
 /**
- * Keeps the keyboard where the player looks: a layer takes the focus when it appears, and gives it back to what had it
- * when it is uncovered again.
+ * Keeps the keyboard where the player looks: a layer that appears takes the focus from what it covers, and when it is
+ * gone, what had the focus before gets it back.
  */
 export function useFocusOfLayer(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);
@@ -14,7 +17,7 @@ export function useFocusOfLayer(isCovered: boolean) {
     if (!element) return;
     if (isCovered) {
       focused.current = active instanceof HTMLElement && element.contains(active) ? active : null;
-    } else if (!element.contains(active)) {
+    } else if (isLost(active)) {
       (focused.current ?? element).focus({preventScroll: true});
     }
   }, [isCovered]);

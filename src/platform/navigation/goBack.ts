@@ -18,8 +18,9 @@ export function goBack(): boolean {
     if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
     return true;
   }
-  if (screens.length > 1) void navigation.pop(stack.key);
-  else if (isModal) void navigation.dismissModal(stack.key);
-  else return false;
+  if (screens.length === 1 && !isModal) return false;
+  const goingBack = screens.length > 1 ? navigation.pop(stack.key) : navigation.dismissModal(stack.key);
+  // A second press may find the stack gone.
+  goingBack.catch(() => {});
   return true;
 }

@@ -3,12 +3,18 @@ import {Pressable, StyleSheet, Text, View} from 'react-native';
 
 import {navigation, NavigationRoot, type NavigationEvents, type ScreenProps} from '.';
 
+const events: Record<string, unknown>[] = [];
+
 /** A client of toy screens, whose commands and events the browser tests reach as `globalThis.harness`. */
 export function NavigationHarness() {
-  return <NavigationRoot />;
+  const [launches, setLaunches] = useState(1);
+  useEffect(() => {
+    const launchAgain = () => setLaunches(launches + 1);
+    Object.assign(globalThis, {harness: {navigation, events, launchAgain}});
+  }, [launches]);
+  return <NavigationRoot key={launches} />;
 }
 
-const events: unknown[] = [];
 const eventNames: (keyof NavigationEvents)[] = [
   'appLaunched',
   'componentDidAppear',
@@ -20,27 +26,33 @@ const eventNames: (keyof NavigationEvents)[] = [
 ];
 eventNames.forEach(name => navigation.addListener(name, event => void events.push({event: name, ...event})));
 
-Object.assign(globalThis, {harness: {navigation, events}});
+type PageProps = ScreenProps & {title: string; pushesAtOnce?: string};
 
-type PageProps = ScreenProps & {title: string; onPress?: () => void};
-
-function Page({title, onPress, instanceId}: PageProps) {
+function Page({title, pushesAtOnce, componentId}: PageProps) {
   const [presses, setPresses] = useState(0);
-  const press = () => {
-    setPresses(presses + 1);
-    onPress?.();
-  };
+  useEffect(() => {
+    events.push({event: 'created', title});
+    if (pushesAtOnce) void navigation.push(componentId, {name: 'page', inputs: {title: pushesAtOnce}});
+  }, [title, pushesAtOnce, componentId]);
+
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
-      <Pressable role="button" style={styles.button} onPress={press}>
-        <Text>{`${title} pressed ${presses}`}</Text>
+      <Pressable role="button" style={styles.button} onPress={() => setPresses(presses + 1)}>
+        <Text>{`Press ${title}`}</Text>
       </Pressable>
-      <Text style={styles.text}>{instanceId}</Text>
+      <Text style={styles.text}>{`${title} pressed ${presses}`}</Text>
+      <DrawCount title={title} />
     </View>
   );
+}
+
+/** Has no state of its own: it is drawn again whenever its page is. */
+function DrawCount({title}: {title: string}) {
+  useEffect(() => void events.push({event: 'drawn', title}));
+  return null;
 }
 
 const Guarded = Object.assign((props: PageProps) => <Page {...props} />, {
@@ -48,6 +60,7 @@ const Guarded = Object.assign((props: PageProps) => <Page {...props} />, {
     topBar: {
       title: {component: {name: 'title', inputs: {text: `Guarded ${String(title)}`}}},
       backButton: {id: 'guard', popOnPress: false},
+      rightButtons: [{id: 'info', component: {name: 'iconButton', inputs: {label: 'Info'}}}],
     },
   }),
 });
@@ -57,7 +70,7 @@ const Band = ({title, componentId}: PageProps) => (
     <View role="alert" style={styles.band}>
       <Text>{title}</Text>
       <Pressable role="button" onPress={() => void navigation.dismissOverlay(componentId)}>
-        <Text>Close {title}</Text>
+        <Text>{`Close ${title}`}</Text>
       </Pressable>
     </View>
   </View>
@@ -65,14 +78,11 @@ const Band = ({title, componentId}: PageProps) => (
 
 const Title = ({text}: {text: string}) => <Text style={styles.title}>{text}</Text>;
 
-function IconButton({label}: {label: string}) {
-  useEffect(() => void document.dispatchEvent(new Event(label)), [label]);
-  return (
-    <Pressable role="button" aria-label={label} style={styles.icon}>
-      <Text style={styles.text}>i</Text>
-    </Pressable>
-  );
-}
+const IconButton = ({label}: {label: string}) => (
+  <Pressable role="button" aria-label={label} style={styles.icon}>
+    <Text style={styles.text}>i</Text>
+  </Pressable>
+);
 
 const components: Record<string, ComponentType<any>> = {
   page: Page,
@@ -88,11 +98,9 @@ navigation.addListener('appLaunched', () => {
   );
   navigation.setDefaultOptions({
     layout: {backgroundColor: '#101418', orientation: 'portrait'},
-    statusBar: {visible: true, style: 'light'},
     topBar: {
       title: {component: {name: 'title', inputs: {text: 'Harness'}}},
       background: {color: {light: '#1c232b', dark: '#1c232b'}},
-      backButton: {color: 'white'},
     },
     bottomTabs: {backgroundColor: '#1c232b'},
     bottomTab: {

@@ -40,6 +40,7 @@ function Scene({isModal, isCovered, entrance, children}: SceneProps) {
       role={isModal ? 'dialog' : undefined}
       aria-modal={isModal || undefined}
       inert={isCovered}
+      aria-hidden={isCovered}
       tabIndex={-1}
       style={isCovered ? coveredStyle : sceneStyle}
     >

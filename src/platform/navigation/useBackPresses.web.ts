@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {currentTree, onTreeCommitted} from './container';
+import {currentTree, onTreeDrawn, settled} from './container';
 import {goBack} from './goBack';
 import {countStepsBack, type Tree} from './tree';
 
@@ -25,12 +25,12 @@ export function useBackPresses() {
       const previous = position;
       position = positionInHistory();
       if (position >= previous) return;
-      if (goBack()) addMissingEntries(currentTree());
+      if (goBack()) void settled().then(() => addMissingEntries(currentTree()));
       else history.go(-position - 1);
     };
 
     addEventListener('popstate', onMove);
-    const stopListening = onTreeCommitted(addMissingEntries);
+    const stopListening = onTreeDrawn(addMissingEntries);
     return () => {
       removeEventListener('popstate', onMove);
       stopListening();

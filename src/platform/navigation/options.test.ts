@@ -1,0 +1,30 @@
+import {layOptions} from './options';
+
+const title = (name: string, id?: string) => ({component: {name, id}});
+
+test.each([
+  {
+    about: 'members lie over each other one by one',
+    lower: {topBar: {title: title('logo'), backButton: {color: 'white', visible: false}}, dismissible: false},
+    upper: {topBar: {visible: true, backButton: {visible: true}}, bottomTab: {badge: '2'}},
+    result: {
+      topBar: {title: title('logo'), visible: true, backButton: {color: 'white', visible: true}},
+      bottomTab: {badge: '2'},
+      dismissible: false,
+    },
+  },
+  {
+    about: 'a title is replaced whole',
+    lower: {topBar: {title: title('logo', 'logo id')}},
+    upper: {topBar: {title: {component: {name: 'text'}}}},
+    result: {topBar: {title: {component: {name: 'text'}}}},
+  },
+  {
+    about: 'an undefined member leaves what lies below',
+    lower: {topBar: {title: title('logo')}, layout: {backgroundColor: 'black'}},
+    upper: {topBar: {title: undefined}, layout: undefined},
+    result: {topBar: {title: title('logo')}, layout: {backgroundColor: 'black'}},
+  },
+])('$about', ({lower, upper, result}) => {
+  expect(layOptions(lower, upper)).toMatchObject(result);
+});
