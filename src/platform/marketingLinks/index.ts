@@ -29,6 +29,11 @@ export interface MarketingLinks {
   openURL(url: string): Promise<void>;
   /** Ties the links that are opened from now on to the player. */
   setIdentity(userId: string): void;
+  /** Credits the link that brought a new player. */
+  logCompleteRegistration(registration: {
+    description: string;
+    customData: Record<string, string>;
+  }): Promise<void>;
   logout(): void;
 }
 

@@ -5,5 +5,6 @@ export const sdk: MarketingLinks = {
   subscribe: () => () => {},
   openURL: async () => {},
   setIdentity: () => {},
+  logCompleteRegistration: async () => {},
   logout: () => {},
 };

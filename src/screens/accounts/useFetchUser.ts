@@ -5,6 +5,7 @@ import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
+import {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
 import {selectUserId, store, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
@@ -15,6 +16,7 @@ export function useFetchUser() {
   const userService = useUserService();
   const clientBackendService = useClientBackendService();
   const mmpService = useMMPService();
+  const {handleUserNotificationStatus} = useNotificationPermissions();
   const dispatch = useAppDispatch();
   const [isLoading, setIsLoading] = useState(false);
 
@@ -31,24 +33,29 @@ export function useFetchUser() {
 
   const fetchUser = async () => {
     setIsLoading(true);
+    const userId = selectUserId(store.getState());
+    // Later another player may be signed in, or nobody: then the reply is not theirs.
+    const isStillSignedIn = () => selectUserId(store.getState()) === userId;
+    let consent: boolean | undefined;
     try {
-      const userId = selectUserId(store.getState());
       const [{user}, {deposits, paidEntries}] = await Promise.all([
         userService.getUser(),
         clientBackendService.getUserStats({userId}),
       ]);
-      // By now another player may be signed in, or nobody: then this is not theirs.
-      if (selectUserId(store.getState()) !== userId) return {error: null};
+      if (!isStillSignedIn()) return {error: null};
 
+      consent = user.profile?.consent?.marketingPush;
       dispatch(setUser(user));
       // False, since null would mean that nobody knows yet.
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
+      setIsLoading(false);
       await identify(user);
       return {error: null};
     } catch (cause) {
       return handleNetworkError(cause);
     } finally {
+      if (isStillSignedIn()) void handleUserNotificationStatus(consent);
       setIsLoading(false);
     }
   };

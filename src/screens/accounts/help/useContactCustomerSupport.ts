@@ -1,0 +1,43 @@
+import {showNagAlert} from '@/app/navigation';
+import {ContentTypes, NagAlertTypes, SupportMethods} from '@/constants';
+import {t} from '@/i18n';
+import {links} from '@/platform/links';
+import {liveChat} from '@/platform/liveChat';
+import {navigation} from '@/platform/navigation';
+import {useConfigService, useGoogleAnalyticsService} from '@/services';
+import {selectUserUsername, useReduxSelector} from '@/store';
+import {getNagAlertMessage, NetworkingError, recordFailure} from '@/utils';
+
+const chatIsClosed = new NetworkingError({name: 'Live chat', errorCode: 'localErrors.supportUnavailable'});
+
+/** The ways to reach our support. */
+export function useContactCustomerSupport() {
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const supportEmail = useConfigService().getUrl(ContentTypes.SUPPORT_EMAIL);
+  const username = useReduxSelector(selectUserUsername) ?? '';
+
+  /** The chat would open beneath a modal; the one that is named goes first. */
+  const intercomLiveChat = async (componentId?: string) => {
+    try {
+      if (componentId) await navigation.dismissModal(componentId);
+      await liveChat.open();
+    } catch (cause) {
+      recordFailure(cause);
+      showNagAlert(getNagAlertMessage({error: chatIsClosed}));
+    }
+    void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);
+  };
+
+  const emailSupport = async () => {
+    try {
+      if (!supportEmail) throw new Error('No support address is configured');
+      await links.open(t('helpCenter.contact.emailButton', {supportEmail, username}));
+    } catch (cause) {
+      recordFailure(cause);
+      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'helpCenter.contact.mailToError'});
+    }
+    void googleAnalyticsService.logContactSupport(SupportMethods.EMAIL);
+  };
+
+  return {intercomLiveChat, emailSupport};
+}

@@ -1,0 +1,69 @@
+import {navigation} from '@/platform/navigation';
+import {configService} from '@/services/ConfigService';
+import {store} from '@/store';
+import {setTokens} from '@/store/authentication';
+
+import {prepareBackend} from './testing';
+import {useRequestPasswordReset} from './useRequestPasswordReset';
+import {useResetPassword} from './useResetPassword';
+import {useResetPasswordNavigation} from './useResetPasswordNavigation';
+
+const backend = prepareBackend();
+const emailAddress = 'ann@example.test';
+
+const request = (address: string) =>
+  backend.run(useRequestPasswordReset, operation => operation.requestPasswordReset({emailAddress: address}));
+const reset = (address: string, code = '123456') =>
+  backend.run(useResetPassword, operation =>
+    operation.resetPassword({emailAddress: address, code, password: 'changed1'}),
+  );
+
+test('the new password logs the player in', async () => {
+  expect(await request(emailAddress)).toEqual({length: 6, error: null});
+  expect(await reset(emailAddress)).toEqual({success: true, error: null});
+  expect(backend.roots()).toEqual([['tabs']]);
+});
+
+test('a wrong code tries no log-in', async () => {
+  expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});
+  expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
+});
+
+test('who came with a code alone logs in with the new password by hand', async () => {
+  await request(emailAddress);
+  expect(await reset('')).toEqual({success: true, error: null});
+  expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
+  expect(backend.roots()).toEqual([['@onboarding/home', '@onboarding/login']]);
+});
+
+test('only where it is configured, Gmail users are told that their code comes late', async () => {
+  const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+  await request('jo@GMail.com');
+  expect(showOverlay).not.toHaveBeenCalled();
+
+  jest.spyOn(configService, 'getValue').mockReturnValue(true);
+  backend.control().next('POST', '/api/v2/users/passwordReset', {status: 500, body: {code: 'core.500'}});
+  await request('jo@GMail.com');
+  await request(emailAddress);
+  expect(showOverlay).not.toHaveBeenCalled();
+  await request('jo@GMail.com');
+  expect(showOverlay).toHaveBeenCalledTimes(1);
+});
+
+describe('a link from a reset e-mail', () => {
+  const open = (params: object) =>
+    backend.run(useResetPasswordNavigation, ({resetPasswordCallback}) => resetPasswordCallback({params}));
+
+  test('leads a visitor to the new password, with the log-in behind it', async () => {
+    expect(await open({emailAddress, code: 'c1'})).toBe(true);
+    expect(backend.roots()).toEqual([['@onboarding/home', '@onboarding/login', '@onboarding/resetPassword']]);
+  });
+
+  test('is left to others when it lacks something or a player is signed in', async () => {
+    expect(await open({emailAddress})).toBe(false);
+    expect(await open({code: 'c1'})).toBe(false);
+    store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
+    expect(await open({emailAddress, code: 'c1'})).toBe(false);
+    expect(backend.roots()).toEqual([]);
+  });
+});

@@ -1,0 +1,42 @@
+import {useState} from 'react';
+
+import {showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants';
+import {t} from '@/i18n';
+import {shareSheet} from '@/platform/shareSheet';
+import {handleNetworkError} from '@/utils';
+
+import {useReferralLink} from './useReferralLink';
+
+const invite = (url: string) => shareSheet.open({message: t('profile.refer.body', {url})});
+
+/** Lets players invite their friends. */
+export function useShareFriendReferral() {
+  const {getStoredLink, fetchLink} = useReferralLink();
+  const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
+
+  const shareFriendReferral = async () => {
+    const storedLink = getStoredLink();
+    if (storedLink) {
+      try {
+        await invite(storedLink);
+        return {error: null};
+      } catch (cause) {
+        return handleNetworkError(cause);
+      }
+    }
+
+    setIsReferLinkLoading(true);
+    try {
+      await invite(await fetchLink());
+    } catch (cause) {
+      handleNetworkError(cause);
+      showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+    } finally {
+      setIsReferLinkLoading(false);
+    }
+    return undefined;
+  };
+
+  return {shareFriendReferral, isReferLinkLoading};
+}

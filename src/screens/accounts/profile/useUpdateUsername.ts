@@ -1,0 +1,23 @@
+import {liveChat} from '@/platform/liveChat';
+import {useUserService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setUsername} from '@/store/user';
+
+import {useRequest, type Outcome} from '../useRequest';
+
+/** Gives the signed-in player another name. */
+export function useUpdateUsername() {
+  const userService = useUserService();
+  const dispatch = useAppDispatch();
+  const {request, isLoading} = useRequest();
+
+  const updateUsername = (username: string): Promise<Outcome<{success: true}>> =>
+    request(async () => {
+      await userService.updateUsername({username});
+      dispatch(setUsername({username}));
+      liveChat.updateUser({name: username}).catch(() => {});
+      return {success: true, error: null};
+    });
+
+  return {updateUsername, isLoading};
+}

@@ -1,0 +1,162 @@
+import {networkingService} from '@/services/networking';
+import {store} from '@/store';
+import {setAnonToken, setTokens} from '@/store/authentication';
+import * as registration from '@/store/registration';
+
+import {prepareBackend} from './testing';
+import {useLogIn, type LogInInput} from './useLogIn';
+import {useLogOut} from './useLogOut';
+import {useSignUp} from './useSignUp';
+
+const backend = prepareBackend();
+const vendors = globalThis.__sandbox!;
+
+const sessions = '/api/v1/sessions';
+const accounts = '/api/v2/users';
+const ann = {method: 'emailPassword', email: 'ann@example.test', password: 'letmein1'} as const;
+const noReferral = {referredBy: null, campaign: null, channel: null};
+
+const logIn = (input: LogInInput) => backend.run(useLogIn, operation => operation.logIn(input));
+const signUp = (...input: Parameters<ReturnType<typeof useSignUp>['signUp']>) =>
+  backend.run(useSignUp, operation => operation.signUp(...input));
+
+const signedInAs = () => store.getState().authentication.userId;
+
+describe('logging in', () => {
+  test('stores the session, empties the sign-up, names the player everywhere and opens the lobby', async () => {
+    store.dispatch(registration.setEmail({email: 'typed@before.test'}));
+    expect(await logIn(ann)).toEqual({success: true, error: null});
+
+    const {email, password} = ann;
+    const authentication = {type: 'password', credentials: {email, password}};
+    expect(backend.sent('POST', sessions)).toEqual([{authentication, eventInfo: {}}]);
+    const userId = signedInAs();
+    expect(userId).toBeTruthy();
+    expect(store.getState().authentication.refreshToken).toBeTruthy();
+    expect(store.getState().registration.email).toBe('');
+    expect(backend.roots()).toEqual([['tabs']]);
+    expect(vendors.callsOf('analytics.setUserId')).toEqual([[userId]]);
+    expect(vendors.callsOf('analytics.logEvent')).toEqual([['login', {method: 'emailPassword'}]]);
+    expect(vendors.callsOf('liveChat.loginUser')).toEqual([[{userId}]]);
+    expect(vendors.callsOf('crashReports.setUserId')).toEqual([[userId]]);
+  });
+
+  test.each([
+    [{...ann, password: 'letmein2'}, 'usr.7'],
+    [{method: 'phone', phone: '2015550101', code: '000000'}, 'usr.1'],
+    [{method: 'google', providerToken: 'nobody'}, 'usr.6'],
+  ] satisfies [LogInInput, string][])('a refusal of %j changes nothing', async (input, errorCode) => {
+    store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+    expect(await logIn(input)).toMatchObject({error: {errorCode}});
+    expect(signedInAs()).toBeNull();
+    expect(store.getState().registration.phoneNumber).toBe('2015550101');
+    expect(backend.roots()).toEqual([]);
+  });
+
+  test('a chat that fails keeps nobody out', async () => {
+    vendors.answer('liveChat.loginUser', () => Promise.reject(new Error('offline')));
+    expect(await logIn(ann)).toEqual({success: true, error: null});
+  });
+});
+
+test('logging out forgets the player on the device, whichever service fails', async () => {
+  store.dispatch(setAnonToken({anonToken: 'anonymous'}));
+  store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
+  const fail = () => {
+    throw new Error('broken');
+  };
+  for (const step of ['liveChat.logout', 'crashReports.setUserId', 'marketingLinks.logout']) {
+    vendors.answer(step, fail);
+  }
+  const clearLocationHeader = jest.spyOn(networkingService, 'clearLocationHeader');
+
+  await backend.run(useLogOut, ({logOut}) => logOut());
+
+  expect(store.getState().authentication).toEqual({
+    accessToken: null,
+    refreshToken: null,
+    userId: null,
+    anonToken: 'anonymous',
+  });
+  expect(backend.roots()).toEqual([['@onboarding/home']]);
+  expect(clearLocationHeader).toHaveBeenCalledTimes(1);
+  expect(vendors.callsOf('analytics.setUserId')).toEqual([[null]]);
+  expect(backend.control().requests).toEqual([]);
+});
+
+describe('signing up', () => {
+  const newcomer = {username: 'newcomer', acceptedTerms: true};
+
+  test.each([
+    {
+      method: 'emailPassword',
+      input: {referral: {referredBy: null, campaign: 'promo1', channel: 'friends'}},
+      account: {
+        authentication: {type: 'password', credentials: {password: 'secret1'}},
+        emailAddress: 'new@example.test',
+        consent: {marketingEmail: true},
+        eventInfo: {referral: {referredBy: null, campaign: 'promo1', channel: 'friends'}},
+      },
+      proof: {type: 'password', credentials: {email: 'new@example.test', password: 'secret1'}},
+      credited: {campaign: 'promo1', channel: 'friends'},
+    },
+    {
+      method: 'phone',
+      input: {ignoreEmail: true},
+      account: {
+        authentication: {type: 'phone', credentials: {phone: '2015559999'}},
+        consent: {marketingEmail: true, marketingPhone: false},
+        eventInfo: {referral: {...noReferral, referredBy: 'ann'}},
+      },
+      proof: {type: 'phone', credentials: {phone: '2015559999', code: '123456'}},
+      credited: {referredBy: 'ann'},
+    },
+    {
+      method: 'google',
+      input: {ignoreEmail: true},
+      account: {
+        authentication: {type: 'google', credentials: {providerToken: 'jo'}},
+        consent: {marketingEmail: true},
+        eventInfo: {referral: {...noReferral, referredBy: 'ann'}},
+      },
+      proof: {type: 'google', credentials: {providerToken: 'jo'}},
+      credited: {referredBy: 'ann'},
+    },
+  ] as const)('by $method opens an account and logs in', async expected => {
+    const {method, input, account, proof, credited} = expected;
+    store.dispatch(registration.setMethod({method}));
+    store.dispatch(registration.setUsername({username: 'newcomer'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'secret1'}));
+    store.dispatch(registration.setPhoneNumber({phoneNumber: '2015559999'}));
+    store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
+    store.dispatch(registration.setMarketingPhoneConsent({marketingPhoneConsent: false}));
+    store.dispatch(registration.setProviderToken({providerToken: 'jo'}));
+    store.dispatch(registration.setReferredBy({referredBy: 'ann'}));
+
+    expect(await signUp(input)).toEqual({success: true, error: null, needsLogIn: false});
+
+    expect(backend.sent('POST', accounts)).toEqual([{...newcomer, ...account}]);
+    expect(backend.sent('POST', sessions)).toEqual([{authentication: proof, eventInfo: {}}]);
+    expect(signedInAs()).toBeTruthy();
+    expect(vendors.callsOf('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
+    expect(vendors.callsOf('marketingLinks.logCompleteRegistration')).toEqual([
+      [{description: 'Sign Up', customData: {method, ...credited}}],
+    ]);
+  });
+
+  test('a refused account ends there, and the name can be corrected', async () => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    expect(await signUp({username: 'Cleo'})).toMatchObject({error: {errorCode: 'usr.64'}, needsLogIn: false});
+    expect(backend.sent('POST', sessions)).toEqual([]);
+  });
+
+  test('an account whose first log-in fails is told apart from none', async () => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    backend.control().next('POST', sessions, {status: 500, body: {code: 'core.500', message: 'down'}});
+    expect(await signUp({username: 'newcomer'})).toMatchObject({
+      error: {errorCode: 'core.500'},
+      needsLogIn: true,
+    });
+  });
+});

@@ -1,0 +1,79 @@
+import {goToLobby} from '@/app/navigation';
+import {GAUserProperty} from '@/constants/analytics';
+import {AuthenticationMethods} from '@/constants';
+import {liveChat} from '@/platform/liveChat';
+import {getAppTrackingStatus} from '@/realtime/useAppTracking';
+import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';
+import type {LoginAuthentication, Referral} from '@/services/AuthenticationService';
+import {useAppDispatch} from '@/store';
+import {setTokens, setUserId} from '@/store/authentication';
+import {resetRegistration} from '@/store/registration';
+import {crashlyticsSetUserIdAndLoginStatus, isIOS} from '@/utils';
+
+import {useRequest, type Outcome} from './useRequest';
+
+export type SocialMethod = 'apple' | 'facebook' | 'google';
+
+/** How somebody proves who they are. */
+export type Credentials =
+  | {method: 'emailPassword'; email: string; password: string}
+  | {method: 'phone'; phone: string; code: string}
+  | {method: SocialMethod; providerToken: string};
+
+export type LogInInput = Credentials & {
+  /** Right after the sign-up, which is then reported with what brought the player here. */
+  isFirstLogin?: boolean;
+  referral?: Referral;
+};
+
+export type LogInOutcome = Outcome<{success: true}>;
+
+function toAuthentication(credentials: Credentials): LoginAuthentication {
+  switch (credentials.method) {
+    case AuthenticationMethods.EMAIL_PASSWORD: {
+      const {email, password} = credentials;
+      return {type: 'password', credentials: {email, password}};
+    }
+    case AuthenticationMethods.PHONE: {
+      const {phone, code} = credentials;
+      return {type: 'phone', credentials: {phone, code}};
+    }
+    default:
+      return {type: credentials.method, credentials: {providerToken: credentials.providerToken}};
+  }
+}
+
+/** Starts a session and brings the player into the lobby. */
+export function useLogIn() {
+  const authenticationService = useAuthenticationService();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const mmpService = useMMPService();
+  const dispatch = useAppDispatch();
+  const {request, isLoading} = useRequest();
+
+  const reportTrackingStatus = async () => {
+    const status = await getAppTrackingStatus();
+    await googleAnalyticsService.setUserProperty(GAUserProperty.APP_TRACKING_STATUS, status);
+  };
+
+  const logIn = ({isFirstLogin, referral, ...credentials}: LogInInput): Promise<LogInOutcome> =>
+    request(async () => {
+      const {method} = credentials;
+      const session = await authenticationService.logIn(toAuthentication(credentials));
+      const {accessToken, refreshToken, userId} = session;
+      dispatch(setTokens({accessToken, refreshToken}));
+      dispatch(setUserId({userId}));
+      dispatch(resetRegistration());
+
+      void googleAnalyticsService.login({userId, method});
+      liveChat.loginUser({userId}).catch(() => {});
+      crashlyticsSetUserIdAndLoginStatus(userId);
+      goToLobby();
+      mmpService.setUserId(userId);
+      if (isIOS()) reportTrackingStatus().catch(() => {});
+      if (isFirstLogin) await mmpService.logSignUp({method, ...referral});
+      return {success: true, error: null};
+    });
+
+  return {logIn, isLoading};
+}

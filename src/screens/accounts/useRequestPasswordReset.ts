@@ -1,0 +1,32 @@
+import {showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants';
+import {useAuthenticationService, useConfigService} from '@/services';
+
+import {useRequest, type Outcome} from './useRequest';
+
+/** Has the code for a new password sent by e-mail; the reply tells how long it is. */
+export function useRequestPasswordReset() {
+  const authenticationService = useAuthenticationService();
+  const configService = useConfigService();
+  const {request, isLoading} = useRequest();
+
+  const requestPasswordReset = ({
+    emailAddress,
+  }: {
+    emailAddress: string;
+  }): Promise<Outcome<{length?: number}>> =>
+    request(async () => {
+      const {length} = await authenticationService.requestPasswordReset({emailAddress});
+      const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
+      if (arrivesLate && emailAddress.toLowerCase().includes('gmail')) {
+        showNagAlert({
+          type: NagAlertTypes.WARNING,
+          i18nKey: 'errorMessaging.customErrors.gmailWarning.content',
+          autoDismiss: false,
+        });
+      }
+      return {length, error: null};
+    });
+
+  return {requestPasswordReset, isLoading};
+}

@@ -1,0 +1,97 @@
+import {AuthenticationMethods} from '@/constants';
+import {marketingLinks} from '@/platform/marketingLinks';
+import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
+import type {Referral, SignUpAuthentication} from '@/services/AuthenticationService';
+import {selectAccessToken, selectRegistration, store} from '@/store';
+
+import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
+import {useRequest} from './useRequest';
+
+type Registration = ReturnType<typeof selectRegistration>;
+
+/** What the new account is opened with, and what its first log-in proves. */
+function readCredentials({
+  method,
+  email,
+  password,
+  phoneNumber: phone,
+  phoneCode: code,
+  providerToken,
+}: Registration): {authentication: SignUpAuthentication; credentials: Credentials} {
+  switch (method) {
+    case AuthenticationMethods.EMAIL_PASSWORD:
+      return {
+        authentication: {type: 'password', credentials: {password}},
+        credentials: {method, email, password},
+      };
+    case AuthenticationMethods.PHONE:
+      return {authentication: {type: 'phone', credentials: {phone}}, credentials: {method, phone, code}};
+    default: {
+      const identity = {providerToken: providerToken ?? ''};
+      return {authentication: {type: method, credentials: identity}, credentials: {method, ...identity}};
+    }
+  }
+}
+
+const withoutEmpty = (referral: Referral) =>
+  Object.fromEntries(Object.entries(referral).filter((entry): entry is [string, string] => !!entry[1]));
+
+type SignUpInput = {
+  /** Opens the account without the address that was typed. */
+  ignoreEmail?: boolean;
+  username?: string;
+  referral?: Referral;
+};
+
+export type SignUpOutcome = LogInOutcome & {
+  /** The account is there, only its first log-in failed: who signs up again would find the own name taken. */
+  needsLogIn: boolean;
+};
+
+/** Opens an account with what the steps before have gathered, and logs the new player in. */
+export function useSignUp() {
+  const authenticationService = useAuthenticationService();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const {logIn} = useLogIn();
+  const {request, isLoading} = useRequest();
+
+  const signUp = async ({
+    ignoreEmail = false,
+    username,
+    referral: givenReferral,
+  }: SignUpInput = {}): Promise<SignUpOutcome> => {
+    let isAccountCreated = false;
+
+    const outcome = await request(async () => {
+      const registration = selectRegistration(store.getState());
+      const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
+      const referral = givenReferral ?? {referredBy, campaign, channel};
+      const {authentication, credentials} = readCredentials(registration);
+
+      await authenticationService.signUp({
+        username: username || registration.username,
+        authentication,
+        consent: {
+          marketingEmail: true,
+          ...(method === AuthenticationMethods.PHONE && {marketingPhone: marketingPhoneConsent}),
+        },
+        ...(email && !ignoreEmail && {emailAddress: email}),
+        eventInfo: {referral},
+      });
+      isAccountCreated = true;
+
+      void googleAnalyticsService.logSignUp(method);
+      marketingLinks
+        .logCompleteRegistration({
+          description: 'Sign Up',
+          customData: {method, ...withoutEmpty(referral)},
+        })
+        .catch(() => {});
+      return logIn({...credentials, isFirstLogin: true, referral});
+    });
+
+    return {...outcome, needsLogIn: isAccountCreated && !selectAccessToken(store.getState())};
+  };
+
+  return {signUp, isLoading};
+}

@@ -1,0 +1,65 @@
+import {store} from '@/store';
+import {setEmail, setPassword} from '@/store/registration';
+
+import {prepareBackend} from './testing';
+import type {SocialMethod} from './useLogIn';
+import {useSocialButtons} from './useSocialButtons';
+
+const backend = prepareBackend();
+const vendors = globalThis.__sandbox!;
+const navigateToSignUp = jest.fn();
+
+const press = (method: SocialMethod) =>
+  backend.run(useSocialButtons, ({socialButtonPressed}) => socialButtonPressed({method, navigateToSignUp}));
+
+const registration = () => store.getState().registration;
+const fail = () => Promise.reject(new Error('busy'));
+
+beforeEach(() => {
+  navigateToSignUp.mockClear();
+  vendors.answer('appleSignIn.logIn', {user: 'a1', identityToken: 'jo'});
+  vendors.answer('facebookSignIn.logIn', {isCancelled: false});
+  vendors.answer('facebookSignIn.getAccessToken', 'jo');
+  vendors.answer('googleSignIn.signIn', {idToken: 'jo'});
+  store.dispatch(setEmail({email: 'half@typed.test'}));
+  store.dispatch(setPassword({password: 'secret1'}));
+});
+
+test.each(['apple', 'facebook', 'google'] as const)(
+  'somebody new to us by %s goes on to sign up with that identity alone',
+  async method => {
+    expect(await press(method)).toEqual({success: true, error: null});
+    expect(navigateToSignUp).toHaveBeenCalledTimes(1);
+    expect(registration()).toMatchObject({method, providerToken: 'jo', email: '', password: ''});
+  },
+);
+
+test('who has an account is logged in', async () => {
+  const body = {accessToken: 'access', refreshToken: 'refresh', userId: 'u1'};
+  backend.control().next('POST', '/api/v1/sessions', {status: 200, body});
+  expect(await press('google')).toEqual({success: true, error: null});
+  expect(navigateToSignUp).not.toHaveBeenCalled();
+  expect(backend.roots()).toEqual([['tabs']]);
+});
+
+test.each([
+  ['google', 'googleSignIn.signIn', fail],
+  ['google', 'googleSignIn.checkPlayServices', fail],
+  ['apple', 'appleSignIn.logIn', fail],
+  ['apple', 'appleSignIn.getCredentialState', 'revoked'],
+  ['facebook', 'facebookSignIn.logIn', {isCancelled: true}],
+] as const)('%s without an answer of %s changes nothing', async (method, step, answer) => {
+  vendors.answer(step, answer);
+  const before = registration();
+  expect(await press(method)).toEqual({error: null});
+  expect(registration()).toEqual(before);
+  expect(backend.control().requests).toEqual([]);
+});
+
+test('a broken provider and a refused log-in are reported, each as what it is', async () => {
+  backend.control().next('POST', '/api/v1/sessions', {status: 400, body: {code: 'usr.82', message: 'no'}});
+  expect(await press('facebook')).toMatchObject({error: {errorCode: 'usr.82'}});
+  vendors.answer('facebookSignIn.logIn', fail);
+  expect(await press('facebook')).toMatchObject({error: {errorCode: 'localErrors.socialLoginIssue'}});
+  expect(navigateToSignUp).not.toHaveBeenCalled();
+});

@@ -1,0 +1,97 @@
+import {useState} from 'react';
+
+import {AuthenticationMethods, ErrorCodesEnum} from '@/constants';
+import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
+import {useAppDispatch} from '@/store';
+import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';
+import {NetworkingError, recordFailure} from '@/utils';
+
+import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
+
+type Token = string | null | undefined;
+
+async function askApple(): Promise<Token> {
+  try {
+    const {user, identityToken} = await appleSignIn.logIn({scopes: ['email']});
+    const state = await appleSignIn.getCredentialState(user);
+    return state === 'authorized' ? identityToken : null;
+  } catch {
+    return null;
+  }
+}
+
+async function askFacebook(): Promise<Token> {
+  // Without this the last account would be taken again, and nobody asked.
+  await facebookSignIn.logOut();
+  const {isCancelled} = await facebookSignIn.logIn({
+    permissions: ['public_profile', 'email'],
+    tracking: 'enabled',
+  });
+  return isCancelled ? null : facebookSignIn.getAccessToken();
+}
+
+async function askGoogle(): Promise<Token> {
+  try {
+    await googleSignIn.signOut();
+    await googleSignIn.checkPlayServices();
+    const {idToken} = await googleSignIn.signIn();
+    return idToken;
+  } catch {
+    return null;
+  }
+}
+
+type SocialPress = {
+  method: SocialMethod;
+  /** Takes over when nobody has an account with this identity yet. */
+  navigateToSignUp?: () => void;
+};
+
+type SocialOutcome = LogInOutcome | {error: null; success?: undefined};
+
+/** Logs in with an account of another provider. */
+export function useSocialButtons() {
+  const dispatch = useAppDispatch();
+  const {logIn, isLoading} = useLogIn();
+  const [isDialogOpen, setIsDialogOpen] = useState(false);
+
+  const askProvider = async (method: SocialMethod) => {
+    if (method === AuthenticationMethods.GOOGLE) return askGoogle();
+    setIsDialogOpen(true);
+    try {
+      return await (method === AuthenticationMethods.APPLE ? askApple() : askFacebook());
+    } finally {
+      setIsDialogOpen(false);
+    }
+  };
+
+  const socialButtonPressed = async ({method, navigateToSignUp}: SocialPress): Promise<SocialOutcome> => {
+    try {
+      const providerToken = await askProvider(method);
+      if (!providerToken) return {error: null};
+
+      dispatch(setMethod({method}));
+      dispatch(setProviderToken({providerToken}));
+      const outcome = await logIn({method, providerToken});
+      const isUnknown = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
+      if (!isUnknown || !navigateToSignUp) return outcome;
+
+      // What was typed into the form before belongs to another way to sign up.
+      dispatch(setEmail({email: ''}));
+      dispatch(setPassword({password: ''}));
+      navigateToSignUp();
+      return {success: true, error: null};
+    } catch (cause) {
+      recordFailure(cause);
+      return {
+        error: new NetworkingError({
+          name: 'social login issue',
+          message: 'error with social login',
+          errorCode: 'localErrors.socialLoginIssue',
+        }),
+      };
+    }
+  };
+
+  return {socialButtonPressed, isLoading: isDialogOpen || isLoading};
+}

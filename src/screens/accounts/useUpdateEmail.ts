@@ -1,0 +1,23 @@
+import {liveChat} from '@/platform/liveChat';
+import {useUserService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setEmail} from '@/store/user';
+
+import {useRequest, type Outcome} from './useRequest';
+
+/** Gives the account of a signed-in player another address. */
+export function useUpdateEmail() {
+  const userService = useUserService();
+  const dispatch = useAppDispatch();
+  const {request, isLoading} = useRequest();
+
+  const updateEmail = (email: string): Promise<Outcome<{success: true}>> =>
+    request(async () => {
+      await userService.updateEmail({email});
+      dispatch(setEmail({email}));
+      liveChat.updateUser({email}).catch(() => {});
+      return {success: true, error: null};
+    });
+
+  return {updateEmail, isLoading};
+}
