@@ -114,11 +114,11 @@ test('every read that the client makes answers, and names only texts and picture
 test("every query of the client's is understood and answered", async () => {
   const gia = await logIn('gia');
   const available = {questionStatuses: ['available']};
-  const standings = {contestId: 'score-six', groupId: 'g1', pass: 1, type: 'scoreGroups'};
+  const standings = {contestId: 'final-whistle', groupId: 'g1', pass: 1, type: 'scoreGroups'};
   const queries = [
     [SquadContestGraphQLQuery, {id: 'trekline', ...available}],
     [MultiSportContestGraphQLQuery, {id: 'daily-quiz'}],
-    [GameScoreContestGraphQLQuery, {id: 'score-six', groupId: 'g1'}],
+    [GameScoreContestGraphQLQuery, {id: 'final-whistle', groupId: 'g1'}],
     [LeaderboardGraphQLQuery, standings],
     [LeaderboardScoreGroupGraphQLQuery, {...standings, score: 0}],
     [LongRunningQuestions, {id: 'pick-em', questionStatuses: ['resolved']}],

@@ -235,7 +235,7 @@ test('a free entry is answered whole, changed until the start, and ranked after 
     query: `query GameScoreContest($id: ID!) {
       pickEmContest(id: $id) {questions {... on GameScoreQuestionType {_id game {homeTeam {_id} awayTeam {_id}}}}}
     }`,
-    variables: {id: 'score-six'},
+    variables: {id: 'final-whistle'},
   });
   type ScoreQuestion = {_id: string; game: {homeTeam: {_id: string}; awayTeam: {_id: string}}};
   const answer = (home: number) =>
@@ -246,12 +246,12 @@ test('a free entry is answered whole, changed until the start, and ranked after 
       ]),
     );
   const enter = (selections: unknown) =>
-    ann.post('/api/v5/contests/score-six/entries', {groupIds: ['g1'], selections}, {});
+    ann.post('/api/v5/contests/final-whistle/entries', {groupIds: ['g1'], selections}, {});
 
   expect((await enter({})).body.code).toBe('contest.13');
   const {_id} = (await enter(answer(1))).body.createdEntry;
   expect((await enter(answer(1))).body.code).toBe('contest.15');
-  const path = `/api/v4/contests/score-six/entries/${_id}`;
+  const path = `/api/v4/contests/final-whistle/entries/${_id}`;
   expect((await ann.patch(path, {selections: answer(2)})).status).toBe(200);
 
   sandbox().control.clock({hours: 60});

@@ -59,6 +59,11 @@ function findVisitor(authorization: string | undefined, world: World) {
   return player;
 }
 
+/** Stops everybody but operators. */
+export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = 'core.4') {
+  if (!player.roles.includes('admin')) throw new Refusal(403, code, 'For operators');
+}
+
 type Route = {method: string; segments: string[]; handler: Handler};
 
 const segmentsOf = (path: string) => path.split('/').filter(Boolean);

@@ -37,10 +37,10 @@ export const contestSeeds = {
     leagues: ['nba', 'nfl', 'epl', 'ncaafb', 'nhl'],
   },
   gameScore: {
-    id: 'score-six',
+    id: 'final-whistle',
     type: 'pickEm',
     renderType: 'gameScore',
-    title: 'Score Six',
+    title: 'Final Whistle',
     subtitle: 'Call the final scores, for free',
     leagues: ['epl'],
   },

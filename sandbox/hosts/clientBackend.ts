@@ -2,7 +2,7 @@ import type {ContestEntry} from '@/services/records';
 
 import {contestSeeds} from '../data/contests';
 import {Refusal} from '../refusal';
-import {reply, type Routes, type SandboxRequest} from '../routing';
+import {checkOperator, reply, type Routes, type SandboxRequest} from '../routing';
 import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
 import {describeLobby} from '../views/lobby';
 import {describeMultiLineContest, describeQuestion, describeVerification} from '../views/multiLine';
@@ -62,16 +62,20 @@ export const clientBackend: Routes = {
   'GET /api/v1/lobby/contests': ({query, origin}, world) =>
     describeLobby(origin, query.get('format') === 'sectioned', world),
 
-  'GET /api/v1/lobby/pickEm': () => ({
-    data: {
-      contestId: contestSeeds.pickEm.id,
-      contestAdvertisement: {
-        image: picture('/advertisements/whirlo.png'),
-        contestId: contestSeeds.wheels.id,
-        renderType: contestSeeds.wheels.renderType,
+  'GET /api/v1/lobby/pickEm': ({headers}) => {
+    const isTessel = headers['x-product-id'] === 'sports_tessel';
+    const {id, renderType} = isTessel ? contestSeeds.squad : contestSeeds.wheels;
+    return {
+      data: {
+        contestId: contestSeeds.pickEm.id,
+        contestAdvertisement: {
+          image: picture(`/advertisements/${renderType}.png`),
+          contestId: id,
+          renderType,
+        },
       },
-    },
-  }),
+    };
+  },
 
   'GET /api/v1/contests/multiLine/:contestId': ({params, query}, world) => {
     const contest = findContest(params.contestId);
@@ -94,9 +98,9 @@ export const clientBackend: Routes = {
     return {layout: wheels[kind]};
   },
 
-  'GET /api/v1/admin/contests/:contestId/verification': ({params, player}, world) => {
-    if (!player.roles.includes('admin')) throw new Refusal(403, 'core.4', 'For operators');
-    const resolved = world.questions.ofContest(params.contestId!, ['resolved']);
+  'GET /api/v1/admin/contests/:contestId/verification': (request, world) => {
+    checkOperator(request);
+    const resolved = world.questions.ofContest(request.params.contestId!, ['resolved']);
     return {questions: resolved.map(question => describeVerification(question, world))};
   },
 

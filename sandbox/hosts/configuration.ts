@@ -1,11 +1,34 @@
-import type {Routes} from '../routing';
+import type {ConfigUpdate} from '@/services/records';
+
+import {Refusal} from '../refusal';
+import {checkOperator, type Routes} from '../routing';
 
 export const configuration: Routes = {
   'GET /api/v3/configuration/:tenant/:product': ({params, origin, environment}, world) =>
-    world.configuration({origin, environment, productId: params.product}),
+    world.configuration({origin, environment, productId: params.product!}),
 
   'GET /api/v3/configuration/:id': ({params, origin, environment}, world) => ({
     ...world.configuration({origin, environment, productId: 'zarn_dfs'}),
     _id: params.id,
   }),
+
+  /** A stored version changes nothing until it is made the active one. */
+  'PUT /api/v3/configuration/:tenant/:product': (request, {configurationDrafts}) => {
+    checkOperator(request);
+    const {config}: ConfigUpdate = request.body;
+    configurationDrafts.push(config);
+    return {...config, _id: `draft${configurationDrafts.length}`};
+  },
+
+  'PATCH /api/v3/configuration/:tenant/:product/:id': (request, world) => {
+    checkOperator(request);
+    const draft = world.configurationDrafts[Number(request.params.id!.replace('draft', '')) - 1];
+    if (!draft) throw new Refusal(404, 'core.404', 'No such version');
+    if (request.query.get('makeActive') === 'true') {
+      Object.assign(world.heroPictures, draft.heroes);
+      world.changeConfiguration(draft);
+      world.events.tell('contestUpdated', {});
+    }
+    return {};
+  },
 };

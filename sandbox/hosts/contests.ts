@@ -1,6 +1,6 @@
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {Refusal} from '../refusal';
-import type {Handler, Routes, SandboxRequest} from '../routing';
+import {checkOperator, type Handler, type Routes, type SandboxRequest} from '../routing';
 import {readToken} from '../tokens';
 import type {World} from '../world';
 import {highestMultiplier} from '../world/pricing';
@@ -46,13 +46,9 @@ function limitIn({body}: SandboxRequest, held: number | null) {
   return limit;
 }
 
-function checkOperator({player}: SandboxRequest) {
-  if (!player.roles.includes('admin')) throw new Refusal(403, 'contest.28', 'For operators');
-}
-
 /** The questions that an operator names, one by one or by their group. */
 function questionsFor(request: SandboxRequest, world: World) {
-  checkOperator(request);
+  checkOperator(request, 'contest.28');
   const {params, query} = request;
   const group = query.get('questionGroupIdentifier');
   const found = world.questions.all.filter(question =>
@@ -173,7 +169,7 @@ export const contests: Routes = {
   },
 
   'POST /api/v1/sportdata/refresh/data': (request, {events}) => {
-    checkOperator(request);
+    checkOperator(request, 'contest.28');
     events.tell('sportdataUpdated', {league: request.query.get('league')});
     return {};
   },

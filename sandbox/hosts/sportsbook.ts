@@ -1,10 +1,6 @@
 import {contestSeeds} from '../data/contests';
 import {Refusal} from '../refusal';
-import type {Routes, SandboxRequest} from '../routing';
-
-function checkOperator({player}: SandboxRequest) {
-  if (!player.roles.includes('admin')) throw new Refusal(403, 'core.4', 'For operators');
-}
+import {checkOperator, type Routes} from '../routing';
 
 export const sportsbook: Routes = {
   'GET /api/v1/sportsbook/refresh/tasks': request => {

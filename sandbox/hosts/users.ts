@@ -1,7 +1,7 @@
 import type {User} from '@/services/records';
 
 import {Refusal} from '../refusal';
-import type {Routes, SandboxRequest} from '../routing';
+import {checkOperator, type Routes, type SandboxRequest} from '../routing';
 import type {World} from '../world';
 import {day} from '../world/clock';
 import type {Player} from '../world/players';
@@ -118,8 +118,9 @@ export const users: Routes = {
     return {};
   },
 
-  'GET /api/v2/users': ({player, query}, world) => {
-    if (!player.roles.includes('admin')) throw new Refusal(403, 'core.4', 'For operators');
+  'GET /api/v2/users': (request, world) => {
+    checkOperator(request);
+    const {query} = request;
     const {accounts} = world;
     const found =
       accounts.withUsername(query.get('username') ?? '') ??

@@ -109,7 +109,7 @@ const looks = {
   multiLine: {title: "PICK 'EM", line: 'More or less?', from: '#0F3D2E', to: '#0B0F14', art: arrowsArt},
   wheels: {title: 'WHIRLO', line: 'Two picks. One spin.', from: '#4C1D95', to: '#0B0F14', art: wheelArt()},
   squad: {title: 'TREKLINE', line: 'Draft. Climb. Win.', from: '#0C4A6E', to: '#0B0F14', art: peaksArt},
-  gameScore: {title: 'SCORE SIX', line: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
+  gameScore: {title: 'FINAL WHISTLE', line: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
   multiSport: {
     title: 'THE DAILY EIGHT',
     line: 'Free to play',
@@ -138,7 +138,7 @@ const heroes: Record<string, Look> = {
     button: 'DEPOSIT',
   },
   trekline: {...looks.squad, title: 'WIN UP TO 20X'},
-  'score-six': {...looks.gameScore, title: '$10,000 JACKPOT'},
+  'final-whistle': {...looks.gameScore, title: '$10,000 JACKPOT'},
   friends: {
     title: 'BETTER TOGETHER',
     line: 'Bring a friend along',
@@ -155,6 +155,13 @@ const heroes: Record<string, Look> = {
     to: '#0B0F14',
     art: trophyArt,
   },
+};
+
+/** The names that operators know the changeable heroes by. */
+const operatorHeroes: Record<string, Look | undefined> = {
+  referAFriend: heroes.friends,
+  riskFreeHero: heroes.deposit,
+  noSweatEntry: heroes.deposit,
 };
 
 const rewards: Record<string, Look> = {
@@ -242,7 +249,10 @@ export const banners: Record<string, (name: string) => string> = {
   // The client writes on tiles itself.
   tiles: name => wide(304, 150, {...lookOf(looks, name), title: '', line: ''}),
   heroes: name => wide(375, 203, lookOf(heroes, name)),
-  advertisements: () => wide(343, 72, {...looks.wheels, title: 'SPIN UP TO 500X'}),
+  lobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),
+  tesselLobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),
+  advertisements: name =>
+    wide(343, 72, {...lookOf(looks, name), title: name === 'squad' ? 'WIN UP TO 20X' : 'SPIN UP TO 500X'}),
   rewards: name => wide(343, 75, lookOf(rewards, name)),
   logos: name => drawing(120, 120, group({transform: 'translate(10 10)'}, lookOf(looks, name).art)),
   examples: name => wide(277, 160, lookOf(looks, name)),

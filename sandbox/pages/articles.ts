@@ -39,7 +39,7 @@ export const articles: Record<string, Article> = {
     ),
   },
   'rules-game-score': {
-    title: 'How Score Six works',
+    title: 'How Final Whistle works',
     text:
       paragraph('Call the final score of every game before the first one starts. It is free.') +
       points('Exact score: 8 points', 'Right winner or draw: 3 points', 'Anything else: no points'),

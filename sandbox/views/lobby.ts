@@ -22,11 +22,11 @@ const describeFree = (contest: FreeContest, {freeContests, clock}: World): Lobby
   prize: contest.prizes.map(({type, prize}) => ({type, prize})),
 });
 
-function describeHeroes(free: LobbyContest[], origin: string): LobbyHero[] {
+function describeHeroes(free: LobbyContest[], origin: string, {heroPictures}: World): LobbyHero[] {
   const hero = (name: string, action: LobbyHero['action'], more: Partial<LobbyHero> = {}): LobbyHero => ({
     type: 'fullImage',
     action,
-    image: picture(`/heroes/${name}.png`),
+    image: picture(heroPictures[action] || `/heroes/${name}.png`),
     ...more,
   });
   const button = {marginTop: 138, width: 150, height: 40};
@@ -35,7 +35,7 @@ function describeHeroes(free: LobbyContest[], origin: string): LobbyHero[] {
     hero('whirlo', 'contest', {contest: describePaid(contestSeeds.wheels), button}),
     hero('deposit', 'deposit', {button}),
     hero('trekline', 'contest', {contest: describePaid(contestSeeds.squad)}),
-    ...free.slice(0, 1).map(contest => hero('score-six', 'contest', {contest})),
+    ...free.slice(0, 1).map(contest => hero('final-whistle', 'contest', {contest})),
     hero('friends', 'referAFriend', {button}),
     hero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
     hero('season', 'noOp'),
@@ -62,7 +62,7 @@ export function describeLobby(origin: string, isSectioned: boolean, world: World
   ];
   return {
     contests: [...paid, ...free],
-    heroes: describeHeroes(free, origin),
+    heroes: describeHeroes(free, origin, world),
     sections: isSectioned ? sections : [],
   };
 }

@@ -21,7 +21,7 @@ import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} fro
 import type {Choice, Line, Outcome, Question, Questions} from './questions';
 import {Random} from './random';
 import type {Reward, Rewards} from './rewards';
-import type {Sports} from './sports';
+import type {Game, Sports} from './sports';
 import {boostAt, wheelNumbers, wheels, type WheelKind} from './wheel';
 
 export const prizeGroup = 'g1';
@@ -320,6 +320,16 @@ export class Entries {
       .filter(({settled, status}) => settled === undefined && status !== 'pending')
       .filter(({picks}) => picks.some(({question}) => touched.has(question)))
       .forEach(entry => this.follow(entry));
+  }
+
+  tellProgress(game: Game) {
+    const moving = this.all.filter(
+      ({status, picks}) =>
+        status === 'active' && picks.some(({question}) => question.performance.game === game),
+    );
+    for (const contestId of new Set(moving.map(({contest}) => contest.id))) {
+      this.events.tell('contestStatusUpdated', {contestId});
+    }
   }
 
   private follow(entry: Entry) {

@@ -52,16 +52,15 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** Both kinds are always on; when one ends, its next round opens. */
+  /** There is always a round of each kind to enter: when one starts, the next opens. */
   open(kind: 'gameScore' | 'multiSport', round = 1) {
     const seed = {...contestSeeds[kind]};
     if (round > 1) seed.id += `-${round}`;
     const contest = kind === 'gameScore' ? this.scoreContest(seed) : this.quizContest(seed);
     this.add(contest);
-    this.clock.at(contest.end, () => {
-      this.finish(contest);
-      this.open(kind, round + 1);
-    });
+    this.events.tell('contestUpdated', {});
+    this.clock.at(contest.start, () => this.open(kind, round + 1));
+    this.clock.at(contest.end, () => this.finish(contest));
   }
 
   private scoreContest(seed: ContestSeed): FreeContest {

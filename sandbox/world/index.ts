@@ -1,4 +1,4 @@
-import type {MarketRefreshOverride} from '@/services/records';
+import type {ConfigUpdate, MarketRefreshOverride} from '@/services/records';
 
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {usernames} from '../data/names';
@@ -64,6 +64,10 @@ export class World {
   overrideCount = 0;
   /** Players for whom there is a word from the marketing people. */
   unreadMessages = new Set<string>();
+  /** Versions that operators have stored. */
+  configurationDrafts: ConfigUpdate['config'][] = [];
+  /** The pictures that operators chose for heroes, by what the hero does. */
+  heroPictures: Record<string, string> = {};
   private configurationChanges!: Change[];
 
   constructor() {
@@ -73,6 +77,8 @@ export class World {
   reset() {
     const {events} = this;
     this.configurationChanges = [];
+    this.configurationDrafts = [];
+    this.heroPictures = {};
     this.passwordResets = [];
     this.pictures.clear();
     this.overrides = [{_id: 'override-0', type: 'suppress', league: 'darts'}];
@@ -105,15 +111,14 @@ export class World {
   }
 
   private follow(game: Game) {
-    if (game.status === 'scheduled') return this.questions.ask(game);
-    const touched = this.questions.follow(game);
+    const touched = game.status === 'scheduled' ? this.questions.ask(game) : this.questions.follow(game);
     this.entries.followAll(touched);
-    if (!touched.length) return undefined;
     for (const contestId of new Set(touched.map(({contest}) => contest.id))) {
       this.events.tell('bulkQuestionsUpdated', {contestId});
       this.events.tell('cbeContestUpdated', {contestId});
     }
-    return undefined;
+    // In the midst of a game only its statistics move.
+    if (!touched.length) this.entries.tellProgress(game);
   }
 
   private live() {

@@ -76,6 +76,7 @@ export class Questions {
 
   /** Asks about every athlete of a new game, in each contest that follows the league. */
   ask(game: Game) {
+    const before = this.all.length;
     for (const contest of Object.values(contestSeeds)) {
       if (contest.type === 'pickEm' || !contest.leagues.some(id => id === game.league.id)) continue;
       for (const athlete of this.sports.athletesOf(game)) {
@@ -90,6 +91,7 @@ export class Questions {
       }
       if (contest.renderType === 'multiLine') this.promote(contest, game);
     }
+    return this.all.slice(before);
   }
 
   private add(contest: ContestSeed, performance: Performance) {
