@@ -1,15 +1,97 @@
 import dayjs from 'dayjs';
+import {useState} from 'react';
+import {Platform} from 'react-native';
 
-import {GAEvents} from '@/constants/analytics';
+import {showNagAlert} from '@/app/navigation/messages';
+import {openModalV2} from '@/app/navigation/modals';
+import {GAEvents, GAUserProperty} from '@/constants/analytics';
+import {ContentTypes, NagAlertTypes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {images} from '@/platform/images';
+import {links} from '@/platform/links';
+import type {PermissionStatus} from '@/platform/permissions';
 import {notificationPermission} from '@/platform/push';
-import {useGoogleAnalyticsService} from '@/services';
-import {selectLastAskedNotifications, store, useAppDispatch} from '@/store';
+import {useConfigService, useGoogleAnalyticsService, useMMPService, useUserService} from '@/services';
+import {
+  selectAccessToken,
+  selectLastAskedNotifications,
+  selectUserPushNotificationsConsent,
+  store,
+  useAppDispatch,
+} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
+import {handleNetworkError, recordFailure, type OperationError} from '@/utils/errors';
+import {isAndroid} from '@/utils/platform';
+import {withinTime} from '@/utils/timing';
 
-/** Decides when players are asked whether they want notifications. */
+import {getActionForNotificationStatus, getConsentStatusFromAuthorizationStatus} from './notificationConsent';
+
+type Result = {error: OperationError | null};
+
+/** How long a player who tapped something waits at most for what only we want to know. */
+const PATIENCE = 2000;
+/** The system's question stays up while the player thinks, but a lost answer must not keep them for ever. */
+const THINKING_TIME = 60_000;
+
+const asksTheSystem = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
+
+/** Before this version Android has no question to show; notifications are on until the player turns them off. */
+const hasNoQuestion = () => isAndroid() && Number(Platform.Version) < 33;
+
+const readNotificationStatus = async () =>
+  hasNoQuestion() ? notificationPermission.request() : notificationPermission.check();
+
+const allowsNotifications = (status: PermissionStatus) =>
+  hasNoQuestion() || getConsentStatusFromAuthorizationStatus(status);
+
+const storedConsent = () => selectUserPushNotificationsConsent(store.getState());
+
+/** Whether the last question, if there was one, is more than so many whole days old. */
+function isAskDue(days: number) {
+  const lastAsked = selectLastAskedNotifications(store.getState());
+  return !lastAsked || dayjs().diff(lastAsked, 'day') > days;
+}
+
+/** Decides when players are asked about notifications, and keeps what the server knows in line with the device. */
 export function useNotificationPermissions() {
+  const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
+  const mmpService = useMMPService();
+  const userService = useUserService();
   const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const updateUserNotificationsConsent = async ({
+    pushNotificationsConsentStatus,
+  }: {
+    pushNotificationsConsentStatus: boolean;
+  }): Promise<Result> => {
+    setIsLoading(true);
+    try {
+      if (pushNotificationsConsentStatus) await mmpService.logPushOptIn();
+      await userService.updateConsent({marketingPush: pushNotificationsConsentStatus});
+      void googleAnalyticsService.setUserProperty(
+        GAUserProperty.PUSH_NOTIFICATIONS,
+        String(pushNotificationsConsentStatus),
+      );
+      return {error: null};
+    } catch (cause) {
+      return handleNetworkError(cause);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  const syncConsentWithStatus = async (
+    status: PermissionStatus,
+    consent = storedConsent(),
+  ): Promise<Result> => {
+    if (status === 'unavailable') return {error: null};
+    const isAllowed = allowsNotifications(status);
+    if (isAllowed === consent && !hasNoQuestion()) return {error: null};
+    return updateUserNotificationsConsent({pushNotificationsConsentStatus: isAllowed});
+  };
 
   const triggerPushNotificationPopup = async () => {
     void googleAnalyticsService.logEvent(GAEvents.NOTIFICATION_POP_UP_TRIGGERED);
@@ -18,13 +100,112 @@ export function useNotificationPermissions() {
     return status;
   };
 
-  /** Visitors are asked at most every other day. */
-  const handleLoginScreenNotification = async () => {
-    const status = await notificationPermission.check();
-    const lastAsked = selectLastAskedNotifications(store.getState());
-    const isDue = !lastAsked || dayjs().diff(lastAsked, 'day') > 1;
-    if (isDue && status === 'denied') await triggerPushNotificationPopup();
+  const askAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
+
+  /** The address of the configured picture, once it can be shown without a wait. */
+  const loadPicture = async () => {
+    const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
+    if (!path) return undefined;
+    const imageUri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
+    const isLoaded = await withinTime(images.prefetch(imageUri), PATIENCE).catch(() => false);
+    return isLoaded ? imageUri : undefined;
   };
 
-  return {triggerPushNotificationPopup, handleLoginScreenNotification};
+  /** Whether the client's own question was opened, which then goes on with the action when it closes. */
+  const askInApp = async (onDismiss: () => void) => {
+    const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
+      return false;
+
+    const status = await withinTime(readNotificationStatus(), PATIENCE);
+    if (status === 'denied') {
+      const answer = await withinTime(triggerPushNotificationPopup(), THINKING_TIME);
+      await withinTime(syncConsentWithStatus(answer), PATIENCE);
+      return false;
+    }
+    if (getActionForNotificationStatus(status, storedConsent()) === 'dismiss') return false;
+
+    openModalV2({
+      screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
+      inputs: {onDismiss, imageUri: await loadPicture()},
+    });
+    return true;
+  };
+
+  /** Asks when it is time to, then goes on with what the player tapped, whatever became of the question. */
+  const handleInAppNotificationRequest = async (action?: () => void) => {
+    let isWaiting = true;
+    const goOn = () => {
+      if (!isWaiting) return;
+      isWaiting = false;
+      action?.();
+    };
+    const isAsking = await askInApp(goOn).catch(cause => {
+      recordFailure(cause);
+      return false;
+    });
+    if (!isAsking) goOn();
+  };
+
+  /** Visitors are asked at most every other day. */
+  const handleLoginScreenNotification = async () => {
+    const status = await readNotificationStatus();
+    if (status === 'denied' && isAskDue(1)) await triggerPushNotificationPopup();
+  };
+
+  /** What follows when the player accepts in the client's own question. */
+  const handlePushNotificationPermissions = async (): Promise<Result | undefined> => {
+    if (!asksTheSystem) return undefined;
+    try {
+      if ((await readNotificationStatus()) === 'blocked') {
+        await updateUserNotificationsConsent({pushNotificationsConsentStatus: true});
+        await links.openSettings().catch(recordFailure);
+      }
+      return await askAndSync();
+    } catch (cause) {
+      return handleNetworkError(cause);
+    }
+  };
+
+  const openSettings = async () => {
+    try {
+      await links.openSettings();
+    } catch {
+      void googleAnalyticsService.logEvent(GAEvents.OPEN_NATIVE_NOTIFICATIONS_SETTINGS_FAILURE);
+      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'profile.pushNotification.openSettingsError'});
+    }
+  };
+
+  const handleNotificationSettingsTap = async () => {
+    void googleAnalyticsService.logEvent(GAEvents.NOTIFICATION_SETTINGS_TAP);
+    try {
+      const status = await readNotificationStatus();
+      if (status === 'denied') await askAndSync();
+      else if (status !== 'unavailable') await openSettings();
+    } catch (cause) {
+      recordFailure(cause);
+    }
+  };
+
+  /** After the player was fetched: a change in the device's settings reaches the server, a refusal stays one. */
+  const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Result> => {
+    try {
+      const status = await readNotificationStatus();
+      if (consent === false && allowsNotifications(status)) return {error: null};
+      return await syncConsentWithStatus(status, consent);
+    } catch (cause) {
+      return handleNetworkError(cause);
+    }
+  };
+
+  return {
+    isLoading,
+    updateUserNotificationsConsent,
+    triggerPushNotificationPopup,
+    handleInAppNotificationRequest,
+    handleLoginScreenNotification,
+    handlePushNotificationPermissions,
+    handleNotificationSettingsTap,
+    handleUserNotificationStatus,
+  };
 }

@@ -1,0 +1,9 @@
+import type {ShareSheet} from './index';
+
+export const sdk: ShareSheet = {
+  async open({message, picture}) {
+    // Its native half is looked for as soon as it is imported.
+    const {default: sheet} = await import('react-native-share');
+    await sheet.open({message, url: picture, failOnCancel: false});
+  },
+};

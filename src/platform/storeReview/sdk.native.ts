@@ -1,0 +1,24 @@
+import {Platform} from 'react-native';
+
+import {links} from '../links';
+import type {ReviewRequest, StoreReview} from './index';
+
+const storePage = ({appleAppId, androidPackageName}: ReviewRequest) =>
+  Platform.OS === 'ios'
+    ? `itms-apps://apps.apple.com/app/id${appleAppId}?action=write-review`
+    : `market://details?id=${androidPackageName}`;
+
+export const sdk: StoreReview = {
+  async request(review) {
+    if (review.preferInApp) {
+      const {requestReview} = await import('expo-store-review');
+      return requestReview();
+    }
+    try {
+      await links.open(storePage(review));
+    } catch (cause) {
+      if (!review.fallbackURL) throw cause;
+      await links.open(review.fallbackURL);
+    }
+  },
+};

@@ -1,0 +1,262 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {Platform} from 'react-native';
+
+import {images} from '@/platform/images';
+import {navigation} from '@/platform/navigation';
+import type {PermissionStatus} from '@/platform/permissions';
+import {wrapper} from '@/realtime/testProviders';
+import {configService} from '@/services/ConfigService';
+import {userService} from '@/services/UserService';
+import {resetAllStateAction, store} from '@/store';
+import {setTokens} from '@/store/authentication';
+import {resetSettings, setAskedNotifications} from '@/store/settings';
+import {setUser} from '@/store/user';
+import {sleep} from '@/utils/timing';
+
+import {getActionForNotificationStatus} from './notificationConsent';
+import {useNotificationPermissions} from './useNotificationPermissions';
+
+const vendors = globalThis.__sandbox!;
+const screen = '@helpCenter/requestPushNotificationPermissions';
+const day = 24 * 60 * 60 * 1000;
+
+const saveConsent = jest.spyOn(userService, 'updateConsent');
+const showModal = jest.spyOn(navigation, 'showModal');
+const showOverlay = jest.spyOn(navigation, 'showOverlay');
+
+const sentConsents = () => saveConsent.mock.calls.map(([{marketingPush}]) => marketingPush);
+type Operations = ReturnType<typeof useNotificationPermissions>;
+/** Runs one call as a screen would. */
+function run<Result>(call: (operations: Operations) => Result) {
+  const {result} = renderHook(useNotificationPermissions, {wrapper});
+  return act(async () => call(result.current));
+}
+const opened = () => showModal.mock.calls.map(([{children}]) => children[0]);
+
+/** What the system says before and after its question. */
+function permission(before: PermissionStatus, after = before) {
+  vendors.answer('notificationPermission.check', before);
+  vendors.answer('notificationPermission.request', after);
+}
+const consentTo = (marketingPush?: boolean) =>
+  store.dispatch(setUser({_id: 'u1', profile: {consent: {marketingPush}}}));
+const isAsked = () => vendors.callsOf('notificationPermission.request').length > 0;
+
+beforeEach(() => {
+  jest.useFakeTimers({now: Date.now(), doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
+  jest.clearAllMocks();
+  vendors.reset();
+  saveConsent.mockResolvedValue(undefined);
+  showModal.mockResolvedValue(undefined);
+  showOverlay.mockResolvedValue('');
+  store.dispatch(resetAllStateAction());
+  store.dispatch(resetSettings());
+  store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['blocked', true, 'request'],
+  ['blocked', false, 'dismiss'],
+  ['blocked', undefined, 'dismiss'],
+  ['limited', true, 'dismiss'],
+  ['limited', false, 'request'],
+  ['granted', true, 'dismiss'],
+  ['granted', undefined, 'request'],
+  ['denied', true, 'dismiss'],
+  ['unavailable', true, 'dismiss'],
+  ['unavailable', false, 'dismiss'],
+] as const)('%s on the device and %s on the server: %s', (status, consent, action) => {
+  expect(getActionForNotificationStatus(status, consent)).toBe(action);
+});
+
+describe('a tap that leads somewhere', () => {
+  const tap = async (milliseconds = 0) => {
+    const goOn = jest.fn();
+    await run(async ({handleInAppNotificationRequest}) => {
+      void handleInAppNotificationRequest(goOn);
+      await jest.advanceTimersByTimeAsync(milliseconds);
+    });
+    return goOn;
+  };
+
+  test.each([
+    {who: 'a visitor', before: 'denied', isSignedIn: false, asks: false, saves: []},
+    {who: 'a new player who agrees', before: 'denied', after: 'granted', asks: true, saves: [true]},
+    {who: 'a new player who refuses', before: 'denied', after: 'blocked', asks: true, saves: [false]},
+    {who: 'a player who has agreed', before: 'granted', consent: true, asks: false, saves: []},
+    {who: 'a player who has refused', before: 'blocked', consent: false, asks: false, saves: []},
+    {who: 'a player of a device without notifications', before: 'unavailable', asks: false, saves: []},
+  ] satisfies {
+    who: string;
+    before: PermissionStatus;
+    after?: PermissionStatus;
+    consent?: boolean;
+    isSignedIn?: boolean;
+    asks: boolean;
+    saves: boolean[];
+  }[])('takes $who there', async ({before, after, consent, isSignedIn = true, asks, saves}) => {
+    if (!isSignedIn) store.dispatch(resetAllStateAction());
+    consentTo(consent);
+    permission(before, after);
+    expect(await tap()).toHaveBeenCalledTimes(1);
+    expect(isAsked()).toBe(asks);
+    expect(sentConsents()).toEqual(saves);
+    expect(opened()).toEqual([]);
+  });
+
+  test.each([
+    ['granted', false],
+    ['blocked', true],
+  ] as const)('waits for our own question when %s and consent %s contradict', async (status, consent) => {
+    permission(status);
+    consentTo(consent);
+    const goOn = await tap();
+    expect(goOn).not.toHaveBeenCalled();
+    const [question] = opened();
+    expect(question?.name).toBe(screen);
+
+    const {onDismiss} = question!.inputs as {onDismiss: () => void};
+    onDismiss();
+    onDismiss();
+    expect(goOn).toHaveBeenCalledTimes(1);
+  });
+
+  test('is not interrupted again within the configured days', async () => {
+    permission('granted');
+    store.dispatch(setAskedNotifications());
+    jest.setSystemTime(Date.now() + 8 * day - 1000);
+    expect(await tap()).toHaveBeenCalledTimes(1);
+    jest.setSystemTime(Date.now() + 1000);
+    expect(await tap()).not.toHaveBeenCalled();
+    expect(opened()).toHaveLength(1);
+  });
+
+  const broken = () => Promise.reject(new Error('busy'));
+  const silent = () => new Promise(() => {});
+  test.each([
+    ['check', broken, 0],
+    ['check', silent, 2_000],
+    ['request', broken, 0],
+    ['request', silent, 60_000],
+  ] as const)('gets there although the permission service fails at the %s', async (method, answer, wait) => {
+    permission('denied');
+    vendors.answer(`notificationPermission.${method}`, answer);
+    expect(await tap(wait)).toHaveBeenCalledTimes(1);
+  });
+
+  test('gets there although the server is slow to save the answer', async () => {
+    permission('denied', 'granted');
+    saveConsent.mockReturnValue(sleep(30_000));
+    expect(await tap(2_000)).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['shows', async () => true, 'https://media.example/push.png'],
+    ['does without', broken, undefined],
+    ['does not wait long for', silent, undefined],
+  ])('%s the configured picture', async (_, load, imageUri) => {
+    permission('granted');
+    jest
+      .spyOn(configService, 'getValue')
+      .mockImplementation((path, fallback?: unknown) =>
+        path === 'defaults.callsToAction.pushNotificationImage' ? '/push.png' : fallback,
+      );
+    jest.spyOn(configService, 'getUrl').mockReturnValue('https://media.example');
+    jest.spyOn(images, 'prefetch').mockImplementation(load as typeof images.prefetch);
+    await tap(2_000);
+    expect(opened()[0]?.inputs).toMatchObject({imageUri});
+    jest.mocked(configService.getValue).mockRestore();
+  });
+});
+
+describe('after the player was fetched', () => {
+  const onAndroid = (version: number) => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    Object.defineProperty(Platform, 'Version', {configurable: true, value: version});
+  };
+  afterEach(() => {
+    Object.defineProperty(Platform, 'Version', {configurable: true, value: undefined});
+    jest.replaceProperty(Platform, 'OS', 'ios');
+  });
+
+  test.each([
+    {status: 'granted', consent: true, saves: []},
+    {status: 'granted', consent: undefined, saves: [true]},
+    {status: 'granted', consent: false, saves: []},
+    {status: 'blocked', consent: true, saves: [false]},
+    {status: 'blocked', consent: undefined, saves: [false]},
+    {status: 'unavailable', consent: true, saves: []},
+    {android: 33, status: 'granted', consent: false, saves: []},
+    {android: 32, status: 'granted', consent: false, saves: []},
+    {android: 32, status: 'blocked', consent: undefined, saves: [true]},
+    {android: 32, status: 'granted', consent: true, saves: [true]},
+  ] satisfies {status: PermissionStatus; consent?: boolean; saves: boolean[]; android?: number}[])(
+    'the server hears of the device, and a refusal stays one: %j',
+    async ({status, consent, saves, android}) => {
+      if (android) onAndroid(android);
+      permission(status);
+      expect(await run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent))).toEqual({
+        error: null,
+      });
+      expect(sentConsents()).toEqual(saves);
+    },
+  );
+
+  test('what was known before counts when the fetch failed', async () => {
+    consentTo(true);
+    permission('blocked');
+    await run(({handleUserNotificationStatus}) => handleUserNotificationStatus(undefined));
+    expect(sentConsents()).toEqual([false]);
+  });
+});
+
+describe('in the settings', () => {
+  const settings = () => vendors.callsOf('links.openSettings').length;
+
+  test.each([
+    ['denied', 1, 0],
+    ['blocked', 0, 1],
+    ['granted', 0, 1],
+    ['unavailable', 0, 0],
+  ] as const)('%s: asks %i, opens the device settings %i times', async (status, asked, openings) => {
+    permission(status);
+    vendors.answer('links.openSettings', Promise.resolve());
+    await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
+    expect(vendors.callsOf('notificationPermission.request')).toHaveLength(asked);
+    expect(settings()).toBe(openings);
+    expect(showOverlay).not.toHaveBeenCalled();
+  });
+
+  test('says so when the device settings stay closed', async () => {
+    permission('blocked');
+    vendors.answer('links.openSettings', () => Promise.reject(new Error('none')));
+    await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
+    expect(vendors.callsOf('analytics.logEvent').flat()).toContain(
+      'open_native_notification_setting_failure',
+    );
+    expect(showOverlay.mock.calls[0]?.[0].inputs).toMatchObject({
+      type: 'error',
+      i18nKey: 'profile.pushNotification.openSettingsError',
+    });
+  });
+});
+
+test('accepting although the device refuses opens its settings, and saves what it then says', async () => {
+  permission('blocked');
+  consentTo(true);
+  vendors.answer('links.openSettings', () => Promise.reject(new Error('none')));
+  expect(await run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions())).toEqual({
+    error: null,
+  });
+  expect(sentConsents()).toEqual([true, false]);
+});
+
+test('a consent that could not be saved is told to nobody', async () => {
+  saveConsent.mockRejectedValue(new Error('down'));
+  const update = {pushNotificationsConsentStatus: true};
+  expect(
+    await run(({updateUserNotificationsConsent}) => updateUserNotificationsConsent(update)),
+  ).toMatchObject({error: {message: 'down'}});
+  expect(vendors.callsOf('analytics.setUserProperties')).toEqual([]);
+});
