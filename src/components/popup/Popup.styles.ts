@@ -4,6 +4,7 @@ import {createThemedStyles} from '@/theme/mediaQueries';
 import {Ratios} from '@/theme/ratios';
 import {Typography} from '@/theme/typography';
 import {scaledWidth, wp} from '@/utils/scaling';
+import {convertHexToRGBA} from '@/utils/styles';
 
 const tesselText = {color: COLORS.SECONDARY_TEXT};
 
@@ -17,7 +18,9 @@ export const themedStyles = createThemedStyles({
       padding: scaledWidth(16),
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
-      outlineColor: 'transparent',
+      // It takes the keyboard's focus, but can't be pressed.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
     },
     title: {...Typography.TITLE, marginBottom: scaledWidth(12)},
     content: {...Typography.BODY, textAlign: 'center', marginBottom: scaledWidth(12)},
@@ -48,7 +51,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      layer: {backgroundColor: 'rgba(0,0,0,0.75)'},
+      layer: {backgroundColor: convertHexToRGBA(COLORS.BLACK, 0.75)},
       box: {borderWidth: 2, borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(16)},
       title: tesselText,
       content: tesselText,
