@@ -2,31 +2,29 @@ import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 import type {ExpoConfig} from 'expo/config';
 
 import {version} from './package.json';
+import backgrounds from './src/assets/editions/backgrounds.json';
 import embeddedFonts from './src/platform/fonts/embedded.json';
 
 /** What differs between the apps in the stores. An edition without a scheme of its own answers to the default's. */
 const editions = {
-  zarn_dfs: {name: 'Zarn', id: 'com.zarnentertainment.dfs', scheme: 'zarndfs', background: '#060606'},
+  zarn_dfs: {name: 'Zarn', id: 'com.zarnentertainment.dfs', scheme: 'zarndfs'},
   sports_tessel: {
     name: 'Tessel',
     id: 'com.zarnentertainment.tessel',
     scheme: 'sportstessel',
-    background: '#F5F5F5',
   },
-  global: {name: 'Zarn Global', id: 'com.zarnentertainment.global', scheme: 'zarndfs', background: '#060606'},
+  global: {name: 'Zarn Global', id: 'com.zarnentertainment.global', scheme: 'zarndfs'},
   quillmark: {
     name: 'Quillmark',
     id: 'com.zarnentertainment.quillmark',
     scheme: 'zarndfs',
-    background: '#060606',
   },
-  pennet: {name: 'Pennet', id: 'com.zarnentertainment.pennet', scheme: 'zarndfs', background: '#060606'},
-  brisel: {name: 'Brisel', id: 'com.zarnentertainment.brisel', scheme: 'zarndfs', background: '#060606'},
+  pennet: {name: 'Pennet', id: 'com.zarnentertainment.pennet', scheme: 'zarndfs'},
+  brisel: {name: 'Brisel', id: 'com.zarnentertainment.brisel', scheme: 'zarndfs'},
   'wimble-harl': {
     name: 'Wimble Harl',
     id: 'com.zarnentertainment.wimbleharl',
     scheme: 'wimbleharl',
-    background: '#060606',
   },
 };
 
@@ -53,10 +51,10 @@ const withStoreQuery: ConfigPlugin = config =>
 export default (): ExpoConfig => {
   const requested = process.env.EXPO_PUBLIC_EDITION ?? '';
   const edition = isEdition(requested) ? requested : 'zarn_dfs';
-  const {name, id, scheme, background} = editions[edition];
+  const {name, id, scheme} = editions[edition];
   const pictures = `./src/assets/editions/${edition}`;
 
-  return {
+  return withStoreQuery({
     name,
     slug: edition.replace('_', '-'),
     version,
@@ -74,13 +72,17 @@ export default (): ExpoConfig => {
     android: {
       package: id,
       versionCode: 1,
-      adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: background},
+      adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: backgrounds[edition].icon},
     },
     web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
     plugins: [
       'expo-secure-store',
-      ['expo-splash-screen', {image: `${pictures}/splash.png`, backgroundColor: background, imageWidth: 200}],
+      [
+        'expo-splash-screen',
+        {image: `${pictures}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
+      ],
       ['expo-font', embeddedFonts],
+      ['expo-notifications', {icon: './src/assets/ZarnIcon@3x.png'}],
       [
         'expo-tracking-transparency',
         {
@@ -88,7 +90,6 @@ export default (): ExpoConfig => {
             'This shows us which of our adverts players like, so that we can make better ones.',
         },
       ],
-      withStoreQuery as never,
     ],
-  };
+  });
 };

@@ -33,9 +33,10 @@ export function wrapComponents(Component: NamedComponent): ComponentType<ScreenP
   }
   if (Component.DisableGestureHandler) return WithProviders;
 
+  // Fills the screen even around a banner, where touches are meant for what lies beneath.
   return function WithGestureRoot(inputs: ScreenProps) {
     return (
-      <GestureHandlerRootView style={styles.fill}>
+      <GestureHandlerRootView style={styles.fill} pointerEvents="box-none">
         <WithProviders {...inputs} />
       </GestureHandlerRootView>
     );

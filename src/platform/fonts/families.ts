@@ -18,6 +18,10 @@ const inconsolata: Files = {
   700: require('@expo-google-fonts/inconsolata/700Bold/Inconsolata_700Bold.ttf'),
 };
 
+const teko: Files = {
+  700: require('@expo-google-fonts/teko/700Bold/Teko_700Bold.ttf'),
+};
+
 const boldOf = (files: Files): Files => ({700: files[700]});
 
 /** What the browser shows for each face. The SF faces may not be shipped; free ones stand in for them. */
@@ -33,4 +37,5 @@ export const families: {[family: string]: Files} = {
   'SFMono-Regular': robotoMono,
   'SFMono-Bold': boldOf(robotoMono),
   'Inconsolata-Bold': inconsolata,
+  'Teko-Bold': teko,
 };
