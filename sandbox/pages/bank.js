@@ -54,7 +54,7 @@
         button('Let it fail', 'background:#273241;color:#e2e8f0', () => options.callback({status: 'error'})),
         close,
       );
-      document.body.append(widget);
+      (document.body || document.documentElement).append(widget);
     },
   };
 })();

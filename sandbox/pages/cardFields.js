@@ -71,12 +71,15 @@
     return field;
   }
 
-  const failure = (code, displayMessage) => ({code, displayMessage, detailedMessage: displayMessage});
+  const failure = (code, displayMessage) => ({code, displayMessage});
 
   function setup(key, {fields, style = {}}, done) {
     // Keys of the sandbox have three parts; any other one is a merchant that nobody knows.
     if (String(key).split('.').length !== 3) {
-      return setTimeout(() => done(null, failure('9013', 'Invalid API key.')), 50);
+      return setTimeout(
+        () => done(null, failure('unknownMerchant', 'Nobody takes cards with this key.')),
+        50,
+      );
     }
     const instance = {};
     const rules = {
@@ -107,9 +110,8 @@
       setTimeout(() => {
         const number = digits(instance.cardNumber.read());
         const isComplete = Object.keys(rules).every(name => instance[name].isValid());
-        if (!isComplete)
-          return answer(instance, failure('9003', 'Invalid fields: card number, expiry date, cvv.'));
-        if (number.endsWith('0002')) return answer(instance, failure('9125', 'Your card was declined.'));
+        if (!isComplete) return answer(instance, failure('incomplete', 'Please complete the card details.'));
+        if (number.endsWith('0002')) return answer(instance, failure('declined', 'Your card was declined.'));
         const card = {
           cardType: number.startsWith('4000') ? 'VD' : brandOf(number).code,
           lastDigits: number.slice(-4),
