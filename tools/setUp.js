@@ -10,17 +10,23 @@ const stampFile = join(projectFolder, 'node_modules/.installed');
 /** Expo asks its servers for news and versions unless told not to. */
 const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'};
 
-function installPackages() {
-  const lock = createHash('sha256')
+const lockOf = () =>
+  createHash('sha256')
     .update(readFileSync(join(projectFolder, 'package-lock.json')))
     .digest('hex');
-  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lock) return;
+
+/** npm runs this after every install, whoever asked for it. */
+function markInstalled() {
+  writeFileSync(stampFile, lockOf());
+}
+
+function installPackages() {
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lockOf()) return;
   console.log('Installing packages …');
   execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: projectFolder,
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  writeFileSync(stampFile, lock);
 }
 
 function findChromium() {
@@ -75,6 +81,7 @@ module.exports = {
   projectFolder,
   quietExpo,
   installPackages,
+  markInstalled,
   findChromium,
   installChromium,
   run,

@@ -13,7 +13,8 @@ test('phones and the browser know every face with the same weights', () => {
     fontDefinitions.map(({weight}) => weight),
   ]);
 
-  expect(Object.keys(families).toSorted()).toEqual(Object.values(FONTS).toSorted());
+  // Teko is drawn into pictures only: the numbers on jerseys.
+  expect(Object.keys(families).toSorted()).toEqual([...Object.values(FONTS), 'Teko-Bold'].toSorted());
   expect(onAndroid).toEqual(inBrowser);
 });
 
