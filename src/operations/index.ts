@@ -18,6 +18,9 @@ export {useMMPEvents} from '@/realtime/useMMPEvents';
 export {useSendGAEntryFeeEvents} from '@/realtime/useSendGAEntryFeeEvents';
 export {useSSEListener} from '@/realtime/useSSEListener';
 
+export {useContactCustomerSupport} from '@/screens/accounts/help/useContactCustomerSupport';
+export {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
+export {useShareFriendReferral} from '@/screens/accounts/profile/useShareFriendReferral';
 export {useFetchUser} from '@/screens/accounts/useFetchUser';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';

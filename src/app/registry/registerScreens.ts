@@ -9,6 +9,10 @@ import {TopBarText} from '@/components/TopBarText';
 import {GenericWebView} from '@/components/webView/GenericWebView';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
+import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
+import {ContactSupport} from '@/screens/accounts/help/ContactSupport';
+import {HelpCenter} from '@/screens/accounts/help/HelpCenter';
+import {PushNotificationsRequestModal} from '@/screens/accounts/help/PushNotificationsRequestModal';
 
 import {placeholders} from './placeholders';
 import {wrapComponents, type NamedComponent} from './wrapComponents';
@@ -24,6 +28,10 @@ export const registeredComponents: NamedComponent[] = [
   GenericWebView,
   PressableIconButton,
   CloseModalButton,
+  HelpCenter,
+  AboutZarn,
+  ContactSupport,
+  PushNotificationsRequestModal,
   ...placeholders,
 ];
 

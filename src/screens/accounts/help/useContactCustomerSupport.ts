@@ -6,9 +6,7 @@ import {liveChat} from '@/platform/liveChat';
 import {navigation} from '@/platform/navigation';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectUserUsername, useReduxSelector} from '@/store';
-import {getNagAlertMessage, NetworkingError, recordFailure} from '@/utils';
-
-const chatIsClosed = new NetworkingError({name: 'Live chat', errorCode: 'localErrors.supportUnavailable'});
+import {recordFailure} from '@/utils';
 
 /** The ways to reach our support. */
 export function useContactCustomerSupport() {
@@ -23,7 +21,11 @@ export function useContactCustomerSupport() {
       await liveChat.open();
     } catch (cause) {
       recordFailure(cause);
-      showNagAlert(getNagAlertMessage({error: chatIsClosed}));
+      // Its title says no more than "Error".
+      showNagAlert({
+        type: NagAlertTypes.ERROR,
+        i18nKey: 'errorMessaging.localErrors.supportUnavailable.content',
+      });
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);
   };

@@ -1,0 +1,36 @@
+import {Image, View} from 'react-native';
+
+import {BackgroundSvg, BackgroundSvgPaths, TextWrapper} from '@/components';
+import {ScrollView} from '@/components/ScrollView';
+import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {useConfigService} from '@/services';
+import {scaledWidth} from '@/utils';
+
+import {centredTitle} from './centredTitle';
+import {themedStyles} from './help.styles';
+
+const {styles} = themedStyles;
+
+export function AboutZarn() {
+  const zarnUrl = useConfigService().getUrl(ContentTypes.ZARN_LANDING) ?? '';
+  return (
+    <View style={styles.page}>
+      <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(20)} />
+      <ScrollView contentContainerStyle={styles.about}>
+        <Image
+          accessibilityLabel="Zarn Entertainment"
+          source={require('@/assets/zarnEntertainment.png')}
+          style={styles.logo}
+        />
+        <TextWrapper
+          i18nKey="helpCenter.aboutZarn.body"
+          additionalOptions={{zarnUrl}}
+          textStyle={styles.text}
+          urlStyle={styles.link}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+AboutZarn.screenName = NAVIGATION_SCREENS.HELP_CENTER.ABOUT_ZARN;
+AboutZarn.options = centredTitle('helpCenter.aboutZarn.title');

@@ -1,0 +1,33 @@
+import {PrimaryButton} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {SupportIcon} from '@/illustrations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {ModalPage} from '@/screens/shared/ModalPage';
+import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {scaledWidth} from '@/utils';
+
+import {useContactCustomerSupport} from './useContactCustomerSupport';
+
+const {styles} = themedStyles;
+
+export function ContactSupport({componentId}: ScreenProps) {
+  const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
+  return (
+    <ModalPage
+      componentId={componentId}
+      patternTop={scaledWidth(40)}
+      title="helpCenter.contact.title"
+      body="helpCenter.contact.subtitle"
+      picture={<SupportIcon width={scaledWidth(311)} />}
+    >
+      <PrimaryButton
+        text={t('helpCenter.contact.liveChat')}
+        onPress={() => intercomLiveChat(componentId)}
+        style={styles.button}
+      />
+      <PrimaryButton text={t('helpCenter.contact.email')} onPress={emailSupport} style={styles.button} />
+    </ModalPage>
+  );
+}
+ContactSupport.screenName = NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT;

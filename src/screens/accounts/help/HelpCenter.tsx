@@ -1,0 +1,67 @@
+import {View} from 'react-native';
+
+import {openWebView, useNavigation} from '@/app/navigation';
+import {
+  BackgroundSvg,
+  BackgroundSvgPaths,
+  BlueHelp,
+  DocumentIcon,
+  List,
+  ZarnIcon,
+  type ListSection,
+} from '@/components';
+import {ScrollView} from '@/components/ScrollView';
+import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {scaledWidth} from '@/utils';
+
+import {centredTitle} from './centredTitle';
+import {rowIcon, themedStyles} from './help.styles';
+
+const {styles} = themedStyles;
+
+/** The legal pages, and who makes all this. */
+export function HelpCenter({componentId}: ScreenProps) {
+  const configService = useConfigService();
+  const {push} = useNavigation(componentId);
+
+  const page = (key: string, type: ContentTypes) => {
+    const source = configService.getUrl(type);
+    return {
+      key,
+      text: t(`helpCenter.menu.${key}`),
+      icon: <DocumentIcon {...rowIcon} />,
+      hidden: !source,
+      onPress: () => source && openWebView({source}),
+    };
+  };
+  const support: ListSection = {
+    key: 'support',
+    data: [
+      {
+        key: 'about',
+        text: t('helpCenter.menu.about'),
+        icon: <ZarnIcon {...rowIcon} />,
+        onPress: () => void push({name: NAVIGATION_SCREENS.HELP_CENTER.ABOUT_ZARN}),
+      },
+      page('terms', ContentTypes.TERMS),
+      page('privacy', ContentTypes.PRIVACY),
+    ],
+  };
+
+  return (
+    <View style={styles.page}>
+      <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_4} />
+      <ScrollView>
+        <View style={styles.picture}>
+          <BlueHelp width={scaledWidth(120)} />
+        </View>
+        <List data={[support]} />
+      </ScrollView>
+    </View>
+  );
+}
+HelpCenter.screenName = NAVIGATION_SCREENS.HELP_CENTER.HOME;
+HelpCenter.options = centredTitle('helpCenter.menu.title');

@@ -1,0 +1,82 @@
+import {useEffect, useState} from 'react';
+import {Image} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {PrimaryButton, SecondaryButton} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {NotificationAlert} from '@/icons/NotificationAlert';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {ModalPage} from '@/screens/shared/ModalPage';
+import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
+import {useAppDispatch} from '@/store';
+import {setAskedNotifications} from '@/store/settings';
+import {getNagAlertMessage, scaledWidth, type OperationError} from '@/utils';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {
+  imageUri?: string;
+  /** However the question is closed: goes on with what the player was about to do. */
+  onDismiss?: () => void;
+};
+
+/** Asks in our own words first, since the system asks only once. */
+export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}: Props) {
+  const {dismissModal} = useNavigation(componentId);
+  const {handlePushNotificationPermissions, updateUserNotificationsConsent} = useNotificationPermissions();
+  const dispatch = useAppDispatch();
+  const [isAnswered, setIsAnswered] = useState(false);
+  const [hasPicture, setHasPicture] = useState(Boolean(imageUri));
+
+  useEffect(() => {
+    dispatch(setAskedNotifications());
+  }, [dispatch]);
+
+  const answer = async (save: () => Promise<{error: OperationError | null} | undefined>) => {
+    setIsAnswered(true);
+    const error = (await save())?.error;
+    if (!error) return dismissModal();
+    setIsAnswered(false);
+    showNagAlert(getNagAlertMessage({error}));
+  };
+
+  return (
+    <ModalPage
+      componentId={componentId}
+      patternTop={scaledWidth(35)}
+      onDismiss={onDismiss}
+      title="profile.consent.pushNotifications.header"
+      body="profile.consent.pushNotifications.subHeader"
+      picture={
+        hasPicture ? (
+          <Image
+            source={{uri: imageUri}}
+            resizeMode="contain"
+            style={styles.notificationPicture}
+            onError={() => setHasPicture(false)}
+          />
+        ) : (
+          <NotificationAlert width={scaledWidth(250)} />
+        )
+      }
+    >
+      <PrimaryButton
+        text={t('profile.consent.pushNotifications.acceptButton')}
+        disabled={isAnswered}
+        visualDisable={false}
+        onPress={() => answer(handlePushNotificationPermissions)}
+        style={styles.button}
+      />
+      <SecondaryButton
+        text={t('profile.consent.pushNotifications.rejectButton')}
+        disabled={isAnswered}
+        visualDisable={false}
+        onPress={() => answer(() => updateUserNotificationsConsent({pushNotificationsConsentStatus: false}))}
+        style={styles.button}
+      />
+    </ModalPage>
+  );
+}
+PushNotificationsRequestModal.screenName = NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION;

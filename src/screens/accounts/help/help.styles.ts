@@ -1,0 +1,25 @@
+import {COLORS, Icons, Ratios, Typography} from '@/constants';
+import {Product} from '@/constants/edition';
+import {createThemedStyles} from '@/theme';
+import {scaledWidth} from '@/utils';
+
+export const rowIcon = {
+  ...Icons.SECONDARY,
+  color: Product.select({default: Icons.SECONDARY.color, sports_tessel: COLORS.BRAND_PRIMARY}),
+};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    picture: {alignItems: 'center', marginVertical: scaledWidth(30)},
+    about: {alignItems: 'center', paddingTop: scaledWidth(30), paddingBottom: scaledWidth(40)},
+    logo: {width: scaledWidth(194), height: undefined, aspectRatio: 65 / 72},
+    text: {
+      ...Typography.BODY,
+      width: scaledWidth(311),
+      marginTop: scaledWidth(30),
+    },
+    link: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
+  },
+  shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: {width: scaledWidth(150)}})},
+});

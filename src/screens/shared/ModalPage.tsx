@@ -1,0 +1,66 @@
+import {useEffect, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {bothAppearances} from '@/app/navigation/options';
+import {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths, ModalHeader} from '@/components';
+import {ScrollView} from '@/components/ScrollView';
+import {Text} from '@/components/Text';
+import {COLORS} from '@/constants';
+import {t, type TextKey} from '@/i18n';
+import {isAndroid, scaledWidth} from '@/utils';
+
+import {themedStyles} from './modalPage.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  componentId: string;
+  /** Where the background's pattern begins. */
+  patternTop: number;
+  title: TextKey;
+  body: TextKey;
+  picture: ReactNode;
+  /** The buttons at the bottom, in `styles.button`. */
+  children: ReactNode;
+  onDismiss?: () => void;
+};
+
+/** A modal that says one thing, with a picture, and offers what to do about it. */
+export function ModalPage({componentId, patternTop, title, body, picture, children, onDismiss}: Props) {
+  const {mergeOptions} = useNavigation(componentId);
+  useEffect(() => {
+    mergeOptions({topBar: {background: {color: bothAppearances(COLORS.BASE_SURFACE)}}});
+  }, [mergeOptions]);
+
+  return (
+    <View style={styles.page}>
+      <BackgroundSvg
+        background={BackgroundSvgPaths.BACKGROUND_1}
+        fill={BackgroundSvgFill.GREY}
+        top={patternTop}
+      />
+      <ModalHeader
+        componentId={componentId}
+        onDismiss={onDismiss}
+        style={isAndroid() && ownStyles.androidHeader}
+      />
+      <ScrollView style={ownStyles.fill} contentContainerStyle={ownStyles.message}>
+        <View style={styles.content}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t(title)}
+          </Text>
+          <Text style={styles.body}>{t(body)}</Text>
+        </View>
+        {picture}
+      </ScrollView>
+      <View style={styles.bottomBar}>{children}</View>
+    </View>
+  );
+}
+
+const ownStyles = StyleSheet.create({
+  androidHeader: {marginVertical: scaledWidth(8)},
+  fill: {flex: 1, width: '100%'},
+  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly'},
+});

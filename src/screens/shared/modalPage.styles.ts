@@ -1,0 +1,57 @@
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Ratios} from '@/theme/ratios';
+import {Typography} from '@/theme/typography';
+import {ifGestureNavigation} from '@/utils/device';
+import {scaledWidth} from '@/utils/scaling';
+
+const verticalPadding = (size: number) => ({
+  paddingTop: scaledWidth(size),
+  paddingBottom: scaledWidth(size),
+});
+const smallPicture = {width: scaledWidth(225)};
+const dense = {
+  bottomBar: verticalPadding(12),
+  button: {marginBottom: scaledWidth(6)},
+  title: {marginBottom: scaledWidth(6)},
+  notificationPicture: smallPicture,
+};
+
+/** One look for all modals that fill the screen with a message, a picture and what to do about it. */
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    content: {width: scaledWidth(311)},
+    title: {...Typography.TITLE, marginBottom: scaledWidth(24)},
+    body: {...Typography.BODY, textAlign: 'center'},
+    button: {width: scaledWidth(311), marginBottom: scaledWidth(16)},
+    bottomBar: {
+      width: '100%',
+      alignItems: 'center',
+      paddingTop: scaledWidth(24),
+      paddingBottom: scaledWidth(ifGestureNavigation(29, 24)),
+      borderTopWidth: scaledWidth(1),
+      borderColor: COLORS.LIST_BORDER,
+    },
+    notificationPicture: {width: scaledWidth(311), aspectRatio: 1},
+    marketingPicture: {borderRadius: scaledWidth(15), aspectRatio: 0.58139534883},
+    callToActionPicture: {width: scaledWidth(313), aspectRatio: 0.813},
+  },
+  shapes: {
+    ...Ratios.SIXTEEN_BY_NINE({bottomBar: verticalPadding(20), notificationPicture: smallPicture}),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(dense),
+  },
+  editions: {
+    sports_tessel: {
+      page: {backgroundColor: COLORS.BASE_BACKGROUND},
+      title: {color: COLORS.SECONDARY_TEXT},
+      bottomBar: {borderTopWidth: scaledWidth(2), borderColor: COLORS.BASE_BORDER},
+    },
+  },
+});
