@@ -10,15 +10,15 @@ export const womensFirstNames = (
   'Thea Una Vesna Willa Ysolde Zora'
 ).split(' ');
 
-export const lastNames = (
-  'Abernook Ashgrove Bellweather Brackwater Brandvold Calloway-Finch Carrowmore Castellane Crowhurst Dahlgrim ' +
-  'Dunmarrow Eastlake Elverson Fairbrook Farrowdale Fennimore-Oak Galbrath Garrowby Glenhaven Greywater Halloran-Voss ' +
-  'Harkwell Hartsong Hawkridge Holloway-Stern Ironbrook Jasperson Kestrelby Kilburnie Kingsmarsh Lakemoor Langstrand ' +
-  'Larkspurre Lockmere Longfellis Marrowind Merriwood Moorcastle Nightingarth Northgale Oakhollow Okonjari Osterwald ' +
-  'Pemberlane Quarrington Ravenscar Redmarsh Rookwood-Hale Saltmarch Silverthorpe Stonebridle Summerisle Tallowmere ' +
-  'Thornquist Tidewell Umberland Valderrow Vantongeren Waterlock Westmarch Whitlowe Wildermoor Winterbourne-Ash ' +
-  'Wolfsgate Yarrowfield Zellweather'
+const beginnings = (
+  'Aber Alder Bell Brack Carrow Crow Dun Elver Fenni Garro Hark Iron Kestrel Lang Marrow Moor Night Oster Quarr ' +
+  'Raven Salt Thorn Umber Winter Yarrow Zell'
 ).split(' ');
+
+const endings = 'brand dale grim haven hurst lake marsh more stane thorpe water wick'.split(' ');
+
+/** Three hundred of them, so that hardly two athletes share one. */
+export const lastNames = beginnings.flatMap(beginning => endings.map(ending => beginning + ending));
 
 export const usernames = (
   'PickledPete SlamDunkSue LuckyLoon GridironGus NetGain HatTrickHal BuzzerBea PuckLuck CurveballKit OverOllie ' +

@@ -16,6 +16,7 @@ import {Questions} from './questions';
 import {Random} from './random';
 import {Rewards} from './rewards';
 import {Sports, type Game} from './sports';
+import {wheels} from './wheel';
 
 type Change = {[key: string]: unknown};
 
@@ -37,6 +38,9 @@ function patch(target: Change, change: Change) {
 
 /** How much of the past has been lived through when a client first looks. */
 const past = 62 * hour;
+
+/** Where the wheel stops for those whose spins the community tab shows. */
+const luckyNumbers = wheels.standard.filter(({boost}) => boost >= 3).map(({start}) => start);
 
 /**
  * What all hosts share: players and their money, games, questions and entries. It starts the same each time, and what
@@ -190,6 +194,7 @@ export class World {
         }),
       );
       const isSquad = contest.type === 'squad';
+      if (player.isExtra) this.behaviour.wheelNumber = random.pick(luckyNumbers);
       this.entries.submit(
         contest,
         player,
@@ -204,6 +209,7 @@ export class World {
         },
         'NJ',
       );
+      this.behaviour.wheelNumber = undefined;
     });
   }
 

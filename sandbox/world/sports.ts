@@ -30,7 +30,8 @@ export type Period = 'fullGame' | 'firstHalf';
 export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSeed; period: Period};
 
 /** Beside each other in a league: a game under way, two later today and one tomorrow. */
-const startsFromNow = [2.6, 26, -0.6, 6.5].map(hours => hours * hour);
+const fullMinutes = 5 * minute;
+const startsFromNow = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const restBetweenGames = 28 * hour;
 
 /** Leagues with their teams, athletes and games, and what the athletes do in them. */
@@ -85,12 +86,14 @@ export class Sports {
 
   /** Each pair of teams meets again and again, for the third time around the present. */
   openSeason(present: number) {
-    for (const league of leagues.filter(({isInactive}) => !isInactive)) {
+    for (const [i, league] of leagues.filter(({isInactive}) => !isInactive).entries()) {
       const teams = this.teams.filter(team => team.league === league);
-      for (let i = 0; i + 1 < teams.length; i += 2) {
-        const third = present + startsFromNow[(i / 2) % startsFromNow.length]!;
+      // Leagues don't all start at the same minute.
+      const shift = ((i * 35) % 60) * minute;
+      for (let home = 0; home + 1 < teams.length; home += 2) {
+        const third = present + shift + startsFromNow[(home / 2) % startsFromNow.length]!;
         const first = third - 2 * (league.minutes * minute + restBetweenGames);
-        this.addGame(teams[i]!, teams[i + 1]!, Math.round(first / minute) * minute);
+        this.addGame(teams[home]!, teams[home + 1]!, Math.ceil(first / fullMinutes) * fullMinutes);
       }
     }
   }

@@ -6,6 +6,8 @@ export const wheelNumbers = 1000;
 
 /** What the picks' own multiplier is when both are even; the wheel on the rules page shows these values. */
 const usualMultiplier = 3.24;
+/** What it is when both are as unlikely as they may be. */
+const bestMultiplier = 3.98;
 
 type Slice = {boost: number; count: number; weight: number; color: string; textColor?: string};
 
@@ -17,7 +19,7 @@ const standard: Slice[] = [
   {boost: 0.5, count: 205, weight: 1.4, color: '#26313F'},
   {boost: 3, count: 14, weight: 1, color: '#7C3AED'},
   {boost: 0.8, count: 124, weight: 1.4, color: '#3B4A5E'},
-  {boost: 155, count: 1, weight: 0.5, color: '#FACC15', textColor: '#1B1B1E'},
+  {boost: 126, count: 1, weight: 0.5, color: '#FACC15', textColor: '#1B1B1E'},
   {boost: 0.5, count: 206, weight: 1.4, color: '#26313F'},
   {boost: 1.5, count: 45, weight: 1.2, color: '#0E7490'},
   {boost: 30, count: 2, weight: 0.7, color: '#F97316'},
@@ -56,7 +58,8 @@ export function describeWheel(): WheelsData {
   );
   return {
     layout,
-    maxMultiplier: Math.floor(Math.max(...frequencies.keys())),
+    // "Up to", in a number that reads well.
+    maxMultiplier: Math.floor((Math.max(...layout.map(({boost}) => boost)) * bestMultiplier) / 50) * 50,
     payoutTable: {
       header: [text('twoOfTwoCorrect'), text('frequencyHeader')],
       rows: [...frequencies]
