@@ -14,6 +14,7 @@ export default defineConfig({
     viewport: {width: 375, height: 812},
     deviceScaleFactor: 2,
     hasTouch: true,
+    contextOptions: {reducedMotion: 'reduce'},
     launchOptions: {
       executablePath: findChromium(),
       args: [

@@ -13,6 +13,13 @@ import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
 import {ContactSupport} from '@/screens/accounts/help/ContactSupport';
 import {HelpCenter} from '@/screens/accounts/help/HelpCenter';
 import {PushNotificationsRequestModal} from '@/screens/accounts/help/PushNotificationsRequestModal';
+import {AddEmail} from '@/screens/accounts/onboarding/AddEmail';
+import {ForgotPassword} from '@/screens/accounts/onboarding/ForgotPassword';
+import {LogIn} from '@/screens/accounts/onboarding/LogIn';
+import {OnboardingHome} from '@/screens/accounts/onboarding/OnboardingHome';
+import {ResetPassword} from '@/screens/accounts/onboarding/ResetPassword';
+import {Username} from '@/screens/accounts/onboarding/Username';
+import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 
 import {placeholders} from './placeholders';
 import {wrapComponents, type NamedComponent} from './wrapComponents';
@@ -32,6 +39,13 @@ export const registeredComponents: NamedComponent[] = [
   AboutZarn,
   ContactSupport,
   PushNotificationsRequestModal,
+  OnboardingHome,
+  LogIn,
+  VerifyPhoneCode,
+  Username,
+  AddEmail,
+  ForgotPassword,
+  ResetPassword,
   ...placeholders,
 ];
 

@@ -23,7 +23,7 @@ export function wrapComponents(Component: NamedComponent): ComponentType<ScreenP
       <Provider store={store}>
         <PersistenceGate>
           <ServicesProvider value={services}>
-            <NavigationProvider value={{componentId: inputs.componentId}}>
+            <NavigationProvider value={inputs}>
               <Component {...inputs} />
             </NavigationProvider>
           </ServicesProvider>

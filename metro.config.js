@@ -1,0 +1,10 @@
+const {getDefaultConfig} = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// These variables are written into the code. The cache doesn't know them: without this, a release could get
+// another edition's colours, or the sandbox, from the build before it.
+const inlined = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify(inlined.sort());
+
+module.exports = config;
