@@ -1,22 +1,19 @@
 import type {ConfigUpdate, MarketRefreshOverride} from '@/services/records';
 
-import {contestSeeds, type ContestSeed} from '../data/contests';
-import {usernames} from '../data/names';
 import {usualBehaviour, type Behaviour} from './behaviour';
-import {Clock, hour, second} from './clock';
+import {Clock, second} from './clock';
 import {createConfiguration, type Configuration} from './configuration';
 import {Entries} from './entries';
 import {Events} from './events';
 import {FreeContests} from './freeContests';
 import {Levels} from './levels';
 import {Money} from './money';
+import {livePast, pastLength} from './past';
 import {Payments} from './payments';
 import {Players, type Player} from './players';
 import {Questions} from './questions';
-import {Random} from './random';
 import {Rewards} from './rewards';
 import {Sports, type Game} from './sports';
-import {wheels} from './wheel';
 
 type Change = {[key: string]: unknown};
 
@@ -35,12 +32,6 @@ function patch(target: Change, change: Change) {
     } else target[key] = value;
   }
 }
-
-/** How much of the past has been lived through when a client first looks. */
-const past = 62 * hour;
-
-/** Where the wheel stops for those whose spins the community tab shows. */
-const luckyNumbers = wheels.standard.filter(({boost}) => boost >= 3).map(({start}) => start);
 
 /**
  * What all hosts share: players and their money, games, questions and entries. It starts the same each time, and what
@@ -88,7 +79,7 @@ export class World {
     this.overrides = [{_id: 'override-0', type: 'suppress', league: 'darts'}];
     this.overrideCount = 0;
     this.behaviour = {...usualBehaviour};
-    const clock = (this.clock = new Clock(-past));
+    const clock = (this.clock = new Clock(-pastLength));
     this.sports = new Sports(clock, game => this.follow(game));
     this.questions = new Questions(clock, this.sports, events);
     this.accounts = new Players(clock);
@@ -107,7 +98,12 @@ export class World {
       this.behaviour,
     );
     this.freeContests = new FreeContests(clock, this.sports, this.accounts, this.money, events);
-    this.live();
+    livePast(this);
+    this.levels.forgetTakeovers();
+    for (const name of ['Ann', 'Cleo', 'Hal']) this.rewards.give(this.accounts.withUsername(name)!);
+    this.unreadMessages = new Set([this.accounts.withUsername('Cleo')!.id]);
+    this.freeContests.open('gameScore');
+    this.freeContests.open('multiSport');
   }
 
   get players() {
@@ -123,94 +119,6 @@ export class World {
     }
     // In the midst of a game only its statistics move.
     if (!touched.length) this.entries.tellProgress(game);
-  }
-
-  private live() {
-    const {clock, accounts, payments} = this;
-    const start = clock.now;
-    this.sports.openSeason(start + past);
-    accounts.seeded((player, amount, bonus) => payments.opening(player, amount, bonus));
-    const cleo = accounts.withUsername('Cleo')!;
-    clock.at(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
-
-    const extras = usernames.map((username, i) => {
-      const player = accounts.signUp({
-        username,
-        isExtra: true,
-        identity: {isVerified: true, hasAttempted: true},
-        image: {path: `avatars/${username}.png`, ...(i === 3 && {status: 'hidden'})},
-      });
-      payments.opening(player, 500_00, 0);
-      return player;
-    });
-    for (let i = 0; i < 60; i += 1) this.playAt(start + (1 + i) * hour, cleo, i);
-    extras.forEach((player, i) => {
-      for (const turn of [1, 2, 3, 4]) this.playAt(start + (turn * 14 + i / 4) * hour, player, turn);
-    });
-
-    clock.forward(past);
-    this.levels.forgetTakeovers();
-    for (const player of ['Ann', 'Cleo', 'Hal']) this.rewards.give(accounts.withUsername(player)!);
-    this.unreadMessages = new Set([cleo.id]);
-    this.freeContests.open('gameScore');
-    this.freeContests.open('multiSport');
-  }
-
-  /** Lets somebody play, as the client would: look at what can be picked, ask for the prizes, place the entry. */
-  private playAt(time: number, player: Player, turn: number) {
-    this.clock.at(time, () => {
-      const random = new Random(`${player.id} ${turn}`);
-      const contest: ContestSeed = random.pick([
-        contestSeeds.pickEm,
-        contestSeeds.pickEm,
-        contestSeeds.wheels,
-        contestSeeds.squad,
-      ]);
-      const soon = this.questions
-        .ofContest(contest.id)
-        .filter(({lockTime}) => lockTime < this.clock.now + 8 * hour);
-      const first = random.pick(soon);
-      if (!first) return;
-      const legs = {multiLine: random.whole(2, 4), wheels: 2, squad: 3}[contest.renderType as string]!;
-      const fitting = [first];
-      for (let tries = 0; tries < 60 && fitting.length < legs; tries += 1) {
-        const {performance} = first;
-        const next = random.pick(soon);
-        const isNewTeam = fitting.every(
-          held => held.performance.athlete.team !== next.performance.athlete.team,
-        );
-        const suitsSquad =
-          contest.type !== 'squad' || next.performance.statistic.id === performance.statistic.id;
-        if (isNewTeam && suitsSquad && !next.promotion) fitting.push(next);
-      }
-      if (fitting.length < legs) return;
-      // Those who are here to be looked at have a good hand: the community tab shows their wins.
-      const selections = Object.fromEntries(
-        fitting.map(question => {
-          const {choices} = question.lines[question.primary]!;
-          const right = choices.find(({id}) => this.questions.foresee(question, id) === 'correct');
-          const {id} = (player.isExtra && random.next() < 0.85 && right) || random.pick(choices);
-          return [question.id, {choiceId: id}];
-        }),
-      );
-      const isSquad = contest.type === 'squad';
-      if (player.isExtra) this.behaviour.wheelNumber = random.pick(luckyNumbers);
-      this.entries.submit(
-        contest,
-        player,
-        {
-          groupIds: ['g1'],
-          selections,
-          entryFee: String(random.pick([5_00, 10_00, 20_00])),
-          prizeType: legs > 2 && turn % 3 === 0 && !isSquad ? 'flex' : 'default',
-          ...(isSquad
-            ? {thresholdsPerGroup: {g1: this.entries.thresholds(contest, selections)}}
-            : {prizesPerGroup: this.entries.price(contest, selections).prizesPerGroup}),
-        },
-        'NJ',
-      );
-      this.behaviour.wheelNumber = undefined;
-    });
   }
 
   /** Plays an entry's games to their end, with the result that is asked for. */
