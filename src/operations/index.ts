@@ -2,6 +2,7 @@
  * Every operation of the client at one place, for screens. Operations take each other from their own files: through
  * this one they would import themselves.
  */
+export {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 export {useBootstrap} from '@/app/startup/useBootstrap';
 export {useCheckAppVersion} from '@/app/startup/useCheckAppVersion';
 export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
@@ -30,7 +31,6 @@ export {useFCMService} from '@/screens/shared/useFCMService';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useExecuteIfAuthedElseFallback, useIsSignedIn} from '@/screens/shared/useIsSignedIn';
 export {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
-export {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
 export {useUpdateGAUserProperties} from '@/screens/shared/useUpdateGAUserProperties';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 

@@ -5,7 +5,7 @@ import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
+import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 import {selectUserId, store, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';

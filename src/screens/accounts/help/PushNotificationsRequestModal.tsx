@@ -9,7 +9,7 @@ import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
-import {useNotificationPermissions} from '@/screens/shared/useNotificationPermissions';
+import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {getNagAlertMessage, scaledWidth, type OperationError} from '@/utils';
