@@ -83,6 +83,13 @@ export class Control {
     this.world.settle(entryId, outcome);
   }
 
+  /** Moves the odds of a question, and the milestones of squads with its athlete. */
+  reprice({questionId, factor}: {questionId: string; factor: number}) {
+    const question = this.world.questions.find(questionId);
+    if (!question) throw new Error(`There is no question ${questionId}`);
+    this.world.questions.reprice(question, factor);
+  }
+
   /** Sends a live event although nothing has happened. */
   emit<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {
     this.world.events.tell(name, data);
@@ -110,6 +117,7 @@ export class Control {
       if (body.behave) this.behave(body.behave);
       if (body.clock) this.clock(body.clock);
       if (body.settle) this.settle(body.settle);
+      if (body.reprice) this.reprice(body.reprice);
       if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
       if (body.streams) this.streams(body.streams);
       return {};

@@ -132,18 +132,18 @@ test('a squad is paid by the milestones that were shown, and refused once they h
   );
   expect(limit.body.maxEntryFee).toBeGreaterThanOrEqual(500);
 
-  const moved = {
-    g1: thresholdsPerGroup.g1.map((tier: {start: number}) => ({...tier, start: tier.start + 1})),
-  };
   const enter = (thresholds: unknown) =>
     ann.post('/api/v5/contests/trekline/entries', {
       ...common,
       entryFee: '500',
       thresholdsPerGroup: thresholds,
     });
-  expect((await enter(moved)).body.code).toBe('contest.184');
+  sandbox().control.reprice({questionId: teams[0]!._id, factor: 0.5});
+  expect((await enter(thresholdsPerGroup)).body.code).toBe('contest.184');
+  const moved = (await ann.post('/api/v1/contests/trekline/entries/thresholds', common)).body;
+  expect(moved.thresholdsPerGroup.g1[0].start).toBeGreaterThan(thresholdsPerGroup.g1[0].start);
 
-  const {_id} = (await enter(thresholdsPerGroup)).body.createdEntry;
+  const {_id} = (await enter(moved.thresholdsPerGroup)).body.createdEntry;
   await pause(450);
   const before = await ann.balance();
   sandbox().control.settle({entryId: _id, outcome: 'win'});
@@ -187,6 +187,18 @@ test.each([
 
   expect({status, code: body.code}).toEqual({status: 400, code});
   expect(await player.balance()).toBe(before);
+});
+
+test('odds that have moved must be seen before they are played', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'pick-em', 2);
+  const [questionId = ''] = Object.keys(request.selections);
+  sandbox().control.reprice({questionId, factor: 1.2});
+
+  expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.195');
+  const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', request);
+  const renewed = {...request, prizesPerGroup: body.prizesPerGroup};
+  expect((await ann.post('/api/v5/contests/pick-em/entries', renewed)).status).toBe(200);
 });
 
 test('a game that has begun can no longer be picked, and its picks say so', async () => {

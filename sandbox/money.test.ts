@@ -28,6 +28,17 @@ test('a deposit by a new card is pending, then raises the balance, and the card 
   expect((await finn.post('/api/v1/deposit/card/charge', charge)).body.code).toBe('payments.13');
 });
 
+test('a charge whose answer is lost has been carried out all the same', async () => {
+  const ann = await logIn('ann');
+  const path = '/api/v1/deposit/card/charge/card-ann';
+  sandbox().control.next('POST', path, {dropAfter: true});
+
+  await expect(ann.post(path, {amount: '5000'})).rejects.toThrow();
+
+  sandbox().control.clock({seconds: 1});
+  expect(await ann.balance()).toBe(250_00 + 5000);
+});
+
 test('a deposit that the bank denies leaves the balance alone', async () => {
   const ann = await logIn('ann');
   sandbox().control.behave({depositOutcome: 'DENIED'});

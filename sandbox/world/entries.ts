@@ -176,7 +176,7 @@ export class Entries {
     const picks = this.read(contest, selections);
     if (!picks.length) throw new Refusal(400, 'contest.183', 'Nobody drafted');
     const expected = picks.reduce(
-      (sum, {question}) => sum + this.sports.expected(question.performance).mean,
+      (sum, {question}) => sum + question.form * this.sports.expected(question.performance).mean,
       0,
     );
     const starts = milestones.map(({reach}) => Math.ceil(expected * reach));

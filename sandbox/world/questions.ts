@@ -33,6 +33,8 @@ export type Question = {
   lines: Line[];
   primary: number;
   promotion?: Promotion;
+  /** How much more, or less, is expected of the athlete than before; squads' milestones follow it. */
+  form: number;
   productIds: ProductKey[];
 };
 
@@ -107,6 +109,7 @@ export class Questions {
       lockTime: performance.game.start,
       lines,
       primary: Math.max(0, primary),
+      form: 1,
       productIds: [...everyEdition],
     };
     this.all.push(question);
@@ -263,8 +266,9 @@ export class Questions {
     this.announce(question);
   }
 
-  /** The odds have moved: everything about the question pays more, or less. */
+  /** The market has moved: everything about the question pays more, or less. */
   reprice(question: Question, factor: number) {
+    question.form /= factor;
     for (const choice of question.lines.flatMap(({choices}) => choices)) {
       choice.multiplier = Math.max(1.01, Math.round(choice.multiplier * factor * 100) / 100);
     }
