@@ -169,8 +169,11 @@ test('operators change what can be picked, and players see it', async () => {
   const lockTime = new Date(Date.now() + 3_600_000).toISOString();
   const lockBehavior = {type: 'changeAtFutureDate', details: {lockTime}};
   expect((await gia.patch(`${bulk}-patch?${group}`, {lockBehavior})).status).toBe(200);
-  expect((await gia.patch(`${bulk}-status-change?${group}`, {newStatus: 'locked'})).status).toBe(200);
+  expect(await statusOf(second!.id)).toBe('available');
+  sandbox().control.clock({minutes: 61});
   expect(await statusOf(second!.id)).toBe('locked');
+  expect((await gia.patch(`${bulk}-status-change?${group}`, {newStatus: 'available'})).status).toBe(200);
+  expect(await statusOf(second!.id)).toBe('available');
 
   expect((await gia.delete(`/api/v2/contests/pick-em/questions/${first!.id}`)).status).toBe(200);
   expect(await statusOf(first!.id)).toBeUndefined();

@@ -33,7 +33,7 @@ test('a charge whose answer is lost has been carried out all the same', async ()
   const path = '/api/v1/deposit/card/charge/card-ann';
   sandbox().control.next('POST', path, {dropAfter: true});
 
-  await expect(ann.post(path, {amount: '5000'})).rejects.toThrow();
+  await expect(ann.post(path, {amount: '5000'})).rejects.toThrow('socket hang up');
 
   sandbox().control.clock({seconds: 1});
   expect(await ann.balance()).toBe(250_00 + 5000);

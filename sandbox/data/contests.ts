@@ -54,8 +54,6 @@ export const contestSeeds = {
   },
 } satisfies Record<string, ContestSeed>;
 
-export type ContestKind = keyof typeof contestSeeds;
-
 /** The statistics that squads are drafted for. One has no players yet, as happens early in a day. */
 export const squadStatistics: Partial<Record<Leagues, string[]>> = {
   nba: ['POINTS', 'REBOUNDS', 'ASSISTS', 'STEALS'],

@@ -78,10 +78,10 @@ const changeStatus: Handler = (request, world) => {
 const changeQuestions: Handler = (request, world) => {
   const {lockBehavior, productIds} = request.body;
   for (const question of questionsFor(request, world)) {
-    world.questions.change(question, {
-      ...(productIds && {productIds}),
-      ...(lockBehavior && {lockTime: world.clock.fromText(lockBehavior.details.lockTime)}),
-    });
+    if (productIds) world.questions.change(question, {productIds});
+    if (lockBehavior) {
+      world.questions.lockAt(question, world.clock.fromText(lockBehavior.details.lockTime));
+    }
   }
   return {};
 };

@@ -12,11 +12,10 @@ type Listener = (event: WorldEvent) => void;
 
 /** What the live streams tell the clients. */
 export class Events {
-  private listeners = new Set<Listener>();
+  private readonly listeners = new Set<Listener>();
 
   listen(listener: Listener) {
     this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
   }
 
   tell<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {

@@ -266,6 +266,15 @@ export class Questions {
     this.announce(question);
   }
 
+  /** Lets a question lock before its game begins. */
+  lockAt(question: Question, lockTime: number) {
+    this.change(question, {lockTime});
+    this.clock.at(lockTime, () => {
+      const isDue = question.lockTime === lockTime && question.status === 'available';
+      if (isDue) this.change(question, {status: 'locked'});
+    });
+  }
+
   /** The market has moved: everything about the question pays more, or less. */
   reprice(question: Question, factor: number) {
     question.form /= factor;
@@ -275,7 +284,7 @@ export class Questions {
     this.announce(question);
   }
 
-  announce({id, contest}: Question) {
+  private announce({id, contest}: Question) {
     this.events.tell('questionUpdated', {contestId: contest.id, questionId: id});
     this.events.tell('cbeContestUpdated', {contestId: contest.id});
   }

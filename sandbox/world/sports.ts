@@ -98,7 +98,7 @@ export class Sports {
     }
   }
 
-  addGame(home: Team, away: Team, start: number) {
+  private addGame(home: Team, away: Team, start: number) {
     const {league} = home;
     const end = start + league.minutes * minute;
     const game: Game = {id: `g${this.games.length + 1}`, league, home, away, start, end, status: 'scheduled'};
@@ -112,7 +112,6 @@ export class Sports {
       this.addGame(away, home, end + restBetweenGames);
     });
     this.onGameChange(game);
-    return game;
   }
 
   private change(game: Game, status: Game['status']) {
