@@ -1,10 +1,11 @@
-// Draws the tab bar's pictures and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the tab bar's and the players' pictures, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../setUp';
 import {editions} from './editions';
+import {playerPictures} from './playerPictures';
 import {tabs} from './tabs';
 
 const root = join(__dirname, '../..');
@@ -32,22 +33,27 @@ async function main() {
     ],
   });
 
-  /** `shapes` are drawn on a square of 25 points, whatever the picture's size. */
-  async function draw(file: string, size: number, shapes: string, background?: string) {
-    const page = await browser.newPage({viewport: {width: size, height: size}});
+  type Drawing = {width: number; height: number; viewBox: string; shapes: string; background?: string};
+
+  async function drawPicture(file: string, {width, height, viewBox, shapes, background}: Drawing) {
+    const page = await browser.newPage({viewport: {width, height}});
     await page.setContent(`
       <style>
         @font-face {font-family: Name; src: url(data:font/ttf;base64,${nameFont})}
         body {margin: 0; background: ${background ?? 'transparent'}}
         svg {display: block}
       </style>
-      <svg viewBox="0 0 25 25" width="${size}" height="${size}">${shapes}</svg>`);
+      <svg viewBox="${viewBox}" width="${width}" height="${height}">${shapes}</svg>`);
     await page.evaluate(() => document.fonts.ready);
     const path = join(assets, file);
     await page.screenshot({path, omitBackground: !background});
     execFileSync('optipng', ['-quiet', '-o5', path]);
     await page.close();
   }
+
+  /** `shapes` are drawn on a square of 25 points, whatever the picture's size. */
+  const draw = (file: string, size: number, shapes: string, background?: string) =>
+    drawPicture(file, {width: size, height: size, viewBox: '0 0 25 25', shapes, background});
 
   const centred = (shapes: string, scale: number, y = 12.5) =>
     `<g transform="translate(12.5 ${y}) scale(${scale}) translate(-12.5 -12.5)">${shapes}</g>`;
@@ -58,6 +64,10 @@ async function main() {
     await draw(`${name}@3x.png`, 75, shapes);
     // A browser build takes one file only, whatever the screen.
     await draw(`${name}.web.png`, 75, shapes);
+  }
+
+  for (const [name, picture] of Object.entries(playerPictures)) {
+    await drawPicture(`players/${name}.png`, picture);
   }
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};

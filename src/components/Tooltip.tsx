@@ -1,0 +1,44 @@
+import {View, type StyleProp, type ViewStyle} from 'react-native';
+
+import {Product} from '@/constants/edition';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {DROP_SHADOW} from '@/theme/styles';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+
+import {FixedShadow} from './FixedShadow';
+import {Text} from './Text';
+import {Triangle} from './Triangle';
+
+const boxColor = Product.select({
+  default: COLORS.BASE_CONTAINER_BACKGROUND,
+  sports_tessel: COLORS.BASE_SURFACE,
+});
+
+const {styles} = createThemedStyles({
+  base: {
+    shadow: {...DROP_SHADOW, shadowColor: COLORS.BASE_BORDER},
+    box: {
+      paddingVertical: scaledWidth(17),
+      paddingHorizontal: scaledWidth(15),
+      borderRadius: scaledWidth(12),
+      backgroundColor: boxColor,
+    },
+    text: {...Typography.BODY, textAlign: 'center'},
+    pointer: {alignSelf: 'flex-end', marginRight: scaledWidth(27)},
+  },
+  editions: {sports_tessel: {text: {color: COLORS.SECONDARY_TEXT}}},
+});
+
+/** A hint that points down at what it explains. */
+export const Tooltip = ({text, containerStyle}: {text: string; containerStyle?: StyleProp<ViewStyle>}) => (
+  <FixedShadow style={styles.shadow}>
+    <View style={[styles.box, containerStyle]}>
+      <Text style={styles.text}>{text}</Text>
+    </View>
+    <View style={styles.pointer}>
+      <Triangle width={scaledWidth(18)} height={scaledWidth(12)} color={boxColor} />
+    </View>
+  </FixedShadow>
+);

@@ -1,0 +1,79 @@
+import {Children, useState, type ReactNode} from 'react';
+import {View, type StyleProp, type ViewStyle} from 'react-native';
+import Animated, {
+  useAnimatedReaction,
+  useAnimatedScrollHandler,
+  useSharedValue,
+} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth, wp} from '@/utils/scaling';
+
+import {CarouselIndicators, type DotProps} from './CarouselIndicators';
+import {snapToCards} from './snapping';
+
+const CARD_WIDTH = scaledWidth(343);
+const CARD_GAP = scaledWidth(8);
+const CARD_MARGIN = scaledWidth(16);
+
+const {styles} = createThemedStyles({
+  base: {
+    container: {width: '100%'},
+    page: {width: wp(100), alignItems: 'center', justifyContent: 'center'},
+    card: {width: CARD_WIDTH, alignItems: 'center', justifyContent: 'center', marginRight: CARD_GAP},
+    firstCard: {marginLeft: CARD_MARGIN},
+    lastCard: {marginRight: CARD_MARGIN},
+    dots: {position: 'absolute', bottom: 0},
+  },
+});
+
+type Props = DotProps & {
+  children?: ReactNode;
+  /** Cards that show the edge of the next one, in place of whole pages. */
+  teaseCards?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export function Carousel({children, teaseCards = false, containerStyle, dotContainerStyle, ...dots}: Props) {
+  const pages = Children.toArray(children);
+  const interval = teaseCards ? CARD_WIDTH + CARD_GAP : wp(100);
+
+  const position = useSharedValue(0);
+  const [currentPosition, setCurrentPosition] = useState(0);
+  const follow = useAnimatedScrollHandler(({contentOffset}) => position.set(contentOffset.x / interval));
+  useAnimatedReaction(
+    () => Math.round(position.get()),
+    page => scheduleOnRN(setCurrentPosition, page),
+  );
+
+  const styleOf = (page: number) =>
+    teaseCards
+      ? [styles.card, page === 0 && styles.firstCard, page === pages.length - 1 && styles.lastCard]
+      : styles.page;
+
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <Animated.ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={32}
+        onScroll={follow}
+        {...(teaseCards ? snapToCards(interval, CARD_MARGIN) : {pagingEnabled: true})}
+      >
+        {pages.map((page, index) => (
+          <View key={index} style={styleOf(index)}>
+            {page}
+          </View>
+        ))}
+      </Animated.ScrollView>
+      <CarouselIndicators
+        {...dots}
+        position={position}
+        length={pages.length}
+        currentPosition={currentPosition}
+        dotContainerStyle={[styles.dots, dotContainerStyle]}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,71 @@
+import {useCallback, useState, type ReactElement} from 'react';
+import {View, type ImageRequireSource} from 'react-native';
+
+import {ContentTypes} from '@/constants/application';
+import {ImageType} from '@/constants/schema';
+import {useConfigService} from '@/services';
+import {COLORS} from '@/theme/colors';
+import type {ImageAsset} from '@/utils/images';
+
+import {RasterImage, type ResizeMode} from './RasterImage';
+import {SvgUri} from './SvgUri';
+import type {VectorSize} from './VectorText';
+
+type Props = Omit<ImageAsset, 'status'> &
+  VectorSize & {
+    /** Draws a vector picture in one colour. */
+    fill?: string;
+    resizeMode?: ResizeMode;
+    /** A picture of the client's own; anything true will do beside a `fallbackComponent`. */
+    fallback?: ImageRequireSource | boolean;
+    /** Drawn in place of the picture, before `fallback`. */
+    fallbackComponent?: ReactElement | null;
+    fallbackTintColor?: string;
+  };
+
+/**
+ * A picture that server data names. Its kind is taken once: a list that recycles its rows gives each picture its
+ * path as the `key`.
+ */
+export function ImageWrapper({
+  path,
+  source = ContentTypes.MEDIA,
+  type,
+  width,
+  height,
+  fill,
+  resizeMode = 'contain',
+  fallback,
+  fallbackComponent,
+  fallbackTintColor,
+}: Props) {
+  const configService = useConfigService();
+  const [kind, setKind] = useState(type);
+  const [tried, setTried] = useState({path, isMissing: !path});
+  const giveUp = useCallback(() => setTried({path, isMissing: true}), [path]);
+
+  if (tried.path !== path) setTried({path, isMissing: !path});
+
+  const size = {width, height};
+  if (tried.isMissing) {
+    if (fallbackComponent) return fallbackComponent;
+    if (fallback === true) return null;
+    if (fallback) {
+      return (
+        <RasterImage source={fallback} resizeMode={resizeMode} tintColor={fallbackTintColor} style={size} />
+      );
+    }
+    // Nothing can stand in, so the empty box stays even when another path arrives.
+    if (kind) setKind(undefined);
+  }
+
+  const uri = `${configService.getUrl(source) ?? ''}${path}`;
+  switch (kind) {
+    case ImageType.svg:
+      return <SvgUri uri={uri} fill={fill} width={width} height={height} onError={giveUp} />;
+    case ImageType.image:
+      return <RasterImage source={{uri}} resizeMode={resizeMode} style={size} />;
+    default:
+      return <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+  }
+}

@@ -1,0 +1,35 @@
+import {useEffect, useState} from 'react';
+
+import {forgetVector, loadVector} from './loadVector';
+import {recolour} from './recolour';
+import {VectorText, type VectorSize} from './VectorText';
+
+type Props = VectorSize & {
+  uri: string;
+  fill?: string;
+  /** The picture can't be had or can't be drawn. */
+  onError: () => void;
+};
+
+/** A vector picture of a server, drawn from the device once it has been downloaded. */
+export function SvgUri({uri, fill, width, height, onError}: Props) {
+  const [loaded, setLoaded] = useState<{uri: string; fill?: string; svg: string}>();
+
+  useEffect(() => {
+    const loading = new AbortController();
+    const {signal} = loading;
+    loadVector({uri, fill, signal}).then(
+      svg => !signal.aborted && setLoaded({uri, fill, svg: recolour(svg, fill)}),
+      () => !signal.aborted && onError(),
+    );
+    return () => loading.abort();
+  }, [uri, fill, onError]);
+
+  if (loaded?.uri !== uri || loaded.fill !== fill) return null;
+
+  const giveUp = () => {
+    void forgetVector(uri, fill);
+    onError();
+  };
+  return <VectorText svg={loaded.svg} width={width} height={height} onError={giveUp} />;
+}

@@ -1,0 +1,61 @@
+import {Pressable} from 'react-native';
+import Animated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
+
+import {HitArea} from '@/components/buttons/HitArea';
+import {SuccessIcon} from '@/icons';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils/scaling';
+
+const {styles} = createThemedStyles({
+  base: {
+    area: {width: scaledWidth(24)},
+    box: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 3,
+      borderColor: COLORS.BASE_BORDER,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+  },
+});
+
+const BOUNCE = {damping: 8, stiffness: 350, mass: 0.6};
+
+type Props = {
+  /** What is agreed to; the text beside the box is the caller's. */
+  accessibilityLabel: string;
+  isChecked?: boolean;
+  /** The caller holds the state, so the box changes only with `isChecked`. */
+  onChange?: () => void;
+  size: number;
+  /** The box bounces when it is pressed. */
+  animate?: boolean;
+};
+
+export function Checkbox({accessibilityLabel, isChecked = false, onChange, size, animate = false}: Props) {
+  const scale = useSharedValue(1);
+  const bounce = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
+  const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));
+  const slop = Math.max(0, scaledWidth(40 - size));
+
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isChecked}
+      aria-label={accessibilityLabel}
+      hitSlop={slop}
+      android_disableSound
+      onPress={onChange}
+      onPressIn={() => springTo(0.9)}
+      onPressOut={() => springTo(1)}
+      style={styles.area}
+    >
+      <HitArea slop={slop} />
+      <Animated.View style={[styles.box, {width: size, height: size}, bounce]}>
+        {isChecked && <SuccessIcon width={scaledWidth((18 / size) * 18)} color={COLORS.PRIMARY_TEXT} />}
+      </Animated.View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,98 @@
+import {useState, type Ref} from 'react';
+import {
+  View,
+  type StyleProp,
+  type TextInput as Field,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import {TextInput} from '@/components/TextInput';
+import {Masks} from '@/constants/masks';
+
+import {placeholderColor, themedStyles} from './inputs.styles';
+import {applyMask} from './mask';
+
+const {styles} = themedStyles;
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/**
+ * A number that is pasted or filled in may bring its country code along, which would push out the last digit. One
+ * that is typed is taken as it comes.
+ */
+function withoutCountryCode(text: string, previous: string) {
+  const digits = digitsOf(text);
+  const isTyped = digits.length - digitsOf(previous).length <= 1;
+  return !isTyped && digits.length === 11 && digits.startsWith('1') ? digits.slice(1) : digits;
+}
+
+type Props = Pick<
+  TextInputProps,
+  | 'accessibilityLabel'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'autoFocus'
+  | 'editable'
+  | 'maxLength'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'returnKeyType'
+  | 'testID'
+> & {
+  /** The digits to show, for a form that keeps them; without them the field keeps its own text. */
+  value?: string;
+  /** Given the digits alone. */
+  onChangeText?: (digits: string) => void;
+  error?: boolean;
+  inputRef?: Ref<Field>;
+  style?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export function PhoneInput({
+  value,
+  onChangeText,
+  autoCapitalize = 'none',
+  autoCorrect = false,
+  autoComplete = 'tel',
+  maxLength,
+  error = false,
+  inputRef,
+  style,
+  containerStyle,
+  ...props
+}: Props) {
+  const [ownText, setOwnText] = useState('');
+  const text = value === undefined ? ownText : applyMask(value, Masks.PHONE).masked;
+
+  const change = (entered: string) => {
+    const {masked} = applyMask(withoutCountryCode(entered, text), Masks.PHONE);
+    // The platform's own limit would cut a pasted number before its other characters are dropped.
+    const kept = masked.slice(0, maxLength);
+    setOwnText(kept);
+    onChangeText?.(digitsOf(kept));
+  };
+
+  return (
+    <View style={[styles.phone, containerStyle]}>
+      <TextInput
+        placeholderTextColor={placeholderColor}
+        {...props}
+        ref={inputRef}
+        value={text}
+        onChangeText={change}
+        keyboardType="phone-pad"
+        textContentType="telephoneNumber"
+        dataDetectorTypes="phoneNumber"
+        autoCapitalize={autoCapitalize}
+        autoCorrect={autoCorrect}
+        autoComplete={autoComplete}
+        aria-invalid={error}
+        style={[styles.field, style, error && styles.phoneError]}
+      />
+    </View>
+  );
+}

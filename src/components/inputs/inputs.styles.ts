@@ -1,0 +1,35 @@
+import {COLORS} from '@/theme/colors';
+import {FONT_WEIGHTS} from '@/theme/fonts';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth, wp} from '@/utils/scaling';
+import {convertHexToRGBA} from '@/utils/styles';
+
+export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);
+
+export const themedStyles = createThemedStyles({
+  base: {
+    label: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT, marginBottom: scaledWidth(8)},
+    field: {
+      ...Typography.INPUT,
+      fontWeight: FONT_WEIGHTS.REGULAR,
+      width: wp(83),
+      aspectRatio: 7.4,
+      paddingVertical: 0,
+      paddingHorizontal: scaledWidth(12),
+      borderRadius: scaledWidth(5),
+      borderWidth: scaledWidth(2),
+      borderColor: COLORS.BASE_CONTAINER_BACKGROUND,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    error: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
+    highlight: {borderColor: COLORS.WARNING, borderWidth: scaledWidth(2)},
+    phone: {alignItems: 'center', marginBottom: wp(6.4)},
+    phoneError: {borderColor: COLORS.ERROR},
+  },
+  editions: {
+    sports_tessel: {
+      field: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8), fontSize: scaledWidth(14)},
+    },
+  },
+});

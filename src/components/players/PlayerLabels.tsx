@@ -1,0 +1,29 @@
+import {View} from 'react-native';
+
+import {Text} from '@/components/Text';
+import {tSSR} from '@/i18n';
+import type {PlayerImageData} from '@/services/records';
+
+import {themedStyles} from './players.styles';
+
+const {styles} = themedStyles;
+
+export type LabelTexts = Partial<Pick<PlayerImageData, 'abbreviation' | 'bottomText'>>;
+
+/** The team at the top of a player's picture, and what the server has to say at its bottom. */
+export const PlayerLabels = ({abbreviation, bottomText, width}: LabelTexts & {width: number}) => (
+  <>
+    {bottomText && (
+      <View style={[styles.bottomBar, {width}]}>
+        <Text numberOfLines={1} ellipsizeMode="tail" style={styles.bottomText}>
+          {tSSR(bottomText)}
+        </Text>
+      </View>
+    )}
+    {abbreviation && (
+      <View style={styles.label}>
+        <Text style={styles.labelText}>{abbreviation}</Text>
+      </View>
+    )}
+  </>
+);

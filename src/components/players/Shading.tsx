@@ -1,0 +1,50 @@
+import {useId} from 'react';
+import {Defs, LinearGradient, Path, Rect, Stop} from 'react-native-svg';
+
+import {productId, Products} from '@/constants/edition';
+
+/** The bands are drawn in this frame and scaled to the width that they are given. */
+export const BAND = {width: 343, height: 85};
+
+const SLANT = 'M187 0h156v85h-206z';
+
+/** Darkens a band from one end to the other. */
+export function Darkening({
+  from,
+  to,
+  start = 0,
+  end = 1,
+  d,
+}: {
+  from: number;
+  to: number;
+  start?: number;
+  end?: number;
+  d?: string;
+}) {
+  const id = useId();
+  return (
+    <>
+      <Defs>
+        <LinearGradient id={id} x1={0} y1={0} x2={BAND.width} y2={0} gradientUnits="userSpaceOnUse">
+          <Stop offset={start} stopColor="#000" stopOpacity={from} />
+          <Stop offset={end} stopColor="#000" stopOpacity={to} />
+        </LinearGradient>
+      </Defs>
+      {d ? <Path d={d} fill={`url(#${id})`} /> : <Rect {...BAND} fill={`url(#${id})`} />}
+    </>
+  );
+}
+
+const SlantedShade = ({fades = false}: {fades?: boolean}) => (
+  <>
+    <Path d={SLANT} fill="#000" fillOpacity={0.2} />
+    {fades && <Darkening d={SLANT} from={0} to={0.2} start={0.4} />}
+  </>
+);
+
+/** Leaves the player's picture at the left in full light. */
+const LevelShade = () => <Darkening from={0} to={0.3} start={0.3} end={0.55} />;
+
+/** What sets the text of a band off from its colours. */
+export const Shading = productId === Products.zarn_dfs ? SlantedShade : LevelShade;

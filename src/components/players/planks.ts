@@ -1,0 +1,21 @@
+export const WOOD_TONES = ['#DDB27A', '#D3A468', '#E3BC88', '#C99A5E', '#D8AB71'];
+
+const LENGTHS = [58, 74, 46, 66, 52];
+const GAP = 0.4;
+
+/** A floor of staggered planks: one path for each tone of wood. */
+export function planks({width, height, rows}: {width: number; height: number; rows: number}) {
+  const paths = WOOD_TONES.map(() => '');
+  const plankHeight = height / rows;
+  for (let row = 0; row < rows; row++) {
+    let x = -((row * 37) % LENGTHS[0]);
+    for (let plank = 0; x < width; plank++) {
+      const length = LENGTHS[(plank + row * 2) % LENGTHS.length];
+      const tone = (row * 7 + plank * plank + row * plank) % WOOD_TONES.length;
+      paths[tone] +=
+        `M${x} ${(row * plankHeight).toFixed(2)}h${length - GAP}v${(plankHeight - GAP).toFixed(2)}h${GAP - length}z`;
+      x += length;
+    }
+  }
+  return paths.map((d, tone) => ({d, color: WOOD_TONES[tone]}));
+}

@@ -1,0 +1,77 @@
+import {Product} from '@/constants/edition';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+import {convertHexToRGBA} from '@/utils/styles';
+
+const veil = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
+
+const tileCorner = scaledWidth(3);
+const tesselCorner = scaledWidth(8);
+const allCorners = (radius: number) => ({
+  borderTopLeftRadius: radius,
+  borderTopRightRadius: radius,
+  borderBottomLeftRadius: radius,
+  borderBottomRightRadius: radius,
+});
+
+export const themedStyles = createThemedStyles({
+  base: {
+    tile: {overflow: 'hidden', borderTopLeftRadius: tileCorner, borderTopRightRadius: tileCorner},
+    bar: {
+      flexDirection: 'row',
+      overflow: 'hidden',
+      borderTopLeftRadius: tileCorner,
+      borderTopRightRadius: tileCorner,
+    },
+    backdrop: {position: 'absolute', top: 0, right: 0},
+    band: {position: 'absolute', top: 0, left: 0},
+    art: {overflow: 'hidden'},
+    content: {flex: 1, height: '100%', justifyContent: 'center', marginLeft: scaledWidth(8)},
+    bottomBar: {
+      position: 'absolute',
+      bottom: 0,
+      left: 0,
+      justifyContent: 'center',
+      height: scaledWidth(22),
+      paddingHorizontal: scaledWidth(4),
+      borderTopLeftRadius: tileCorner,
+      borderTopRightRadius: tileCorner,
+      backgroundColor: veil(0.8),
+    },
+    bottomText: {...Typography.BODY, fontSize: scaledWidth(14), textAlign: 'center'},
+    label: {
+      position: 'absolute',
+      top: 0,
+      left: 0,
+      alignItems: 'center',
+      minWidth: scaledWidth(36),
+      paddingVertical: scaledWidth(3),
+      paddingHorizontal: scaledWidth(5),
+      borderBottomRightRadius: scaledWidth(5),
+      backgroundColor: veil(0.8),
+    },
+    labelText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
+  },
+  editions: {
+    sports_tessel: {
+      tile: allCorners(tesselCorner),
+      bar: {borderTopLeftRadius: tesselCorner, borderTopRightRadius: tesselCorner},
+      bottomText: {color: COLORS.TERTIARY_TEXT},
+      label: {
+        ...allCorners(scaledWidth(5)),
+        top: scaledWidth(3),
+        left: scaledWidth(3),
+        minWidth: scaledWidth(32),
+        backgroundColor: veil(0.5),
+      },
+      labelText: {color: COLORS.TERTIARY_TEXT},
+    },
+  },
+});
+
+export const hardwood = Product.select({
+  default: require('@/assets/players/hardwoodFlat.png'),
+  zarn_dfs: require('@/assets/players/hardwood.png'),
+});

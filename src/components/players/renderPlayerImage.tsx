@@ -1,0 +1,77 @@
+import {StyleSheet, View} from 'react-native';
+
+import {ImageWrapper} from '@/components/images/ImageWrapper';
+import {RasterImage} from '@/components/images/RasterImage';
+import {ImageType} from '@/constants/schema';
+import {Leagues} from '@/constants/sports';
+import {BasketballJerseyIcon, HelmetIcon} from '@/illustrations/players';
+import type {PlayerImageData} from '@/services/records';
+import {COLORS} from '@/theme/colors';
+import {scaledWidth} from '@/utils/scaling';
+
+const defaultPlayerImage = require('@/assets/players/player.png');
+
+export const isCollegeBasketball = (league?: string) => league === Leagues.ncaam || league === Leagues.ncaaw;
+
+const variants = {
+  normal: {jerseyDivisor: 2, helmetInset: scaledWidth(40), fit: 'cover'},
+  reduceHeight: {jerseyDivisor: 2.5, helmetInset: scaledWidth(30), fit: 'contain'},
+  forEntryTile: {jerseyDivisor: 1, helmetInset: scaledWidth(5), fit: 'cover'},
+} as const;
+
+export type PlayerArt = Partial<
+  Pick<PlayerImageData, 'image' | 'color' | 'secondaryColor' | 'accentColor' | 'jerseyNumber' | 'league'>
+> & {fallbackTintColor?: string};
+
+type Box = {width: number; aspectRatio: number; variant?: keyof typeof variants};
+
+const styles = StyleSheet.create({
+  filled: {width: '100%', height: '100%'},
+  centred: {alignItems: 'center', justifyContent: 'center'},
+});
+
+/** College players are known by what they wear, all others by their photo. */
+export function renderPlayerImage(
+  {image, color, secondaryColor, accentColor, jerseyNumber, league, fallbackTintColor}: PlayerArt,
+  {width, aspectRatio, variant = 'normal'}: Box,
+) {
+  const {jerseyDivisor, helmetInset, fit} = variants[variant];
+  if (isCollegeBasketball(league)) {
+    return (
+      <View style={[styles.filled, styles.centred]}>
+        <BasketballJerseyIcon
+          width={width / (jerseyDivisor * aspectRatio)}
+          fillColor={color ?? COLORS.BLACK}
+          accentColor={secondaryColor ?? COLORS.WHITE}
+          jerseyNumber={jerseyNumber}
+        />
+      </View>
+    );
+  }
+  if (league === Leagues.ncaafb) {
+    return (
+      <View style={[styles.filled, styles.centred]}>
+        <HelmetIcon
+          width={(width - helmetInset) / aspectRatio}
+          helmetColor={secondaryColor}
+          primaryColor={color}
+          facemaskColor={accentColor}
+          jerseyNumber={jerseyNumber}
+        />
+      </View>
+    );
+  }
+  if (!image) return <RasterImage source={defaultPlayerImage} resizeMode={fit} style={styles.filled} />;
+  return (
+    <ImageWrapper
+      path={image.path}
+      source={image.source}
+      type={ImageType.image}
+      width="100%"
+      height="100%"
+      resizeMode={fit}
+      fallback={defaultPlayerImage}
+      fallbackTintColor={fallbackTintColor}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import {ActivityIndicator, View, type StyleProp, type ViewStyle} from 'react-native';
+import type {ImageStyle} from 'expo-image';
+
+import {showNagAlert} from '@/app/navigation/messages';
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {UserImageWithFallback} from '@/components/images/UserImageWithFallback';
+import {Text} from '@/components/Text';
+import {NagAlertTypes} from '@/constants/application';
+import {t} from '@/i18n';
+import {COLORS} from '@/theme/colors';
+import {FONT_WEIGHTS} from '@/theme/fonts';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import type {ImageAsset} from '@/utils/images';
+import {getNagAlertMessage} from '@/utils/messages';
+import {scaledWidth, wp} from '@/utils/scaling';
+
+import {useUpdateProfilePhoto} from './useUpdateProfilePhoto';
+
+const {styles} = createThemedStyles({
+  base: {
+    container: {alignItems: 'center', justifyContent: 'center'},
+    label: {
+      position: 'absolute',
+      bottom: 0,
+      alignSelf: 'center',
+      justifyContent: 'center',
+      width: wp(20),
+      height: scaledWidth(18),
+      borderBottomLeftRadius: 8,
+      borderBottomRightRadius: 8,
+      backgroundColor: COLORS.PRIMARY_CTA,
+    },
+    labelText: {
+      ...Typography.ALT_TEXT_LINK,
+      fontWeight: FONT_WEIGHTS.REGULAR,
+      color: COLORS.PRIMARY_TEXT,
+      textAlign: 'center',
+    },
+  },
+  editions: {
+    sports_tessel: {
+      label: {backgroundColor: COLORS.BASE_CONTAINER_SECONDARY},
+      labelText: {color: COLORS.TERTIARY_TEXT},
+    },
+  },
+});
+
+type Props = {
+  /** A tap lets the player replace the picture. */
+  editable?: boolean;
+  userImage?: ImageAsset | null;
+  height?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  profilePictureStyle?: StyleProp<ImageStyle>;
+};
+
+/** The picture of the signed-in player. */
+export function ProfilePhoto({
+  editable = false,
+  userImage,
+  height,
+  containerStyle,
+  profilePictureStyle,
+}: Props) {
+  const {uploadProfilePhoto, isLoading} = useUpdateProfilePhoto();
+
+  const replace = async () => {
+    const {success, error} = await uploadProfilePhoto();
+    if (error) showNagAlert(getNagAlertMessage({error}));
+    else if (success) showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'profile.edit.photo.success'});
+  };
+
+  const picture = <UserImageWithFallback image={userImage} size={height} style={profilePictureStyle} />;
+
+  if (isLoading) {
+    return (
+      <View style={[styles.container, containerStyle]}>
+        <ActivityIndicator
+          accessibilityLabel="Uploading"
+          color={COLORS.BRAND_PRIMARY}
+          style={{width: height, height}}
+        />
+      </View>
+    );
+  }
+  if (!editable) return <View style={[styles.container, containerStyle]}>{picture}</View>;
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <PressableOpacity accessibilityLabel={t('profile.edit.photo.title')} onPress={replace}>
+        {picture}
+        <View style={styles.label}>
+          <Text style={styles.labelText}>{t('profile.menu.change')}</Text>
+        </View>
+      </PressableOpacity>
+    </View>
+  );
+}

@@ -1,0 +1,78 @@
+import {useState} from 'react';
+
+import {showPopup} from '@/app/navigation/messages';
+import {ButtonTypes} from '@/constants/application';
+import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
+import {useConfigService, useUserService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setProfileImage} from '@/store/user';
+import {handleNetworkError, NetworkingError, type OperationError} from '@/utils/errors';
+
+type Result = {success?: boolean; error?: OperationError | null};
+
+const localError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
+
+/** Lets the player choose where the photo comes from, and waits for it. */
+const askForPhoto = (size: number) =>
+  new Promise<Photo | Error>((resolve, reject) => {
+    const pickFrom = (from: PhotoRequest['from']) => () =>
+      void photoPicker.pick({from, size}).then(resolve, reject);
+    showPopup({
+      title: {i18nKey: 'profile.edit.photo.title'},
+      content: {i18nKey: 'profile.edit.photo.content'},
+      buttons: [
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'profile.edit.photo.cameraRoll'},
+          onPress: pickFrom('library'),
+        },
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'profile.edit.photo.uploadPhoto'},
+          onPress: pickFrom('camera'),
+        },
+        {
+          type: ButtonTypes.SECONDARY,
+          text: {i18nKey: 'profile.edit.photo.cancel'},
+          onPress: () => reject(new Error(CANCELLED)),
+        },
+      ],
+    });
+  });
+
+export function useUpdateProfilePhoto() {
+  const configService = useConfigService();
+  const userService = useUserService();
+  const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const upload = async (photo: Photo): Promise<Result> => {
+    setIsLoading(true);
+    try {
+      const {publicUrl} = await userService.uploadProfilePicture({photo});
+      dispatch(setProfileImage({path: publicUrl}));
+      return {success: true, error: null};
+    } catch (cause) {
+      return handleNetworkError(cause);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  const uploadProfilePhoto = async (): Promise<Result> => {
+    try {
+      const photo = await askForPhoto(configService.getValue('defaults.profile.imageSize', 400));
+      if (photo instanceof Error) {
+        return {success: false, error: localError('localErrors.errorUploadingPhoto')};
+      }
+      return await upload(photo);
+    } catch (cause) {
+      if (cause instanceof Error && cause.message === CANCELLED) return {success: false};
+      return {error: localError('localErrors.userPermissionsPhotosDenied')};
+    } finally {
+      photoPicker.clean().catch(() => {});
+    }
+  };
+
+  return {uploadProfilePhoto, isLoading};
+}

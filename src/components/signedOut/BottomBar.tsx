@@ -1,0 +1,34 @@
+import {View} from 'react-native';
+
+import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils/scaling';
+
+const {styles} = createThemedStyles({
+  base: {
+    bar: {
+      width: '100%',
+      alignItems: 'center',
+      paddingVertical: scaledWidth(12),
+      borderTopWidth: scaledWidth(2),
+      borderTopColor: COLORS.BASE_BORDER,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    row: {flexDirection: 'row', width: scaledWidth(314)},
+    button: {flex: 1, marginHorizontal: scaledWidth(4)},
+  },
+});
+
+export type BarButton = {i18nKey: string; onPress: () => void};
+
+/** Closes off a game's explanation with a row of equal buttons. */
+export const BottomBar = ({buttons}: {buttons: BarButton[]}) => (
+  <View style={styles.bar}>
+    <View style={styles.row}>
+      {buttons.map(({i18nKey, onPress}) => (
+        <SecondaryButton key={i18nKey} text={{i18nKey}} onPress={onPress} style={styles.button} />
+      ))}
+    </View>
+  </View>
+);

@@ -1,0 +1,15 @@
+import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
+import {useIsSignedIn} from '@/store/useIsSignedIn';
+
+import {BottomBar} from './BottomBar';
+
+/** Stands below what a player sees on opening a game for the first time. */
+export function FTUEBottomBar({dismissModal}: {dismissModal: () => void}) {
+  const buttons = useIsSignedIn()
+    ? [{i18nKey: 'modals.ftue.close', onPress: dismissModal}]
+    : [
+        {i18nKey: 'modals.ftue.signUp', onPress: goToOnboarding},
+        {i18nKey: 'modals.ftue.login', onPress: setNestedOnboardingRoot},
+      ];
+  return <BottomBar buttons={buttons} />;
+}

@@ -1,0 +1,27 @@
+import {openWebView} from '@/app/navigation/modals';
+import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
+import {useIsSignedIn} from '@/store/useIsSignedIn';
+
+import {BottomBar} from './BottomBar';
+
+type Props = {
+  dismissModal: () => void;
+  rulesUrl: string;
+  /** Visitors get the rules too, not the way in. */
+  showRules?: boolean;
+};
+
+export function HowToPlayBottomBar({dismissModal, rulesUrl, showRules = false}: Props) {
+  const isSignedIn = useIsSignedIn();
+  const buttons =
+    isSignedIn || showRules
+      ? [
+          {i18nKey: 'modals.howToPlay.fullRules', onPress: () => openWebView({source: rulesUrl})},
+          {i18nKey: 'modals.howToPlay.close', onPress: dismissModal},
+        ]
+      : [
+          {i18nKey: 'modals.howToPlay.signUp', onPress: goToOnboarding},
+          {i18nKey: 'modals.howToPlay.login', onPress: setNestedOnboardingRoot},
+        ];
+  return <BottomBar buttons={buttons} />;
+}

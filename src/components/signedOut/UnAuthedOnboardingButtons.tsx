@@ -1,0 +1,54 @@
+import type {ReactNode} from 'react';
+import {View, type StyleProp, type ViewStyle} from 'react-native';
+
+import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
+import {PrimaryButton} from '@/components/buttons/PrimaryButton';
+import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {t} from '@/i18n';
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils/scaling';
+
+import {UngatedWrapper} from './UngatedWrapper';
+
+const {styles} = createThemedStyles({
+  base: {
+    row: {
+      flexDirection: 'row',
+      justifyContent: 'center',
+      paddingVertical: scaledWidth(8),
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    button: {width: scaledWidth(160), marginHorizontal: scaledWidth(4)},
+  },
+});
+
+/** The way in for a visitor; players see the children. */
+export const UnAuthedOnboardingButtons = ({
+  style,
+  children,
+}: {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}) => (
+  <View style={style}>
+    <UngatedWrapper
+      fallback={
+        <View style={styles.row}>
+          <PrimaryButton
+            text={t('lobby.unAuthenticated.signUp')}
+            onPress={goToOnboarding}
+            style={styles.button}
+          />
+          <SecondaryButton
+            text={t('lobby.unAuthenticated.login')}
+            onPress={setNestedOnboardingRoot}
+            style={styles.button}
+          />
+        </View>
+      }
+    >
+      {children}
+    </UngatedWrapper>
+  </View>
+);

@@ -1,0 +1,28 @@
+import type {ComponentType} from 'react';
+
+import {t, type TextKey} from '@/i18n';
+import {COLORS} from '@/theme/colors';
+import {scaledWidth} from '@/utils/scaling';
+
+import {TabItem} from './TabItem';
+
+export type TabProps<Id> = {
+  type: Id;
+  activeTab?: Id;
+  onPress?: () => void;
+  Icon: ComponentType<{width: number; color: string}>;
+  i18nKey: TextKey;
+};
+
+export function Tab<Id>({type, activeTab, onPress, Icon, i18nKey}: TabProps<Id>) {
+  const isActive = type === activeTab;
+  return (
+    <TabItem
+      text={t(i18nKey)}
+      icon={<Icon width={scaledWidth(20)} color={isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT} />}
+      isActive={isActive}
+      onPress={onPress}
+      showIcon
+    />
+  );
+}

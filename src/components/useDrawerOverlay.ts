@@ -1,0 +1,62 @@
+import {useEffect, useState} from 'react';
+import {Gesture} from 'react-native-gesture-handler';
+import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {windowSize} from '@/platform/dimensions';
+import {navigation} from '@/platform/navigation';
+import {wp} from '@/utils/scaling';
+
+const windowHeight = windowSize().height;
+/** Shorter moves belong to what the sheet holds. */
+const CLAIMED_AFTER = 20;
+const closingDistance = wp(20);
+
+/**
+ * Slides the sheet of a drawer up when its overlay opens, lets a drag move it down, and slides it away before the
+ * overlay closes. The screen gives `panResponder` to the detector around its sheet.
+ */
+export function useDrawerOverlay({componentId}: {componentId: string}) {
+  const [visible, setVisible] = useState(false);
+  const slide = useSharedValue(windowHeight);
+  const drag = useSharedValue(0);
+
+  useEffect(
+    () =>
+      slide.set(
+        withTiming(0, {duration: 500}, isFinished => {
+          if (isFinished) scheduleOnRN(setVisible, true);
+        }),
+      ),
+    [slide],
+  );
+
+  const close = () => {
+    navigation.dismissOverlay(componentId).catch(() => {});
+  };
+
+  const dismiss = () => {
+    setVisible(false);
+    slide.set(
+      withTiming(windowHeight, {duration: 300}, isFinished => {
+        if (isFinished) scheduleOnRN(close);
+      }),
+    );
+  };
+
+  const panResponder = Gesture.Pan()
+    .activeOffsetY(CLAIMED_AFTER)
+    .onUpdate(({translationY}) => {
+      if (translationY > 0) drag.set(translationY);
+    })
+    .onEnd(({translationY}) => {
+      if (translationY + CLAIMED_AFTER > closingDistance) scheduleOnRN(dismiss);
+    })
+    .onFinalize(() => drag.set(withSpring(0)));
+
+  const animatedStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: slide.get() + drag.get()}],
+  }));
+
+  return {dismiss, panResponder, animatedStyle, visible};
+}
