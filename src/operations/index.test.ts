@@ -7,7 +7,6 @@ const stillToCome = [
   'useCheckSufficientFunds',
   'useCheckUsername',
   'useDepositCallToAction',
-  'useDrawerOverlay',
   'useEntries',
   'useEntry',
   'useExpandEntry',

@@ -9,6 +9,8 @@ export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 export {useInitiateI18n} from '@/app/startup/useInitiateI18n';
 export {useLoadAppData} from '@/app/startup/useLoadAppData';
 
+export {useDrawerOverlay} from '@/components/useDrawerOverlay';
+
 export {useAppState} from '@/realtime/useAppState';
 export {useAppTracking} from '@/realtime/useAppTracking';
 export {useBranchSubscription} from '@/realtime/useBranchSubscription';

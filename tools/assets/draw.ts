@@ -1,11 +1,11 @@
-// Draws the tab bar's and the players' pictures, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the pictures that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../setUp';
 import {editions} from './editions';
-import {playerPictures} from './playerPictures';
+import {pictures} from './pictures';
 import {tabs} from './tabs';
 
 const root = join(__dirname, '../..');
@@ -66,8 +66,8 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries(playerPictures)) {
-    await drawPicture(`players/${name}.png`, picture);
+  for (const [name, picture] of Object.entries(pictures)) {
+    await drawPicture(`${name}.png`, picture);
   }
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};

@@ -14,22 +14,43 @@ const somebody = (color: string) =>
 
 type Picture = {width: number; height: number; viewBox: string; shapes: string};
 
-/** What stands in for players without a photo, and the floors behind those who play in a college hall. */
-export const playerPictures: {[name: string]: Picture} = {
-  player: {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#C9CDD2')},
-  profile: {
+/** A wheel of eight fields in place of the last letter. */
+const wheel = Array.from({length: 8}, (_, field) => {
+  const colors = ['#FADA19', '#0A7AFF', '#FF4D6D', '#00C11D'];
+  return `<path transform="rotate(${field * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[field % 4]}"/>`;
+}).join('');
+
+/**
+ * The wheel game's name, what stands in for players without a photo, and the floors behind those who play in a
+ * college hall.
+ */
+export const pictures: {[name: string]: Picture} = {
+  whirloLogo: {
+    width: 339,
+    height: 107,
+    viewBox: '0 0 113 35.59',
+    shapes: `
+      <g transform="translate(42.3 29) skewX(-10)">
+        <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="#fff">WHIRL</text>
+      </g>
+      <g transform="translate(97.5 17.8)">
+        <circle r="15" fill="#fff"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
+      </g>`,
+  },
+  'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#C9CDD2')},
+  'players/profile': {
     width: 240,
     height: 240,
     viewBox: '13.5 0 85 85',
     shapes: `<path d="M0 0h112v90h-112z" fill="#4A4F57"/>${somebody('#C9CDD2')}`,
   },
-  hardwoodFlat: {
+  'players/hardwoodFlat': {
     width: 448,
     height: 340,
     viewBox: '0 0 224 170',
     shapes: `<path d="M0 0h224v170h-224z" fill="#fff"/>${wood(224, 170, 14)}`,
   },
-  hardwood: {
+  'players/hardwood': {
     width: 448,
     height: 340,
     viewBox: '0 0 224 170',

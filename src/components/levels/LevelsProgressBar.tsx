@@ -1,0 +1,92 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Animated, {useAnimatedStyle} from 'react-native-reanimated';
+
+import {showNextPopup} from '@/app/navigation/nextPopup';
+import {HorizontalGradient} from '@/components/HorizontalGradient';
+import {Text} from '@/components/Text';
+import {Triangle} from '@/components/Triangle';
+import {PopupTypes} from '@/constants/application';
+import {productId, Products} from '@/constants/edition';
+import {t} from '@/i18n';
+import {selectIsViewingWheel, useReduxSelector} from '@/store';
+import {COLORS} from '@/theme/colors';
+import {scaledWidth} from '@/utils/scaling';
+
+import {marker as markerLook, themedStyles} from './LevelsProgressBar.styles';
+import {RollingNumber} from './RollingNumber';
+import {StarIcon} from './StarIcon';
+import {useProgressRun} from './useProgressRun';
+
+const {styles} = themedStyles;
+
+const globalGradient = {colors: COLORS.GLOBAL_LEVEL_GRADIENT, locations: COLORS.GLOBAL_LEVEL_POSITIONS};
+const gameGradient = {colors: COLORS.GAME_LEVEL_GRADIENT, locations: COLORS.GAME_LEVEL_POSITIONS};
+
+type Props = {
+  /** The share of the level that is done. */
+  progress: number;
+  level: number;
+  /** The level above all games. */
+  isGlobal?: boolean;
+  /** The one bar that also asks for what celebrates a new level. */
+  isPrimary?: boolean;
+  showLevel?: boolean;
+  boostedXP?: boolean;
+};
+
+export function LevelsProgressBar({
+  progress,
+  level,
+  isGlobal = false,
+  isPrimary = false,
+  showLevel = false,
+  boostedXP = false,
+}: Props) {
+  const hasMarker = boostedXP && productId !== Products.tessel;
+  const {fill, flash, marker, shownLevel} = useProgressRun({level, progress, hasMarker});
+
+  const isViewingWheel = useReduxSelector(selectIsViewingWheel());
+  const asksForTakeover = isPrimary && isGlobal && shownLevel !== 0 && !isViewingWheel;
+  useEffect(() => {
+    if (asksForTakeover) showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
+  }, [asksForTakeover, shownLevel]);
+
+  const fillStyle = useAnimatedStyle(() => ({width: `${fill.get() * 100}%`}));
+  const flashStyle = useAnimatedStyle(() => ({opacity: flash.get()}));
+  const markerStyle = useAnimatedStyle(() => ({opacity: marker.get(), left: `${fill.get() * 100}%`}));
+
+  return (
+    <View style={styles.row}>
+      {showLevel && (
+        <>
+          <StarIcon width={scaledWidth(13)} color={COLORS.GLOBAL_LEVEL} />
+          <RollingNumber value={shownLevel} style={styles.level} />
+        </>
+      )}
+      <View
+        role="progressbar"
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={Math.round(progress * 100)}
+        style={styles.track}
+      >
+        <Animated.View style={[styles.fill, fillStyle]}>
+          <HorizontalGradient
+            {...(isGlobal ? globalGradient : gameGradient)}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+        <Animated.View style={[styles.flash, flashStyle]} />
+        {hasMarker && (
+          <Animated.View aria-hidden style={[styles.marker, markerStyle]}>
+            <HorizontalGradient colors={markerLook.colors} style={styles.pill}>
+              <Text style={styles.boost}>{t('loyalty.boostedXP.boostAmount')}</Text>
+            </HorizontalGradient>
+            <Triangle width={scaledWidth(10)} height={scaledWidth(6)} color={markerLook.tip} />
+          </Animated.View>
+        )}
+      </View>
+    </View>
+  );
+}

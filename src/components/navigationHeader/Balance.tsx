@@ -1,0 +1,37 @@
+import {View} from 'react-native';
+
+import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
+import {goToDeposits} from '@/app/navigation/pushes';
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {Text} from '@/components/Text';
+import {t} from '@/i18n';
+import {PlusSquare} from '@/icons';
+import {selectUserBalance, useReduxSelector} from '@/store';
+import {formatCurrency} from '@/utils/money';
+import {scaledWidth} from '@/utils/scaling';
+
+import {barColor, themedStyles} from './navigationHeader.styles';
+
+const {styles} = themedStyles;
+
+/** What the player has to play with, and the way to more. */
+export function Balance({parentComponentId}: {parentComponentId: string}) {
+  const balance = useReduxSelector(selectUserBalance);
+  const {handleInAppNotificationRequest} = useNotificationPermissions();
+  if (!balance) return null;
+
+  const {currentBalance} = balance;
+  const deposit = () =>
+    void handleInAppNotificationRequest(() => goToDeposits({componentId: parentComponentId}));
+
+  return (
+    <PressableOpacity hitSlop={scaledWidth(6)} style={styles.balance} onPress={deposit}>
+      <Text style={styles.balanceLabel}>{t('lobby.balance')}</Text>
+      <View style={styles.amountRow}>
+        <Text style={styles.amount}>{formatCurrency({value: currentBalance, truncateDecimals: true})}</Text>
+        <PlusSquare width={scaledWidth(14)} color={barColor} />
+        {currentBalance === 0 && <Text style={styles.deposit}>{t('lobby.deposit')}</Text>}
+      </View>
+    </PressableOpacity>
+  );
+}

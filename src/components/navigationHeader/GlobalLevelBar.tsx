@@ -1,0 +1,49 @@
+import {View} from 'react-native';
+
+import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
+import {Text} from '@/components/Text';
+import {RewardTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
+
+import {themedStyles} from './navigationHeader.styles';
+import {RewardCounter} from './RewardCounter';
+
+const {styles} = themedStyles;
+
+const countedRewards = [RewardTypes.payoutBoost, RewardTypes.riskFree];
+
+export function GlobalLevelBar({
+  parentComponentId,
+  isPrimary = false,
+}: {
+  parentComponentId: string;
+  isPrimary?: boolean;
+}) {
+  const globalLevel = useReduxSelector(selectGlobalLevel);
+  const boostedXP = useReduxSelector(selectBoostedXP);
+  if (!globalLevel) return null;
+
+  return (
+    <View style={styles.levelBlock}>
+      <View style={styles.levelRow}>
+        <LevelsProgressBar
+          showLevel
+          isGlobal
+          isPrimary={isPrimary}
+          level={globalLevel.level}
+          progress={globalLevel.percentage}
+          boostedXP={boostedXP}
+        />
+        {countedRewards.map(type => (
+          <RewardCounter key={type} type={type} parentComponentId={parentComponentId} />
+        ))}
+      </View>
+      {boostedXP && (
+        <View style={styles.boostStrip}>
+          <Text style={styles.boostText}>{t('loyalty.boostedXP.title')}</Text>
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,54 @@
+import {ActivityIndicator} from 'react-native';
+
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {ProfilePhoto} from '@/components/profilePhoto/ProfilePhoto';
+import {Triangle} from '@/components/Triangle';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {navigation} from '@/platform/navigation';
+import type {TopBarComponent} from '@/platform/navigation/types';
+import {selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
+import {setViewingPickEmLobby} from '@/store/ui';
+import {COLORS} from '@/theme/colors';
+import {isIOS} from '@/utils/platform';
+import {scaledWidth} from '@/utils/scaling';
+
+import {barColor, themedStyles} from './navigationHeader.styles';
+
+const {styles} = themedStyles;
+
+const profileTitle: TopBarComponent = isIOS()
+  ? {name: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO, alignment: 'center'}
+  : {
+      name: NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT,
+      inputs: {text: 'navTitles.profile'},
+      alignment: 'center',
+    };
+
+export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
+  const profile = useReduxSelector(selectUserProfile);
+  const dispatch = useAppDispatch();
+
+  const openProfile = () => {
+    dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
+    const screen = NAVIGATION_SCREENS.PROFILE.HOME;
+    const options = {topBar: {visible: true, title: {component: profileTitle}}, bottomTabs: {visible: false}};
+    navigation.push(parentComponentId, {id: screen, name: screen, options}).catch(() => {});
+  };
+
+  return (
+    <PressableOpacity
+      accessibilityLabel={t('navTitles.profile')}
+      hitSlop={scaledWidth(6)}
+      style={styles.profile}
+      onPress={openProfile}
+    >
+      {profile ? (
+        <ProfilePhoto userImage={profile.image} height={scaledWidth(32)} />
+      ) : (
+        <ActivityIndicator color={COLORS.SECONDARY_TEXT} style={styles.profilePlaceholder} />
+      )}
+      <Triangle width={scaledWidth(10)} height={scaledWidth(8)} color={barColor} />
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,24 @@
+import {View} from 'react-native';
+
+import {UngatedWrapper} from '@/components/signedOut/UngatedWrapper';
+import {MinimalLogo} from '@/icons/logos/MinimalLogo';
+
+import {Balance} from './Balance';
+import {themedStyles} from './navigationHeader.styles';
+import {ProfileButton} from './ProfileButton';
+
+const {styles} = themedStyles;
+
+export const TitleBar = ({parentComponentId}: {parentComponentId: string}) => (
+  <View style={styles.titleBar}>
+    <View style={styles.cell}>
+      <UngatedWrapper>
+        <ProfileButton parentComponentId={parentComponentId} />
+      </UngatedWrapper>
+    </View>
+    <MinimalLogo />
+    <View style={styles.lastCell}>
+      <Balance parentComponentId={parentComponentId} />
+    </View>
+  </View>
+);

@@ -1,0 +1,46 @@
+import {Image} from 'expo-image';
+import {View} from 'react-native';
+
+import {openModalV2} from '@/app/navigation/modals';
+import {IconButton} from '@/components/buttons/IconButton';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {ChevronLeftIcon, InfoIcon} from '@/icons';
+import {navigation} from '@/platform/navigation';
+import {scaledWidth} from '@/utils/scaling';
+
+import {barColor, themedStyles} from './navigationHeader.styles';
+
+const {styles} = themedStyles;
+
+type Props = {parentComponentId: string; contestId: string};
+
+/** Heads the wheel game's contest. */
+export function WheelsTitleBar({parentComponentId, contestId}: Props) {
+  const explain = () =>
+    openModalV2({
+      screen: NAVIGATION_SCREENS.WHEELS.HOW_TO_PLAY,
+      inputs: {showRules: true, contestId, contestRenderType: ContestRenderTypes.wheels},
+    });
+
+  return (
+    <View style={styles.titleBar}>
+      <View style={styles.cell}>
+        <IconButton
+          accessibilityLabel="Back"
+          icon={<ChevronLeftIcon width={scaledWidth(14)} color={barColor} />}
+          hitSlop={scaledWidth(20)}
+          onPress={() => void navigation.pop(parentComponentId).catch(() => {})}
+        />
+      </View>
+      <Image source={require('@/assets/whirloLogo.png')} alt="Whirlo" style={styles.wheelsLogo} />
+      <View style={styles.lastCell}>
+        <IconButton
+          accessibilityLabel="How to play"
+          icon={<InfoIcon width={scaledWidth(24)} color={barColor} />}
+          onPress={explain}
+        />
+      </View>
+    </View>
+  );
+}

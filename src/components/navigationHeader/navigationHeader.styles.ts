@@ -1,0 +1,74 @@
+import {Product} from '@/constants/edition';
+import {COLORS} from '@/theme/colors';
+import {FONTS, FONT_WEIGHTS} from '@/theme/fonts';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {isIOS} from '@/utils/platform';
+import {scaledWidth} from '@/utils/scaling';
+
+/** What stands on a title bar, which is dark in every edition. */
+export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
+
+export const rewardFrame = ['#FCFF40', '#D27208'];
+
+export const themedStyles = createThemedStyles({
+  base: {
+    header: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    titleBar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: scaledWidth(48),
+      paddingTop: isIOS() ? 0 : scaledWidth(4),
+      paddingHorizontal: scaledWidth(16),
+    },
+    cell: {flex: 1, alignItems: 'flex-start'},
+    lastCell: {flex: 1, alignItems: 'flex-end'},
+    profile: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
+    profilePlaceholder: {width: scaledWidth(32), height: scaledWidth(32)},
+    balance: {alignItems: 'flex-end'},
+    balanceLabel: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
+    amountRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(4)},
+    amount: {
+      fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
+      fontSize: scaledWidth(16),
+      lineHeight: scaledWidth(20),
+      color: COLORS.SUCCESS,
+    },
+    deposit: {...Typography.LABEL, color: COLORS.SUCCESS},
+    levelBlock: {
+      gap: scaledWidth(6),
+      paddingHorizontal: scaledWidth(16),
+      paddingVertical: scaledWidth(6),
+      borderBottomWidth: scaledWidth(1),
+      borderBottomColor: COLORS.BASE_BORDER,
+    },
+    levelRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
+    counterFrame: {padding: scaledWidth(2), borderRadius: scaledWidth(6)},
+    counter: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(2),
+      minWidth: scaledWidth(24),
+      height: scaledWidth(24),
+      paddingHorizontal: scaledWidth(4),
+      borderRadius: scaledWidth(4),
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    counterText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
+    boostStrip: {
+      alignItems: 'center',
+      paddingVertical: scaledWidth(3),
+      borderRadius: scaledWidth(10),
+      backgroundColor: '#E700B4',
+    },
+    boostText: {...Typography.LABEL, fontWeight: FONT_WEIGHTS.BOLD, color: COLORS.WHITE},
+    wheelsLogo: {width: scaledWidth(113), height: scaledWidth(35.59)},
+  },
+  editions: {
+    sports_tessel: {
+      titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+      counterText: {color: COLORS.TERTIARY_TEXT},
+    },
+  },
+});
