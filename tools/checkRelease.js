@@ -5,7 +5,7 @@ const {join} = require('node:path');
 
 const {projectFolder} = require('./setUp');
 
-const traces = ['__sandbox', 'same-origin', 'harness'];
+const traces = ['__sandbox', 'same-origin', 'harness', '@gallery'];
 const folder = join(projectFolder, 'dist/phones/_expo/static/js');
 const bundles = readdirSync(folder, {recursive: true})
   .map(file => join(folder, file))

@@ -143,7 +143,13 @@ function Silhouette({height, fill = '#000', fillOpacity = 0.2}: PlayerBackground
 function TintedCard({height}: PlayerBackgroundProps) {
   const tint = useId();
   return (
-    <Svg height={height} width={(2 * height * 108) / 76} viewBox="0 0 108 76">
+    <Svg
+      height={height}
+      width={(2 * height * 108) / 76}
+      viewBox="0 0 108 76"
+      // It reaches beyond the tile at the left, so the card itself must be at the right.
+      preserveAspectRatio="xMaxYMid meet"
+    >
       <Defs>
         <LinearGradient id={tint} x1={0} y1={0} x2={0} y2={76} gradientUnits="userSpaceOnUse">
           <Stop offset={0.25} stopColor="#fff" stopOpacity={0} />

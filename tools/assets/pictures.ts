@@ -1,7 +1,7 @@
-import {planks} from '../../src/components/players/planks';
+import {planks, WOOD} from '../../src/components/players/planks';
 
 const wood = (width: number, height: number, rows: number) =>
-  planks({width, height, rows})
+  planks({width, height, rows, tones: WOOD.light})
     .map(({d, color}) => `<path d="${d}" fill="${color}"/>`)
     .join('');
 
@@ -37,12 +37,12 @@ export const pictures: {[name: string]: Picture} = {
         <circle r="15" fill="#fff"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
       </g>`,
   },
-  'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#C9CDD2')},
+  'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#B4BAC2')},
   'players/profile': {
     width: 240,
     height: 240,
     viewBox: '13.5 0 85 85',
-    shapes: `<path d="M0 0h112v90h-112z" fill="#4A4F57"/>${somebody('#C9CDD2')}`,
+    shapes: `<path d="M0 0h112v90h-112z" fill="#4A4F57"/>${somebody('#B4BAC2')}`,
   },
   'players/hardwoodFlat': {
     width: 448,

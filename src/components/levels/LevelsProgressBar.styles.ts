@@ -1,5 +1,5 @@
 import {COLORS} from '@/theme/colors';
-import {FONTS, FONT_WEIGHTS} from '@/theme/fonts';
+import {FONTS} from '@/theme/fonts';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils/scaling';
 
@@ -42,7 +42,7 @@ export const themedStyles = createThemedStyles({
       height: scaledWidth(18),
       borderRadius: scaledWidth(9),
     },
-    boost: {fontSize: scaledWidth(13), fontWeight: FONT_WEIGHTS.BOLD, color: COLORS.BLACK},
+    boost: {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(13), color: COLORS.BLACK},
   },
   editions: {sports_tessel: {level: {color: COLORS.TERTIARY_TEXT}}},
 });

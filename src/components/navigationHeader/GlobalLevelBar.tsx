@@ -11,7 +11,11 @@ import {RewardCounter} from './RewardCounter';
 
 const {styles} = themedStyles;
 
-const countedRewards = [RewardTypes.payoutBoost, RewardTypes.riskFree];
+/** Each reaches as far as a finger needs on the side where no other one stands. */
+const countedRewards = [
+  {type: RewardTypes.payoutBoost, hitSlop: {top: 10, bottom: 10, left: 12, right: 4}},
+  {type: RewardTypes.riskFree, hitSlop: {top: 10, bottom: 10, left: 4, right: 12}},
+];
 
 export function GlobalLevelBar({
   parentComponentId,
@@ -35,8 +39,8 @@ export function GlobalLevelBar({
           progress={globalLevel.percentage}
           boostedXP={boostedXP}
         />
-        {countedRewards.map(type => (
-          <RewardCounter key={type} type={type} parentComponentId={parentComponentId} />
+        {countedRewards.map(reward => (
+          <RewardCounter key={reward.type} {...reward} parentComponentId={parentComponentId} />
         ))}
       </View>
       {boostedXP && (

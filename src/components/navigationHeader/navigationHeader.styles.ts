@@ -9,6 +9,12 @@ import {scaledWidth} from '@/utils/scaling';
 /** What stands on a title bar, which is dark in every edition. */
 export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
+/** An edition's own colour for rewards would be lost on a dark bar. */
+export const rewardColor = Product.select({
+  default: COLORS.REWARD_PRIMARY,
+  sports_tessel: COLORS.GLOBAL_LEVEL,
+});
+
 export const rewardFrame = ['#FCFF40', '#D27208'];
 
 export const themedStyles = createThemedStyles({

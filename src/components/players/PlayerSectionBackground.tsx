@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import Svg, {Path, Rect} from 'react-native-svg';
 
-import {planks} from './planks';
+import {planks, WOOD} from './planks';
 import {BAND, Darkening, Shading} from './Shading';
 
 export type BandProps = {width: number; color: string; stripeColor?: string | null};
@@ -28,7 +28,7 @@ export const PlayerSectionBackground = ({width, color, stripeColor}: BandProps) 
   </Band>
 );
 
-const floor = planks({...BAND, rows: 10});
+const floor = planks({...BAND, rows: 10, tones: WOOD.dark});
 
 /** College basketball is played on wood. */
 export const NCAAPlayerSectionBackground = ({width, color, stripeColor}: BandProps) => (

@@ -1,3 +1,4 @@
+import {TOUCH_SIZE} from '@/components/buttons/shape';
 import {COLORS} from '@/theme/colors';
 import {FONT_WEIGHTS} from '@/theme/fonts';
 import {createThemedStyles} from '@/theme/mediaQueries';
@@ -10,6 +11,7 @@ export const themedStyles = createThemedStyles({
     bar: {flexDirection: 'row', width: '100%', aspectRatio: 375 / 67},
     tab: {
       flex: 1,
+      minHeight: TOUCH_SIZE,
       alignItems: 'center',
       justifyContent: 'flex-end',
       paddingBottom: scaledWidth(5),

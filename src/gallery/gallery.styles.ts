@@ -1,0 +1,30 @@
+import {COLORS} from '@/theme/colors';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+
+export const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {paddingVertical: scaledWidth(16), gap: scaledWidth(16)},
+    title: {...Typography.LARGE_TITLE},
+    links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: scaledWidth(12)},
+    link: {...Typography.TEXT_LINK},
+    group: {gap: scaledWidth(16)},
+    specimen: {gap: scaledWidth(8)},
+    caption: {...Typography.CAPTION, paddingHorizontal: scaledWidth(16)},
+    inset: {paddingHorizontal: scaledWidth(16), gap: scaledWidth(8)},
+    row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: scaledWidth(12)},
+    picture: {width: scaledWidth(76), alignItems: 'center', justifyContent: 'flex-end', gap: scaledWidth(4)},
+    pictureName: {
+      ...Typography.LABEL,
+      fontSize: scaledWidth(8),
+      lineHeight: scaledWidth(10),
+      color: COLORS.SECONDARY_TEXT,
+    },
+    dark: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    barSample: {flexDirection: 'row', paddingTop: scaledWidth(28)},
+    card: {width: '100%', height: scaledWidth(120), borderRadius: scaledWidth(12)},
+    screenSample: {height: scaledWidth(240)},
+  },
+});

@@ -1,0 +1,33 @@
+import 'react-native-gesture-handler';
+import 'react-native-reanimated';
+import {registerRootComponent} from 'expo';
+
+import {setNavigationOptions} from '@/app/navigation';
+import {ClientRoot} from '@/app/ClientRoot';
+import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {wrapComponents} from '@/app/registry/wrapComponents';
+import {getBuildEnvironment} from '@/constants/environments';
+import {i18nService, localResourceBundle} from '@/i18n';
+import {navigation} from '@/platform/navigation';
+import {services} from '@/services/registry';
+
+import {Gallery} from './Gallery';
+
+/** Pictures come from the configured hosts, texts from the client itself. */
+async function prepare() {
+  const {apiURL, defaultToken, tenant, product} = getBuildEnvironment();
+  await services.configService.getRemoteConfig(apiURL, defaultToken, {tenantId: tenant, productId: product});
+  await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
+}
+
+navigation.addListener('appLaunched', async () => {
+  registerNavigationScreens();
+  setNavigationOptions();
+  navigation.registerComponent(Gallery.screenName, () => wrapComponents(Gallery), Gallery);
+  await prepare();
+  await navigation.setRoot({
+    stack: {children: [{name: Gallery.screenName, options: {topBar: {visible: false}}}]},
+  });
+});
+
+registerRootComponent(ClientRoot);

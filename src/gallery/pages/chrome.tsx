@@ -1,0 +1,164 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {showNagAlert, showPopup} from '@/app/navigation';
+import {
+  Carousel,
+  CountdownTimer,
+  LoadingSpinner,
+  ModalHeader,
+  NoEntries,
+  PrimaryButton,
+  SecondaryButton,
+  Tooltip,
+} from '@/components';
+import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
+import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
+import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
+import {Text} from '@/components/Text';
+import {TopBarText} from '@/components/TopBarText';
+import {NagAlertTypes} from '@/constants/application';
+import {InfoIcon} from '@/icons';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {COLORS} from '@/theme/colors';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+
+import {styles} from '../gallery.styles';
+import {As} from '../people';
+import {Specimen} from '../Specimen';
+
+const info = {
+  accessibilityLabel: 'Information',
+  icon: <InfoIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />,
+  onPress: () => {},
+};
+
+export const Headers = ({componentId}: Pick<ScreenProps, 'componentId'>) => (
+  <>
+    {(['visitor', 'player', 'newcomer'] as const).map(person => (
+      <As key={person} person={person}>
+        <Specimen name={`The header of a tab, for a ${person}`} isWide>
+          <NavigationHeader componentId={componentId} />
+        </Specimen>
+      </As>
+    ))}
+    <Specimen name="The wheel game's" isWide>
+      <View style={styles.dark}>
+        <WheelsTitleBar parentComponentId={componentId} contestId="wheel" />
+      </View>
+    </Specimen>
+    <Specimen name="Modals" isWide>
+      <ModalHeader componentId={componentId} title={{i18nKey: 'A title'}} rightButton={info} />
+      <ModalHeader componentId={componentId} showLogo title={{i18nKey: 'A title below the logo'}} />
+      <ModalHeader componentId={componentId} />
+    </Specimen>
+    <Specimen name="Top bar titles" isWide>
+      <View style={styles.dark}>
+        <TopBarText overrideText="Profile" />
+        <TopBarText overrideText="A title that is longer than most titles are" />
+      </View>
+    </Specimen>
+  </>
+);
+
+export function Levels() {
+  const [{level, progress}, setLevel] = useState({level: 9, progress: 0.3});
+  const play = () =>
+    setLevel(progress > 0.7 ? {level: level + 1, progress: 0.1} : {level, progress: progress + 0.3});
+  return (
+    <>
+      <Specimen name="Global, with a boost, and a game's">
+        <View style={styles.barSample}>
+          <LevelsProgressBar isGlobal showLevel boostedXP level={level} progress={progress} />
+        </View>
+        <View style={styles.barSample}>
+          <LevelsProgressBar level={level} progress={progress} />
+        </View>
+        <PrimaryButton text="PLAY" onPress={play} />
+      </Specimen>
+    </>
+  );
+}
+
+const banners = Object.values(NagAlertTypes);
+
+export const Messages = () => (
+  <>
+    <Specimen name="Banners">
+      {banners.map(type => (
+        <SecondaryButton
+          key={type}
+          text={type.toUpperCase()}
+          onPress={() =>
+            showNagAlert({type, i18nKey: 'profile.edit.photo.success', overrideTitleBarOffset: true})
+          }
+        />
+      ))}
+    </Specimen>
+    <Specimen name="Popups">
+      <PrimaryButton
+        text="TWO BUTTONS"
+        onPress={() =>
+          showPopup({
+            title: 'Leave this page?',
+            content: 'Your picks are **not** kept.',
+            buttons: [
+              {type: 'secondary', text: 'STAY'},
+              {type: 'primary', text: 'LEAVE'},
+            ],
+          })
+        }
+      />
+      <PrimaryButton
+        text="A TABLE"
+        onPress={() =>
+          showPopup({
+            title: 'Points',
+            table: 'Goal\t3 pts\nAssist\t2 pts\nSave\t1 pt',
+            body: 'Extra time counts.',
+            buttons: [{type: 'primary', text: 'GOT IT'}],
+          })
+        }
+      />
+    </Specimen>
+  </>
+);
+
+export function Motion() {
+  const [start] = useState(() => Date.now());
+  const cards = [COLORS.SYSTEM, COLORS.DARK_GREY, COLORS.BRAND_SHADOW];
+  return (
+    <>
+      {[false, true].map(teaseCards => (
+        <Specimen key={String(teaseCards)} name={teaseCards ? 'Cards' : 'Pages'} isWide>
+          <Carousel teaseCards={teaseCards}>
+            {cards.map(backgroundColor => (
+              <View key={backgroundColor} style={[styles.card, {backgroundColor}]} />
+            ))}
+          </Carousel>
+        </Specimen>
+      ))}
+      <Specimen name="Tooltip">
+        <Tooltip text="Pick two to six players, then choose what you play for." />
+      </Specimen>
+      <Specimen name="Countdowns" isRow>
+        <CountdownTimer endDate={start + 3_725_000} textStyle={Typography.BODY} />
+        <CountdownTimer
+          endDate={start + 400_000_000}
+          dayFormatHoursThreshold={48}
+          textStyle={Typography.BODY}
+        />
+      </Specimen>
+      <Specimen name="Loading">
+        <View style={styles.card}>
+          <LoadingSpinner loading />
+          <Text style={Typography.BODY}>Below the spinner</Text>
+        </View>
+      </Specimen>
+      <Specimen name="Nothing there" isWide>
+        <NoEntries titleKey="No entries yet" subTitleKey="They show up here once you have played." />
+      </Specimen>
+    </>
+  );
+}

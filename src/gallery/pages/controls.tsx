@@ -1,0 +1,203 @@
+import {useRef, useState, type ReactNode} from 'react';
+import {View, type TextInput} from 'react-native';
+
+import {
+  BadgeList,
+  BasicButton,
+  Checkbox,
+  DismissKeyboardView,
+  IconButton,
+  InlineTextButton,
+  List,
+  OnboardingInput,
+  OnboardingInputHeader,
+  PhoneInput,
+  PrimaryButton,
+  renderTabBar,
+  SecondaryButton,
+  Tab,
+  TabBarBorder,
+  TabItem,
+  TextLink,
+  TextWrapper,
+  ToggleButton,
+} from '@/components';
+import {Text} from '@/components/Text';
+import {CloseIcon, Help, Logout, PlusIcon, TrophyIcon, UsersIcon} from '@/icons';
+import {COLORS} from '@/theme/colors';
+import {Typography} from '@/theme/typography';
+import {scaledWidth} from '@/utils/scaling';
+
+import {styles} from '../gallery.styles';
+import {Specimen} from '../Specimen';
+
+export const Texts = () => (
+  <>
+    <Specimen name="Markup">
+      <TextWrapper
+        style={Typography.BODY}
+        boldStyle={{color: COLORS.BRAND_PRIMARY}}
+        urlStyle={Typography.TEXT_LINK}
+      >
+        {'A **bold** word, an ^^italic^^ one, @@https://example.test;external;a link@@ and (555) 010-0199.'}
+      </TextWrapper>
+    </Specimen>
+    {Object.entries(Typography).map(([name, style]) => (
+      <Specimen key={name} name={name}>
+        <Text style={[{color: COLORS.PRIMARY_TEXT}, style]}>Over 24.5 points</Text>
+      </Specimen>
+    ))}
+  </>
+);
+
+const plus = <PlusIcon width={scaledWidth(16)} color={COLORS.PRIMARY_TEXT} />;
+const inRow = {flexDirection: 'row'} as const;
+
+export function Buttons() {
+  const [isOn, setIsOn] = useState(true);
+  return (
+    <>
+      {[PrimaryButton, SecondaryButton].map((Button, index) => (
+        <Specimen key={index} name={index ? 'Secondary' : 'Primary'}>
+          <Button text="SUBMIT ENTRY" />
+          <Button text="DISABLED" disabled />
+          <Button text="BUSY: DEAD, BUT NOT DIMMED" disabled visualDisable={false} />
+          <Button text="WITH AN ICON" icon={plus} iconPosition="left" style={inRow} />
+          <Button text="A LABEL THAT IS FAR TOO LONG FOR ONE LINE OF A BUTTON ON ANY PHONE" />
+        </Specimen>
+      ))}
+      <Specimen name="Basic, toggle, icon and links" isRow>
+        <BasicButton text="BASIC" />
+        <BasicButton text="DISABLED" disabled />
+        <ToggleButton isActive={isOn} onPress={() => setIsOn(!isOn)}>
+          <Text style={Typography.BUTTON}>{isOn ? 'LIVE ONLY' : 'ALL GAMES'}</Text>
+        </ToggleButton>
+        <IconButton accessibilityLabel="Close" icon={<CloseIcon width={scaledWidth(18)} />} />
+        <TextLink>A link</TextLink>
+        <Text style={Typography.BODY}>
+          Some words and <InlineTextButton>a link among them</InlineTextButton>.
+        </Text>
+      </Specimen>
+      <Specimen name="Menus" isWide>
+        {[List, BadgeList].map((Menu, index) => (
+          <Menu
+            key={index}
+            data={[
+              {
+                key: 'menu',
+                data: [
+                  {key: 'help', text: 'Help Center', icon: <Help width={24} color={COLORS.PRIMARY_TEXT} />},
+                  {key: 'site', text: 'Another site', rightIcon: 'external'},
+                  {
+                    key: 'out',
+                    text: 'Disabled',
+                    disabled: true,
+                    rightIcon: 'none',
+                    icon: <Logout width={24} color={COLORS.PRIMARY_TEXT} />,
+                  },
+                ],
+              },
+            ]}
+          />
+        ))}
+      </Specimen>
+    </>
+  );
+}
+
+const Field = ({label, children}: {label: string; children: ReactNode}) => (
+  <View>
+    <OnboardingInputHeader text={label} />
+    {children}
+  </View>
+);
+
+export function Inputs() {
+  const [email, setEmail] = useState('');
+  const [isChecked, setIsChecked] = useState(true);
+  const password = useRef<TextInput>(null);
+  const toggle = () => setIsChecked(!isChecked);
+  return (
+    <DismissKeyboardView>
+      <View style={styles.group}>
+        <Specimen name="Text fields">
+          <Field label="EMAIL">
+            <OnboardingInput
+              accessibilityLabel="Email"
+              placeholder="you@example.test"
+              keyboardType="email-address"
+              returnKeyType="next"
+              value={email}
+              onChangeText={setEmail}
+              onSubmitEditing={() => password.current?.focus()}
+            />
+          </Field>
+          <Field label="PASSWORD">
+            <OnboardingInput
+              accessibilityLabel="Password"
+              value="letmein1"
+              secureTextEntry
+              inputRef={password}
+            />
+          </Field>
+          <Field label="WITH AN ERROR">
+            <OnboardingInput accessibilityLabel="Error" value="not an address" error />
+          </Field>
+          <Field label="ASKS FOR ATTENTION">
+            <OnboardingInput accessibilityLabel="Attention" value="you@gmial.test" error highlight />
+          </Field>
+          <Field label="READ ONLY">
+            <OnboardingInput accessibilityLabel="Read only" value="sam" editable={false} />
+          </Field>
+        </Specimen>
+        <Specimen name="Phone numbers">
+          <PhoneInput accessibilityLabel="Phone" placeholder="(555) 555-5555" />
+          <PhoneInput accessibilityLabel="Known phone" value="5550100199" error />
+        </Specimen>
+        <Specimen name="Checkboxes" isRow>
+          <Checkbox
+            accessibilityLabel="Agree"
+            isChecked={isChecked}
+            onChange={toggle}
+            size={scaledWidth(24)}
+            animate
+          />
+          <Checkbox
+            accessibilityLabel="Disagree"
+            isChecked={!isChecked}
+            onChange={toggle}
+            size={scaledWidth(24)}
+          />
+        </Specimen>
+      </View>
+    </DismissKeyboardView>
+  );
+}
+
+const TabBar = renderTabBar({
+  tabs: [
+    {id: 'wins', icon: TrophyIcon, i18nKey: 'community.tabBar.recentWins'},
+    {id: 'spins', icon: UsersIcon, i18nKey: 'community.tabBar.recentSpins'},
+  ],
+});
+
+export function Tabs() {
+  const [page, setPage] = useState(0);
+  const icon = <TrophyIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />;
+  return (
+    <>
+      <Specimen name="A pager's bar" isWide>
+        <TabBar activeTab={page} goToPage={setPage} />
+      </Specimen>
+      <Specimen name="Tabs by themselves" isWide isRow>
+        <TabItem text="Active" icon={icon} isActive />
+        <TabItem text="Disabled" icon={icon} disabled />
+        <TabItem text="A long title that is cut" icon={icon} flexSelected />
+        <Tab type="a" activeTab="b" Icon={UsersIcon} i18nKey="Tab" />
+      </Specimen>
+      <Specimen name="The line that closes off a header" isWide>
+        <TabBarBorder />
+      </Specimen>
+    </>
+  );
+}

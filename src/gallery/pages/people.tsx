@@ -1,0 +1,101 @@
+import {View} from 'react-native';
+
+import {
+  FTUEBottomBar,
+  GamblingProblemFooter,
+  HowToPlayBottomBar,
+  ImageWrapper,
+  PlayerImage,
+  PlayerImageBar,
+  ProfilePhoto,
+  UnAuthedOnboardingButtons,
+  UserImageWithFallback,
+} from '@/components';
+import {Text} from '@/components/Text';
+import {ContentTypes} from '@/constants/application';
+import {LeagueFallback} from '@/icons';
+import {COLORS} from '@/theme/colors';
+import {Typography} from '@/theme/typography';
+import {scaledWidth, wp} from '@/utils/scaling';
+
+import {As} from '../people';
+import {Specimen} from '../Specimen';
+
+const box = {width: scaledWidth(64), height: scaledWidth(64)};
+const fallback = <LeagueFallback width={scaledWidth(40)} fill={COLORS.SECONDARY_TEXT} />;
+
+export const Images = () => (
+  <>
+    <Specimen name="Vector: as it is, in one colour, missing with and without a fallback" isRow>
+      <ImageWrapper type="svg" path="/leagues/nba.svg" {...box} />
+      <ImageWrapper type="svg" path="/leagues/nba.svg" fill={COLORS.BRAND_PRIMARY} {...box} />
+      <ImageWrapper type="svg" path="" fallbackComponent={fallback} {...box} />
+      <ImageWrapper type="svg" path="" {...box} />
+    </Specimen>
+    <Specimen name="Users: a picture, a hidden one, none, large" isRow>
+      <UserImageWithFallback image={{path: '/avatars/sam.png'}} />
+      <UserImageWithFallback image={{path: '/avatars/sam.png', status: 'hidden'}} />
+      <UserImageWithFallback />
+      <UserImageWithFallback image={{path: '/avatars/kim.png'}} size={scaledWidth(120)} />
+    </Specimen>
+    <Specimen name="The player's own: fixed and editable" isRow>
+      <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} />
+      <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} editable />
+    </Specimen>
+  </>
+);
+
+const team = {color: '#1D428A', secondaryColor: '#FFC72C', accentColor: '#FFFFFF'};
+const tile = {width: scaledWidth(108), aspectRatio: 108 / 82};
+const bar = {width: wp(100) - scaledWidth(32), aspectRatio: 343 / 85};
+const low = {...bar, aspectRatio: 343 / 64, reduceHeight: true};
+const bottomText = {i18nKey: 'A very long text of the server'};
+
+const photo = {path: '/avatars/sam.png', source: ContentTypes.USER_CONTENT};
+
+export const Players = () => (
+  <>
+    <Specimen name="Tiles: no photo, no path, college basketball, college football, in an entry" isRow>
+      <PlayerImage {...tile} {...team} league="nba" abbreviation="GSW" bottomText={bottomText} />
+      <PlayerImage {...tile} {...team} league="nba" image={{}} fallbackTintColor={team.secondaryColor} />
+      <PlayerImage {...tile} {...team} league="ncaam" jerseyNumber="7" abbreviation="DUK" />
+      <PlayerImage {...tile} {...team} league="ncaafb" jerseyNumber="12" abbreviation="UGA" />
+      <PlayerImage {...tile} {...team} league="ncaaw" forEntryTile />
+      <PlayerImage {...tile} league="nfl" disableOverlay />
+    </Specimen>
+    <Specimen name="Bars, and their low variant">
+      {(['nba', 'ncaam', 'ncaafb'] as const).map(league => (
+        <PlayerImageBar key={league} {...bar} {...team} league={league} jerseyNumber="23" abbreviation="GSW">
+          <Text style={[Typography.TITLE_FONT, {color: COLORS.WHITE}]}>Jordan Example</Text>
+          <Text style={[Typography.BODY, {color: COLORS.WHITE}]}>GSW @ BOS 7:30 PM</Text>
+        </PlayerImageBar>
+      ))}
+      <PlayerImageBar {...low} {...team} league="nba" image={photo} bottomText={bottomText} />
+      <PlayerImageBar {...low} {...team} league="ncaaw" colorOverride={COLORS.BASE_BORDER} />
+    </Specimen>
+  </>
+);
+
+const close = () => {};
+
+export const Visitors = () => (
+  <>
+    {(['visitor', 'player'] as const).map(person => (
+      <As key={person} person={person}>
+        <Specimen name={`The ways in, for a ${person}`} isWide>
+          <UnAuthedOnboardingButtons>
+            <Text style={Typography.BODY}>Signed in</Text>
+          </UnAuthedOnboardingButtons>
+          <View style={{gap: scaledWidth(8)}}>
+            <HowToPlayBottomBar dismissModal={close} rulesUrl="/" />
+            <HowToPlayBottomBar dismissModal={close} rulesUrl="/" showRules />
+            <FTUEBottomBar dismissModal={close} />
+          </View>
+        </Specimen>
+      </As>
+    ))}
+    <Specimen name="Notices of the law" isWide>
+      <GamblingProblemFooter />
+    </Specimen>
+  </>
+);
