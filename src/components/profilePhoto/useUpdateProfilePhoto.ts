@@ -15,8 +15,7 @@ const localError = (errorCode: string) => new NetworkingError({name: 'Photo Erro
 /** Lets the player choose where the photo comes from, and waits for it. */
 const askForPhoto = (size: number) =>
   new Promise<Photo | Error>((resolve, reject) => {
-    const pickFrom = (from: PhotoRequest['from']) => () =>
-      void photoPicker.pick({from, size}).then(resolve, reject);
+    const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
     showPopup({
       title: {i18nKey: 'profile.edit.photo.title'},
       content: {i18nKey: 'profile.edit.photo.content'},

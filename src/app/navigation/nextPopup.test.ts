@@ -1,0 +1,35 @@
+import {images} from '@/platform/images';
+import {navigation} from '@/platform/navigation';
+import {communicationService} from '@/services/CommunicationService';
+import type {MarketingPopup} from '@/services/records';
+
+import {showNextPopup} from './nextPopup';
+
+const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+const nextPopup = jest.spyOn(communicationService, 'nextPopup');
+jest.spyOn(images, 'prefetch').mockImplementation(async uri => uri.endsWith('good.png'));
+jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
+
+const levelInfo = {_id: 'global', level: 4, rewards: 'A boost'};
+const sale = {type: 'general', title: 'Sale', buttonCopy: 'OK'};
+
+test.each<[string, MarketingPopup | undefined, object | undefined]>([
+  ['nothing', undefined, undefined],
+  ['a new level', {type: 'levelTakeover', popupData: {levelInfo}}, levelInfo],
+  ['a new level that it says nothing about', {type: 'levelTakeover'}, undefined],
+  ['a message', sale, {title: 'Sale', buttonCopy: 'OK', imageSrc: ''}],
+  [
+    'a message with a picture',
+    {...sale, image: {path: 'https://a.test/good.png'}},
+    {imageSrc: 'https://a.test/good.png', aspectRatio: 1.5},
+  ],
+  ['a message whose picture is missing', {...sale, image: {path: 'https://a.test/bad.png'}}, undefined],
+])('the server has %s', async (_, popup, inputs) => {
+  showModal.mockClear();
+  nextPopup.mockResolvedValue({popup});
+  expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
+  expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
+  expect(showModal.mock.calls.map(([{children}]) => children[0].inputs)).toEqual(
+    inputs ? [expect.objectContaining(inputs)] : [],
+  );
+});

@@ -1,0 +1,120 @@
+import {createServer, type Server} from 'node:http';
+import type {AddressInfo} from 'node:net';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {Text} from 'react-native';
+import {fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+
+import {wrapper} from '@/realtime/testProviders';
+import {configService} from '@/services/ConfigService';
+
+import {ImageWrapper} from './ImageWrapper';
+import {recolour} from './recolour';
+import {UserImageWithFallback} from './UserImageWithFallback';
+
+const ball = '<svg viewBox="0 0 1 1"><path fill="#111" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>';
+const pages: {[path: string]: string} = {
+  '/ball.svg': ball,
+  '/hotspot.svg': '<html><body>Log in first<svg></svg></body></html>',
+  '/broken.svg': '<svg><path></svg>',
+};
+
+let server: Server;
+let host: string;
+let requests: string[];
+
+beforeAll(async () => {
+  server = createServer(({url = ''}, response) => {
+    requests.push(url);
+    response.writeHead(pages[url] ? 200 : 404).end(pages[url]);
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  jest.spyOn(configService, 'getUrl').mockImplementation(() => host);
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  requests = [];
+  await AsyncStorage.clear();
+});
+
+const show = (path: string, options = {}) =>
+  render(<ImageWrapper type="svg" path={path} width={20} height={20} {...options} />, {wrapper});
+const drawing = () => JSON.stringify(screen.toJSON());
+const fallbackComponent = <Text>fallback</Text>;
+
+test('a vector picture is downloaded once for each colour and kept as it came', async () => {
+  for (const fill of [undefined, '#0F0', undefined, '#0F0']) {
+    const {unmount} = show('/ball.svg', {fill});
+    await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+    unmount();
+  }
+  expect(requests).toHaveLength(2);
+  await expect(AsyncStorage.multiGet([`${host}/ball.svg`, `${host}/ball.svg-#0F0`])).resolves.toEqual([
+    [`${host}/ball.svg`, ball],
+    [`${host}/ball.svg-#0F0`, ball],
+  ]);
+});
+
+test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
+  '%s brings up the fallback, leaves nothing behind and is tried again',
+  async path => {
+    for (const attempt of [1, 2]) {
+      const {unmount} = show(path, {fallbackComponent});
+      expect(await screen.findByText('fallback')).toBeOnTheScreen();
+      await waitFor(async () => expect(await AsyncStorage.getAllKeys()).toEqual([]));
+      expect(requests).toHaveLength(attempt);
+      unmount();
+    }
+  },
+);
+
+test('a picture that went away before it came changes nothing', async () => {
+  const {rerender} = show('/missing.svg', {fallbackComponent});
+  rerender(<ImageWrapper type="svg" path="/ball.svg" fallbackComponent={fallbackComponent} />);
+  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+  expect(screen.queryByText('fallback')).toBeNull();
+});
+
+test('without a path the fallbacks take turns and nothing is requested', () => {
+  const {rerender} = show('', {fallback: true, fallbackComponent});
+  expect(screen.getByText('fallback')).toBeOnTheScreen();
+
+  rerender(<ImageWrapper type="svg" path="" fallback />);
+  expect(screen.toJSON()).toBeNull();
+
+  rerender(<ImageWrapper type="image" path="" fallback={7} width={20} height={20} />);
+  expect(drawing()).toContain('ViewManagerAdapter_ExpoImage');
+
+  rerender(<ImageWrapper type="svg" path="" width={20} height={20} />);
+  expect(screen.toJSON()).toHaveStyle({backgroundColor: '#121212', width: 20});
+  expect(requests).toEqual([]);
+});
+
+test('one colour replaces the colours in double quotes, and the root takes it too', () => {
+  expect(recolour(ball, '#0F0')).toBe(
+    '<svg fill="#0F0" viewBox="0 0 1 1"><path fill="#0F0" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>',
+  );
+  expect(recolour(ball)).toBe(ball);
+});
+
+test.each([
+  ['none', undefined, false],
+  ['one without a path', {}, false],
+  ['a hidden one', {path: '/me.png', status: 'hidden'}, false],
+  ['one that can be seen', {path: '/me.png'}, true],
+])("a player's picture, %s", (_, image, isShown) => {
+  render(<UserImageWithFallback image={image} />, {wrapper});
+  expect(drawing().includes('/me.png')).toBe(isShown);
+});
+
+test("a player's picture that fails is replaced until another one comes", () => {
+  const source = () => drawing().match(/"source":\[\{"uri":"([^"]*)"/)?.[1];
+  const {rerender} = render(<UserImageWithFallback image={{path: '/old.png'}} />, {wrapper});
+  expect(source()).toBe(`${host}/old.png`);
+
+  fireEvent(screen.root, 'error', {nativeEvent: {error: 'gone'}});
+  expect(source()).not.toBe(`${host}/old.png`);
+
+  rerender(<UserImageWithFallback image={{path: '/new.png'}} />);
+  expect(source()).toBe(`${host}/new.png`);
+});

@@ -1,0 +1,77 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+
+import {Masks} from '@/constants/masks';
+import {COLORS} from '@/theme/colors';
+
+import {Checkbox} from './Checkbox';
+import {applyMask} from './mask';
+import {OnboardingInput} from './OnboardingInput';
+import {PhoneInput} from './PhoneInput';
+
+test.each([
+  ['', Masks.PHONE, '', ''],
+  ['5', Masks.PHONE, '(5', '5'],
+  ['(555', Masks.PHONE, '(555', '555'],
+  ['a5b5c5-0', Masks.PHONE, '(555) 0', '5550'],
+  ['555010019933', Masks.PHONE, '(555) 010-0199', '5550100199'],
+  ['1234567.891', Masks.CURRENCY_CENTS, '$ 1,234,567.89', '1234567.89'],
+])('"%s" behind its mask', (text, mask, masked, unmasked) => {
+  expect(applyMask(text, mask)).toEqual({masked, unmasked});
+});
+
+describe('a phone number', () => {
+  const field = () => screen.getByLabelText('Phone');
+  const texts = (...entered: string[]) =>
+    entered.map(text => {
+      fireEvent.changeText(field(), text);
+      return field().props.value;
+    });
+
+  test('is formatted while it is typed, and its form gets the digits', () => {
+    const onChangeText = jest.fn();
+    render(<PhoneInput accessibilityLabel="Phone" onChangeText={onChangeText} />);
+
+    expect(texts('1', '(1x', '(15', '(155) 501-0019', '(155) 501-00199')).toEqual([
+      '(1',
+      '(1',
+      '(15',
+      '(155) 501-0019',
+      '(155) 501-0019',
+    ]);
+    expect(onChangeText.mock.calls.flat()).toEqual(['1', '1', '15', '1555010019', '1555010019']);
+  });
+
+  test('that is pasted or filled in may bring its country code', () => {
+    render(<PhoneInput accessibilityLabel="Phone" maxLength={14} />);
+    expect(texts('+1 (555) 010-0199', '', '15550100199')).toEqual(['(555) 010-0199', '', '(555) 010-0199']);
+  });
+
+  test('that its form keeps is shown', () => {
+    const {rerender} = render(<PhoneInput accessibilityLabel="Phone" value="5550100199" />);
+    expect(field()).toHaveDisplayValue('(555) 010-0199');
+    rerender(<PhoneInput accessibilityLabel="Phone" value="" />);
+    expect(field()).toHaveDisplayValue('');
+  });
+});
+
+test.each([
+  [{}, COLORS.BASE_CONTAINER_BACKGROUND],
+  [{error: true}, COLORS.ERROR],
+  [{error: true, highlight: true}, COLORS.WARNING],
+])('the border of a field with %j', (state, borderColor) => {
+  render(<OnboardingInput accessibilityLabel="Email" {...state} />);
+  expect(screen.getByLabelText('Email')).toHaveStyle({borderColor});
+});
+
+test('a checkbox leaves its state to the caller', () => {
+  const onChange = jest.fn();
+  const {rerender} = render(<Checkbox accessibilityLabel="Agree" size={24} onChange={onChange} />);
+  const box = screen.getByRole('checkbox', {name: 'Agree'});
+
+  fireEvent.press(box);
+  expect(onChange).toHaveBeenCalledTimes(1);
+  expect(box).not.toBeChecked();
+
+  rerender(<Checkbox accessibilityLabel="Agree" size={24} isChecked />);
+  expect(box).toBeChecked();
+});

@@ -1,0 +1,110 @@
+import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
+
+import {i18nService, localResourceBundle} from '@/i18n';
+import {navigation} from '@/platform/navigation';
+import {emit} from '@/platform/navigation/events';
+import type {CommandName} from '@/platform/navigation/types';
+import {wrapper} from '@/realtime/testProviders';
+import {resetAllStateAction, selectCanShowProgressAnimation, store} from '@/store';
+import {setTokens} from '@/store/authentication';
+import {setUserLevels} from '@/store/loyalty';
+import {setRewards} from '@/store/rewards';
+import {setUser, setUserBalance} from '@/store/user';
+
+import {NavigationHeader} from './NavigationHeader';
+import {useNavigationListener} from './useNavigationListener';
+
+const push = jest.spyOn(navigation, 'push').mockResolvedValue();
+const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+const show = () => render(<NavigationHeader componentId="lobby" />, {wrapper});
+
+beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
+beforeEach(() => {
+  jest.clearAllMocks();
+  store.dispatch(resetAllStateAction());
+});
+
+test('a visitor finds nothing to press', () => {
+  show();
+  expect(screen.queryAllByRole('button')).toEqual([]);
+});
+
+test.each([
+  [0, ['$0', 'DEPOSIT']],
+  [2500, ['$25']],
+  [1250, ['$12.50']],
+])('a balance of %i cents leads to deposits', async (currentBalance, texts) => {
+  store.dispatch(setUserBalance({currentBalance, bonusBalance: 0, withdrawableBalance: 0}));
+  show();
+  texts.forEach(text => expect(screen.getByText(text)).toBeOnTheScreen());
+  expect(screen.queryAllByText('DEPOSIT')).toHaveLength(texts.length - 1);
+
+  await act(async () => fireEvent.press(screen.getByRole('button', {name: /BALANCE/})));
+  expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@wallet/depositFunds'}));
+});
+
+test('a player reaches the profile, and what explains the rewards', () => {
+  store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
+  store.dispatch(setUser({_id: 'u1', profile: {}}));
+  store.dispatch(
+    setUserLevels({
+      global: {
+        _id: 'global',
+        level: 2,
+        percentage: 0.5,
+        priority: 1,
+        title: {i18nKey: ''},
+        progressTitle: {i18nKey: ''},
+      },
+      boostedXP: true,
+    }),
+  );
+  const boost = {_id: 'r1', type: 'payoutBoost' as const, title: '', sortPriority: []};
+  store.dispatch(setRewards({rewardsMap: {r1: boost}}));
+  show();
+
+  fireEvent.press(screen.getByRole('button', {name: 'Profile'}));
+  expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@profile/home'}));
+
+  expect(screen.getByText(/DOUBLE XP/)).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', {name: '1 PROFIT BOOST'}));
+  fireEvent.press(screen.getByRole('button', {name: '0 RISK-FREE TOKENS'}));
+  expect(showOverlay.mock.calls.map(([{inputs}]) => inputs)).toEqual([
+    {parentComponentId: 'lobby', type: 'payoutBoost'},
+    {parentComponentId: 'lobby', type: 'riskFree'},
+  ]);
+});
+
+describe('level bars may move', () => {
+  const canMove = () => selectCanShowProgressAnimation(store.getState());
+  const issue = (...names: CommandName[]) => names.forEach(name => emit('commandIssued', {name}));
+  const appear = (componentName: string) =>
+    emit('componentDidAppear', {componentName, componentId: '', instanceId: '', kind: 'screen'});
+
+  test.each<[CommandName[], boolean]>([
+    [['showModal', 'showModal', 'dismissModal'], false],
+    [['showModal', 'dismissModal', 'dismissModal', 'showOverlay', 'dismissOverlay'], true],
+    [['dismissOverlay', 'showOverlay'], false],
+    [['showModal', 'showOverlay', 'showOverlay', 'dismissAllModals', 'dismissAllOverlays'], true],
+    [['push', 'pop'], false],
+    [['setRoot', 'mergeOptions'], true],
+  ])('after %j: %s', (names, expected) => {
+    const {unmount} = renderHook(useNavigationListener, {wrapper});
+    issue(...names);
+    expect(canMove()).toBe(expected);
+    unmount();
+  });
+
+  test('once the first screen of a tab is back, whichever other screens appear', () => {
+    const {unmount} = renderHook(useNavigationListener, {wrapper});
+    issue('push');
+    appear('@profile/home');
+    expect(canMove()).toBe(false);
+    appear('@myContests/home');
+    expect(canMove()).toBe(true);
+
+    unmount();
+    issue('showModal');
+    expect(canMove()).toBe(true);
+  });
+});

@@ -1,0 +1,68 @@
+import {View} from 'react-native';
+import {GestureDetector, GestureHandlerRootView, State, type PanGesture} from 'react-native-gesture-handler';
+import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import {navigation} from '@/platform/navigation';
+import {wp} from '@/utils/scaling';
+
+import {Text} from './Text';
+import {useDrawerOverlay} from './useDrawerOverlay';
+
+const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockRejectedValue(new Error('Gone already'));
+let gesture: PanGesture;
+
+function Drawer() {
+  const {dismiss, panResponder, visible} = useDrawerOverlay({componentId: 'drawer'});
+  gesture = panResponder;
+  return (
+    <GestureHandlerRootView>
+      <GestureDetector gesture={panResponder}>
+        <View>
+          <Text onPress={dismiss}>{visible ? 'in place' : 'moving'}</Text>
+        </View>
+      </GestureDetector>
+    </GestureHandlerRootView>
+  );
+}
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const drag = (...distances: number[]) =>
+  act(() =>
+    fireGestureHandler<PanGesture>(gesture, [
+      {state: State.BEGAN},
+      {state: State.ACTIVE},
+      ...distances.map(translationY => ({translationY})),
+      {state: State.END, translationY: distances.at(-1)},
+    ]),
+  );
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dismissOverlay.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('the backdrop waits for the sheet, and the overlay for its way out', () => {
+  render(<Drawer />);
+  wait(450);
+  expect(screen.getByText('moving')).toBeOnTheScreen();
+  wait(150);
+  fireEvent.press(screen.getByText('in place'));
+  expect(screen.getByText('moving')).toBeOnTheScreen();
+  wait(250);
+  expect(dismissOverlay).not.toHaveBeenCalled();
+  wait(150);
+  expect(dismissOverlay.mock.calls).toEqual([['drawer']]);
+});
+
+test('a drag closes the drawer by where it is let go', () => {
+  render(<Drawer />);
+  wait(600);
+  drag(wp(50), wp(5));
+  wait(600);
+  expect(screen.getByText('in place')).toBeOnTheScreen();
+  drag(wp(10), wp(25));
+  wait(600);
+  expect(dismissOverlay).toHaveBeenCalledTimes(1);
+});
