@@ -90,6 +90,14 @@ export default (): ExpoConfig => {
             'This shows us which of our adverts players like, so that we can make better ones.',
         },
       ],
+      [
+        'expo-image-picker',
+        {
+          photosPermission: 'This lets you choose a picture for your profile.',
+          cameraPermission: 'This lets you take a picture for your profile.',
+          microphonePermission: false,
+        },
+      ],
     ],
   });
 };

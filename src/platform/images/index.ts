@@ -1,3 +1,4 @@
+import {Image as CachedImage} from 'expo-image';
 import {Image} from 'react-native';
 
 /** Pictures that are fetched before they are shown. */
@@ -8,6 +9,7 @@ export interface Images {
 }
 
 export const images: Images = {
-  prefetch: uri => Image.prefetch(uri),
+  // Into the cache that the client's pictures are drawn from.
+  prefetch: uri => CachedImage.prefetch(uri),
   getSize: uri => Image.getSize(uri),
 };
