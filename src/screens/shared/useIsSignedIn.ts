@@ -1,8 +1,8 @@
 import {useCallback} from 'react';
 
-import {selectAccessToken, useReduxSelector} from '@/store';
+import {useIsSignedIn} from '@/store/useIsSignedIn';
 
-export const useIsSignedIn = () => Boolean(useReduxSelector(selectAccessToken));
+export {useIsSignedIn};
 
 /** Runs an action for players only, and its fallback, if there is one, for visitors. */
 export function useExecuteIfAuthedElseFallback() {
