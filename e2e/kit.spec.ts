@@ -1,0 +1,50 @@
+import {expect, test} from './client';
+
+test('a carousel stops at whole pages and cards, and its dots follow', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Motion`);
+  const dots = page.getByRole('img', {name: /^Page/});
+  await expect(dots).toHaveCount(2);
+
+  for (const [index, expected] of [375, 351].entries()) {
+    const strip = dots.nth(index).locator('xpath=preceding-sibling::*[1]');
+    await strip.hover();
+    await page.mouse.wheel(260, 0);
+    await expect(dots.nth(index)).toHaveAccessibleName('Page 2 of 3');
+    await expect.poll(() => strip.evaluate(element => element.scrollLeft)).toBe(expected);
+  }
+});
+
+test('a phone number is corrected from its end, and takes a pasted country code', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Inputs`);
+  const phone = page.getByRole('textbox', {name: 'Phone', exact: true});
+  await phone.pressSequentially('555a01001999');
+  await expect(phone).toHaveValue('(555) 010-0199');
+  for (let i = 0; i < 5; i++) await phone.press('Backspace');
+  await expect(phone).toHaveValue('(555) 01');
+  await phone.fill('+1 555-010-0142');
+  await expect(phone).toHaveValue('(555) 010-0142');
+});
+
+test('a photo from the library is cut to a square and sent as a JPEG', async ({page, sandbox}) => {
+  const uploads: Buffer[] = [];
+  await page.route('**/images/profile', async route => {
+    uploads.push(route.request().postDataBuffer()!);
+    await route.fulfill({json: {publicUrl: '/avatars/new.png'}});
+  });
+  await page.goto(`${sandbox.url}?gallery=Images`);
+  await page.getByRole('button', {name: 'Upload a New Profile Picture'}).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', {name: 'PHOTO LIBRARY'}).click();
+  await (await chooser).setFiles('src/assets/players/player.png');
+  await expect(page.getByRole('alert')).toContainText('Successfully Updated');
+
+  const photo = uploads[0]!.subarray(uploads[0]!.indexOf(Buffer.from([0xff, 0xd8, 0xff])));
+  const size = await page.evaluate(
+    async bytes => {
+      const {width, height} = await createImageBitmap(new Blob([new Uint8Array(bytes)]));
+      return {width, height};
+    },
+    [...photo],
+  );
+  expect(size).toEqual({width: 400, height: 400});
+});
