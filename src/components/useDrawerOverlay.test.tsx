@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 import {GestureDetector, GestureHandlerRootView, State, type PanGesture} from 'react-native-gesture-handler';
-import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
+import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
@@ -10,14 +10,12 @@ import {Text} from './Text';
 import {useDrawerOverlay} from './useDrawerOverlay';
 
 const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockRejectedValue(new Error('Gone already'));
-let gesture: PanGesture;
 
 function Drawer() {
   const {dismiss, panResponder, visible} = useDrawerOverlay({componentId: 'drawer'});
-  gesture = panResponder;
   return (
     <GestureHandlerRootView>
-      <GestureDetector gesture={panResponder}>
+      <GestureDetector gesture={panResponder.withTestId('sheet')}>
         <View>
           <Text onPress={dismiss}>{visible ? 'in place' : 'moving'}</Text>
         </View>
@@ -29,7 +27,7 @@ function Drawer() {
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const drag = (...distances: number[]) =>
   act(() =>
-    fireGestureHandler<PanGesture>(gesture, [
+    fireGestureHandler<PanGesture>(getByGestureTestId('sheet'), [
       {state: State.BEGAN},
       {state: State.ACTIVE},
       ...distances.map(translationY => ({translationY})),

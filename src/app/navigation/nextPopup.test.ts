@@ -13,23 +13,21 @@ jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
 const levelInfo = {_id: 'global', level: 4, rewards: 'A boost'};
 const sale = {type: 'general', title: 'Sale', buttonCopy: 'OK'};
 
-test.each<[string, MarketingPopup | undefined, object | undefined]>([
-  ['nothing', undefined, undefined],
-  ['a new level', {type: 'levelTakeover', popupData: {levelInfo}}, levelInfo],
-  ['a new level that it says nothing about', {type: 'levelTakeover'}, undefined],
-  ['a message', sale, {title: 'Sale', buttonCopy: 'OK', imageSrc: ''}],
+test.each<[string, MarketingPopup | undefined, object[]]>([
+  ['nothing', undefined, []],
+  ['a new level', {type: 'levelTakeover', popupData: {levelInfo}}, [levelInfo]],
+  ['a new level that it says nothing about', {type: 'levelTakeover'}, []],
+  ['a message', sale, [{title: 'Sale', buttonCopy: 'OK', imageSrc: ''}]],
   [
     'a message with a picture',
     {...sale, image: {path: 'https://a.test/good.png'}},
-    {imageSrc: 'https://a.test/good.png', aspectRatio: 1.5},
+    [{imageSrc: 'https://a.test/good.png', aspectRatio: 1.5}],
   ],
-  ['a message whose picture is missing', {...sale, image: {path: 'https://a.test/bad.png'}}, undefined],
-])('the server has %s', async (_, popup, inputs) => {
+  ['a message whose picture is missing', {...sale, image: {path: 'https://a.test/bad.png'}}, []],
+])('the server has %s', async (_, popup, opened) => {
   showModal.mockClear();
   nextPopup.mockResolvedValue({popup});
   expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
   expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
-  expect(showModal.mock.calls.map(([{children}]) => children[0].inputs)).toEqual(
-    inputs ? [expect.objectContaining(inputs)] : [],
-  );
+  expect(showModal.mock.calls.map(([{children}]) => children[0].inputs)).toMatchObject(opened);
 });

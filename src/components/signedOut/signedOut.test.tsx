@@ -15,7 +15,12 @@ const signOut = () => store.dispatch(resetAllStateAction());
 
 test('a gate follows log-in and log-out at once', () => {
   signOut();
-  render(<UngatedWrapper fallback={<Text>visitor</Text>} children={<Text>player</Text>} />, {wrapper});
+  const gate = (
+    <UngatedWrapper fallback={<Text>visitor</Text>}>
+      <Text>player</Text>
+    </UngatedWrapper>
+  );
+  render(gate, {wrapper});
   expect(screen.getByText('visitor')).toBeOnTheScreen();
   act(signIn);
   expect(screen.getByText('player')).toBeOnTheScreen();
