@@ -25,6 +25,7 @@ export const {styles} = createThemedStyles({
     dark: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     barSample: {flexDirection: 'row', paddingTop: scaledWidth(28)},
     card: {width: '100%', height: scaledWidth(120), borderRadius: scaledWidth(12)},
+    formEnd: {marginTop: 'auto'},
     screenSample: {height: scaledWidth(240)},
   },
 });

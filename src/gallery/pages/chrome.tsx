@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {showNagAlert, showPopup} from '@/app/navigation';
+import {openWebView, showNagAlert, showPopup} from '@/app/navigation';
 import {
   Carousel,
+  CloseModalButton,
   CountdownTimer,
   LoadingSpinner,
   ModalHeader,
@@ -12,14 +13,16 @@ import {
   SecondaryButton,
   Tooltip,
 } from '@/components';
+import {PressableIconButton} from '@/components/buttons/PressableIconButton';
 import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {Text} from '@/components/Text';
 import {TopBarText} from '@/components/TopBarText';
-import {NagAlertTypes} from '@/constants/application';
+import {ContentTypes, NagAlertTypes} from '@/constants/application';
 import {InfoIcon} from '@/icons';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {configService} from '@/services/ConfigService';
 import {COLORS} from '@/theme/colors';
 import {Typography} from '@/theme/typography';
 import {scaledWidth} from '@/utils/scaling';
@@ -53,7 +56,13 @@ export const Headers = ({componentId}: Pick<ScreenProps, 'componentId'>) => (
       <ModalHeader componentId={componentId} showLogo title={{i18nKey: 'A title below the logo'}} />
       <ModalHeader componentId={componentId} />
     </Specimen>
-    <Specimen name="Top bar titles" isWide>
+    <Specimen name="What stands in top bars" isWide>
+      <View style={[styles.dark, styles.row]}>
+        <CloseModalButton modalComponentId={componentId} />
+        {(['comment', 'info', 'settings'] as const).map(name => (
+          <PressableIconButton key={name} iconName={name} screen="@helpCenter/contactSupport" />
+        ))}
+      </View>
       <View style={styles.dark}>
         <TopBarText overrideText="Profile" />
         <TopBarText overrideText="A title that is longer than most titles are" />
@@ -81,6 +90,8 @@ export function Levels() {
   );
 }
 
+const rules = () => configService.getUrl(ContentTypes.TERMS) ?? '';
+
 const banners = Object.values(NagAlertTypes);
 
 export const Messages = () => (
@@ -95,6 +106,9 @@ export const Messages = () => (
           }
         />
       ))}
+    </Specimen>
+    <Specimen name="Pages of the web">
+      <SecondaryButton text="RULES" onPress={() => openWebView({source: rules()})} />
     </Specimen>
     <Specimen name="Popups">
       <PrimaryButton

@@ -8,6 +8,7 @@ import {
   DismissKeyboardView,
   IconButton,
   InlineTextButton,
+  KeyboardAvoidingContainer,
   List,
   OnboardingInput,
   OnboardingInputHeader,
@@ -153,6 +154,13 @@ export function Inputs() {
         <Specimen name="Phone numbers">
           <PhoneInput accessibilityLabel="Phone" placeholder="(555) 555-5555" />
           <PhoneInput accessibilityLabel="Known phone" value="5550100199" error />
+        </Specimen>
+        <Specimen name="A form's page, which makes room for the keyboard" isWide>
+          <View style={styles.screenSample}>
+            <KeyboardAvoidingContainer backgroundColor={COLORS.BASE_CONTAINER_SECONDARY}>
+              <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formEnd} />
+            </KeyboardAvoidingContainer>
+          </View>
         </Specimen>
         <Specimen name="Checkboxes" isRow>
           <Checkbox
