@@ -13,6 +13,10 @@ import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
 import {ContactSupport} from '@/screens/accounts/help/ContactSupport';
 import {HelpCenter} from '@/screens/accounts/help/HelpCenter';
 import {PushNotificationsRequestModal} from '@/screens/accounts/help/PushNotificationsRequestModal';
+import {AddEmail as AddEmailToProfile} from '@/screens/accounts/profile/AddEmail';
+import {AddPhoneNumber} from '@/screens/accounts/profile/AddPhoneNumber';
+import {EditUsername} from '@/screens/accounts/profile/EditUsername';
+import {Profile} from '@/screens/accounts/profile/Profile';
 import {AddEmail} from '@/screens/accounts/onboarding/AddEmail';
 import {ForgotPassword} from '@/screens/accounts/onboarding/ForgotPassword';
 import {LogIn} from '@/screens/accounts/onboarding/LogIn';
@@ -35,6 +39,10 @@ export const registeredComponents: NamedComponent[] = [
   GenericWebView,
   PressableIconButton,
   CloseModalButton,
+  Profile,
+  EditUsername,
+  AddEmailToProfile,
+  AddPhoneNumber,
   HelpCenter,
   AboutZarn,
   ContactSupport,

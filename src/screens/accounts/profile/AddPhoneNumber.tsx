@@ -1,0 +1,83 @@
+import {useState} from 'react';
+import {Keyboard, View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {ModalHeader, PhoneInput} from '@/components';
+import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
+import {resetRegistration, setPhoneNumber} from '@/store/registration';
+import {setPhone} from '@/store/user';
+import {getNagAlertMessage, validatePhoneNumber} from '@/utils';
+
+import {VerifyPhoneCode} from '../onboarding/VerifyPhoneCode';
+import {useRequestPhoneCode} from '../useRequestPhoneCode';
+import {useUpdateUserConsent} from '../useUpdateUserConsent';
+import {EditPage} from './EditPage';
+
+const intent = VerificationIntents.ADD_NUMBER_TO_ACCOUNT;
+const codePage = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
+
+/** Takes a number, then the code that proves it. */
+export function AddPhoneNumber({componentId}: ScreenProps) {
+  const {phoneNumber, marketingPhoneConsent} = useReduxSelector(selectRegistration);
+  const [sentCode, setSentCode] = useState<{length?: number}>();
+  const {requestPhoneCode, isLoading} = useRequestPhoneCode();
+  const {updatePhoneConsent} = useUpdateUserConsent();
+  const {dismissModal} = useNavigation(componentId);
+  const dispatch = useAppDispatch();
+  const isReady = validatePhoneNumber(phoneNumber);
+
+  const requestCode = async () => {
+    if (!isReady || isLoading) return;
+    Keyboard.dismiss();
+    const {error, length} = await requestPhoneCode({phoneNumber, intent});
+    if (error) showNagAlert(getNagAlertMessage({error}));
+    else setSentCode({length});
+  };
+
+  const changeNumber = () => {
+    dispatch(setPhoneNumber({phoneNumber: ''}));
+    setSentCode(undefined);
+  };
+
+  const finish = () => {
+    void updatePhoneConsent(marketingPhoneConsent);
+    dispatch(resetRegistration());
+    dispatch(setPhone({phone: phoneNumber, verified: true}));
+    void dismissModal();
+  };
+
+  if (sentCode) {
+    return (
+      <View style={codePage}>
+        <ModalHeader componentId={componentId} barStyle={AppThemes.LIGHT} />
+        <VerifyPhoneCode
+          hasAccount
+          codeLength={sentCode.length}
+          intent={intent}
+          onChangeNumber={changeNumber}
+          onSuccess={finish}
+        />
+      </View>
+    );
+  }
+  return (
+    <EditPage
+      componentId={componentId}
+      texts="profile.add.phoneNumber"
+      isReady={isReady}
+      isLoading={isLoading}
+      onSubmit={requestCode}
+    >
+      <PhoneInput
+        accessibilityLabel={t('profile.add.phoneNumber.placeholder')}
+        value={phoneNumber}
+        onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
+        error={Boolean(phoneNumber) && !isReady}
+      />
+    </EditPage>
+  );
+}
+AddPhoneNumber.screenName = NAVIGATION_SCREENS.PROFILE.ADD_PHONE_NUMBER;

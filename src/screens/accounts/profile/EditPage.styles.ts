@@ -1,0 +1,42 @@
+import {COLORS, Typography} from '@/constants';
+import {createThemedStyles} from '@/theme';
+import {scaledWidth, wp} from '@/utils';
+
+/** The look of small forms that fill a modal. */
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
+    body: {
+      ...Typography.BODY,
+      marginTop: scaledWidth(12),
+      marginBottom: scaledWidth(24),
+      paddingHorizontal: scaledWidth(32),
+      textAlign: 'center',
+    },
+    field: {
+      width: '100%',
+      paddingHorizontal: wp(8.5),
+      paddingVertical: scaledWidth(20),
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    space: {flexGrow: 1, minHeight: scaledWidth(24)},
+    bottomBar: {width: '100%', alignItems: 'center', paddingBottom: scaledWidth(40)},
+    button: {width: wp(83)},
+    link: {alignSelf: 'flex-end', marginTop: scaledWidth(12)},
+    linkText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},
+  },
+  editions: {
+    sports_tessel: {
+      page: {backgroundColor: COLORS.BASE_BACKGROUND},
+      field: {backgroundColor: COLORS.BASE_BACKGROUND},
+      title: {color: COLORS.SECONDARY_TEXT},
+      bottomBar: {
+        paddingTop: scaledWidth(24),
+        borderTopWidth: scaledWidth(1),
+        borderTopColor: COLORS.BASE_BORDER,
+        backgroundColor: COLORS.BASE_SURFACE,
+      },
+    },
+  },
+});

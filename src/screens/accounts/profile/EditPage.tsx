@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {KeyboardAvoidingContainer, ModalHeader, OnboardingInputHeader} from '@/components';
+import {Text} from '@/components/Text';
+import {t} from '@/i18n';
+
+import {SubmitButton} from '../onboarding/SubmitButton';
+import {themedStyles} from './EditPage.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  componentId: string;
+  /** Where the texts lie that every such page has: its header, body, placeholder and button. */
+  texts: string;
+  /** The field. */
+  children: ReactNode;
+  isReady: boolean;
+  isLoading: boolean;
+  onSubmit: () => void;
+};
+
+/** A modal that changes one thing about the player. */
+export const EditPage = ({componentId, texts, children, isReady, isLoading, onSubmit}: Props) => (
+  <View style={styles.page}>
+    <KeyboardAvoidingContainer backgroundColor="transparent">
+      <ModalHeader componentId={componentId} showLogo />
+      <Text accessibilityRole="header" style={styles.title}>
+        {t(`${texts}.header`)}
+      </Text>
+      <Text style={styles.body}>{t(`${texts}.body`)}</Text>
+      <View style={styles.field}>
+        <OnboardingInputHeader text={t(`${texts}.placeholder`)} />
+        {children}
+      </View>
+      <View style={styles.space} />
+      <View style={styles.bottomBar}>
+        <View style={styles.button}>
+          <SubmitButton
+            i18nKey={`${texts}.button`}
+            onPress={onSubmit}
+            isReady={isReady}
+            isLoading={isLoading}
+          />
+        </View>
+      </View>
+    </KeyboardAvoidingContainer>
+  </View>
+);

@@ -1,0 +1,91 @@
+import {useState} from 'react';
+import {Keyboard} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {OnboardingInput, PressableOpacity} from '@/components';
+import {Text} from '@/components/Text';
+import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {selectUserUsername, useReduxSelector} from '@/store';
+import {getNagAlertMessage, validateUsername} from '@/utils';
+
+import {useCheckUsername} from '../useCheckUsername';
+import {useGenerateUsername} from '../useGenerateUsername';
+import {EditPage} from './EditPage';
+import {themedStyles} from './EditPage.styles';
+import {useUpdateUsername} from './useUpdateUsername';
+
+const {styles} = themedStyles;
+
+const refuse = (reason: string, type: NagAlertTypes = NagAlertTypes.ERROR, additionalOptions = {}) =>
+  showNagAlert({
+    type,
+    autoDismiss: true,
+    i18nKey: `errorMessaging.localErrors.${reason}.title`,
+    additionalOptions,
+  });
+
+export function EditUsername({componentId}: ScreenProps) {
+  const username = useReduxSelector(selectUserUsername) ?? '';
+  const [draft, setDraft] = useState(username);
+  const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
+  const {checkUsername, isLoading: isChecking} = useCheckUsername();
+  const {updateUsername, isLoading: isSaving} = useUpdateUsername();
+  const {dismissModal} = useNavigation(componentId);
+
+  const isReady = validateUsername(draft);
+  const isLoading = isGenerating || isChecking || isSaving;
+
+  const generate = async () => {
+    const {error, username: generated} = await generateUsername();
+    if (error) showNagAlert(getNagAlertMessage({error}));
+    else setDraft(generated);
+  };
+
+  const save = async () => {
+    if (!isReady || isLoading) return;
+    if (draft === username) return refuse('usernameNotChanged', NagAlertTypes.WARNING, {username});
+    Keyboard.dismiss();
+
+    const check = await checkUsername({username: draft});
+    if (check.error) return showNagAlert(getNagAlertMessage({error: check.error}));
+    if (!check.valid) return refuse('invalidUsername');
+    if (check.exists) return refuse('usernameExists');
+
+    const {error} = await updateUsername(draft);
+    if (error) return showNagAlert(getNagAlertMessage({error}));
+    void dismissModal();
+  };
+
+  return (
+    <EditPage
+      componentId={componentId}
+      texts="profile.edit.username"
+      isReady={isReady}
+      isLoading={isLoading}
+      onSubmit={save}
+    >
+      <OnboardingInput
+        accessibilityLabel={t('profile.edit.username.placeholder')}
+        value={draft}
+        onChangeText={setDraft}
+        maxLength={15}
+        autoComplete="off"
+        returnKeyType="done"
+        onSubmitEditing={save}
+      />
+      <PressableOpacity
+        testID="profile.edit.username.generate"
+        hitSlop={12}
+        disabled={isLoading}
+        visualDisable={false}
+        onPress={generate}
+        style={styles.link}
+      >
+        <Text style={styles.linkText}>{t('profile.edit.username.generate')}</Text>
+      </PressableOpacity>
+    </EditPage>
+  );
+}
+EditUsername.screenName = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;

@@ -1,0 +1,39 @@
+import {View} from 'react-native';
+
+import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation';
+import {
+  BackgroundSvg,
+  BackgroundSvgPaths,
+  GamblingProblemFooter,
+  PrimaryButton,
+  SecondaryButton,
+  TabBarBorder,
+} from '@/components';
+import {ScrollView} from '@/components/ScrollView';
+import {Text} from '@/components/Text';
+import {t} from '@/i18n';
+import {scaledWidth} from '@/utils';
+
+import {themedStyles} from './NonLoggedInProfile.styles';
+import {ProfilePlaceholder} from './ProfilePlaceholder';
+
+const {styles} = themedStyles;
+
+/** Invites visitors where players have their profile. */
+export const NonLoggedInProfile = () => (
+  <View style={styles.page}>
+    <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(90)} />
+    <ScrollView contentContainerStyle={styles.content}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('profile.nonLoggedIn.header')}
+      </Text>
+      <ProfilePlaceholder width={scaledWidth(292)} />
+      <View style={styles.buttons}>
+        <PrimaryButton text={t('onboarding.goToSignUp')} onPress={goToOnboarding} />
+        <SecondaryButton text={t('onboarding.goToLogin')} onPress={setNestedOnboardingRoot} />
+      </View>
+      <GamblingProblemFooter />
+    </ScrollView>
+    <TabBarBorder />
+  </View>
+);

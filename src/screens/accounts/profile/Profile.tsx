@@ -1,0 +1,89 @@
+import {Image, RefreshControl, View} from 'react-native';
+
+import {openModalV2} from '@/app/navigation';
+import {
+  EditIcon,
+  GamblingProblemFooter,
+  IconButton,
+  List,
+  ProductSelect,
+  ProfilePhoto,
+  TabBarBorder,
+  UngatedWrapper,
+} from '@/components';
+import {ScrollView} from '@/components/ScrollView';
+import {Text} from '@/components/Text';
+import {COLORS, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {selectUserProfile, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/utils';
+
+import {NonLoggedInProfile} from './NonLoggedInProfile';
+import {photoSize, themedStyles} from './Profile.styles';
+import {useProfileMenu} from './useProfileMenu';
+import {Wallet} from './Wallet';
+
+const {styles} = themedStyles;
+
+function Player() {
+  const profile = useReduxSelector(selectUserProfile);
+  return (
+    <View style={styles.player}>
+      <ProfilePhoto editable userImage={profile?.image} height={photoSize} />
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.username}>
+        {profile?.username}
+      </Text>
+      <IconButton
+        accessibilityLabel={t('profile.edit.username.header')}
+        icon={<EditIcon width={scaledWidth(20)} color={COLORS.SECONDARY_TEXT} />}
+        onPress={() => openModalV2({screen: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME})}
+      />
+    </View>
+  );
+}
+
+const PoweredBy = () => (
+  <Image
+    accessibilityLabel="Powered by Zarn"
+    source={require('@/assets/tessel/powered_by_zarn.png')}
+    style={styles.poweredBy}
+  />
+);
+
+export function ProfilePage({componentId}: ScreenProps) {
+  const {fetchWalletBalance, isLoading} = useFetchWalletBalance();
+  const menu = useProfileMenu(componentId);
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <Player />
+        <Wallet parentComponentId={componentId} />
+      </View>
+      <ScrollView
+        contentContainerStyle={styles.menu}
+        refreshControl={
+          <RefreshControl
+            refreshing={isLoading}
+            onRefresh={() => void fetchWalletBalance()}
+            tintColor={COLORS.PRIMARY_TEXT}
+          />
+        }
+      >
+        <List data={menu} />
+        <ProductSelect overrides={{sports_tessel: <PoweredBy />}} />
+        <GamblingProblemFooter />
+      </ScrollView>
+      <TabBarBorder />
+    </View>
+  );
+}
+
+/** The player's account; visitors are invited to get one. */
+export const Profile = (props: ScreenProps) => (
+  <UngatedWrapper fallback={<NonLoggedInProfile />}>
+    <ProfilePage {...props} />
+  </UngatedWrapper>
+);
+Profile.screenName = NAVIGATION_SCREENS.PROFILE.HOME;

@@ -1,0 +1,53 @@
+import {View} from 'react-native';
+
+import {goToDeposits, showPopup} from '@/app/navigation';
+import {IconButton, Information, PlusIcon, PrimaryButton} from '@/components';
+import {Text} from '@/components/Text';
+import {ButtonTypes, COLORS, Positions} from '@/constants';
+import {t} from '@/i18n';
+import {selectUserBalance, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/utils';
+
+import {balanceColor, themedStyles} from './Profile.styles';
+
+const {styles} = themedStyles;
+
+const explainFunds = () =>
+  showPopup({
+    title: {i18nKey: 'profile.wallet.fundsExplanationTitle'},
+    content: {i18nKey: 'profile.wallet.fundsExplanationBody'},
+    buttons: [{type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.wallet.okLabel'}}],
+  });
+
+/** What the player has, and the way to more. */
+export function Wallet({parentComponentId}: {parentComponentId: string}) {
+  const funds = useReduxSelector(selectUserBalance);
+  const unknown = '--';
+  return (
+    <View style={styles.wallet}>
+      <View style={styles.funds}>
+        <View style={styles.balanceLine}>
+          <IconButton
+            accessibilityLabel={t('profile.wallet.fundsExplanationTitle')}
+            icon={<Information width={scaledWidth(20)} color={balanceColor} />}
+            onPress={explainFunds}
+          />
+          <Text style={styles.balance}>
+            {t('profile.wallet.balance', {balance: funds?.currentBalance ?? unknown})}
+          </Text>
+        </View>
+        <Text style={styles.part}>
+          {t('profile.wallet.withdrawable', {withdrawable: funds?.withdrawableBalance ?? unknown})}
+        </Text>
+        <Text style={styles.part}>{t('profile.wallet.bonus', {bonus: funds?.bonusBalance ?? unknown})}</Text>
+      </View>
+      <PrimaryButton
+        text={t('profile.wallet.deposit')}
+        icon={<PlusIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
+        iconPosition={Positions.LEFT}
+        onPress={() => goToDeposits({componentId: parentComponentId})}
+        style={styles.deposit}
+      />
+    </View>
+  );
+}
