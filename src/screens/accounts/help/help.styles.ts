@@ -8,12 +8,14 @@ export const rowIcon = {
   color: Product.select({default: Icons.SECONDARY.color, sports_tessel: COLORS.BRAND_PRIMARY}),
 };
 
+const logoSize = (width: number) => ({width: scaledWidth(width), height: scaledWidth((width * 72) / 65)});
+
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     picture: {alignItems: 'center', marginVertical: scaledWidth(30)},
     about: {alignItems: 'center', paddingTop: scaledWidth(30), paddingBottom: scaledWidth(40)},
-    logo: {width: scaledWidth(194), height: undefined, aspectRatio: 65 / 72},
+    logo: logoSize(194),
     text: {
       ...Typography.BODY,
       width: scaledWidth(311),
@@ -21,5 +23,5 @@ export const themedStyles = createThemedStyles({
     },
     link: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
   },
-  shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: {width: scaledWidth(150)}})},
+  shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
 });

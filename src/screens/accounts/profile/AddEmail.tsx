@@ -44,7 +44,7 @@ export function AddEmail({componentId}: ScreenProps) {
   return (
     <EditPage
       componentId={componentId}
-      texts="profile.add.email"
+      texts="add.email"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={save}

@@ -66,7 +66,7 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   return (
     <EditPage
       componentId={componentId}
-      texts="profile.add.phoneNumber"
+      texts="add.phoneNumber"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={requestCode}

@@ -6,6 +6,7 @@ import {scaledWidth, wp} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    header: {marginTop: scaledWidth(12)},
     title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
     body: {
       ...Typography.BODY,

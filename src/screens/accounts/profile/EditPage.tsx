@@ -4,6 +4,7 @@ import {View} from 'react-native';
 import {KeyboardAvoidingContainer, ModalHeader, OnboardingInputHeader} from '@/components';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
+import {isIOS} from '@/utils';
 
 import {SubmitButton} from '../onboarding/SubmitButton';
 import {themedStyles} from './EditPage.styles';
@@ -12,7 +13,7 @@ const {styles} = themedStyles;
 
 type Props = {
   componentId: string;
-  /** Where the texts lie that every such page has: its header, body, placeholder and button. */
+  /** Names the texts of the page within those of the profile: header, body, placeholder and button. */
   texts: string;
   /** The field. */
   children: ReactNode;
@@ -25,20 +26,20 @@ type Props = {
 export const EditPage = ({componentId, texts, children, isReady, isLoading, onSubmit}: Props) => (
   <View style={styles.page}>
     <KeyboardAvoidingContainer backgroundColor="transparent">
-      <ModalHeader componentId={componentId} showLogo />
+      <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
       <Text accessibilityRole="header" style={styles.title}>
-        {t(`${texts}.header`)}
+        {t(`profile.${texts}.header`)}
       </Text>
-      <Text style={styles.body}>{t(`${texts}.body`)}</Text>
+      <Text style={styles.body}>{t(`profile.${texts}.body`)}</Text>
       <View style={styles.field}>
-        <OnboardingInputHeader text={t(`${texts}.placeholder`)} />
+        <OnboardingInputHeader text={t(`profile.${texts}.placeholder`)} />
         {children}
       </View>
       <View style={styles.space} />
       <View style={styles.bottomBar}>
         <View style={styles.button}>
           <SubmitButton
-            i18nKey={`${texts}.button`}
+            i18nKey={`profile.${texts}.button`}
             onPress={onSubmit}
             isReady={isReady}
             isLoading={isLoading}

@@ -61,7 +61,7 @@ export function EditUsername({componentId}: ScreenProps) {
   return (
     <EditPage
       componentId={componentId}
-      texts="profile.edit.username"
+      texts="edit.username"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={save}

@@ -15,8 +15,8 @@ import {ScrollView} from '@/components/ScrollView';
 import {Text} from '@/components/Text';
 import {COLORS, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/utils';
 

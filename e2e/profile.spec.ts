@@ -1,0 +1,161 @@
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+
+import {expect, test} from './client';
+
+/** The edition whose tabs hold the profile. */
+const edition = 'global';
+
+const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last().click();
+const fill = (page: Page, label: string, text: string) =>
+  page.getByLabel(label, {exact: true}).last().fill(text);
+const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();
+
+async function logInByPhone(page: Page, number: string) {
+  await press(page, 'LOG IN');
+  await fill(page, 'YOUR PHONE NUMBER', number);
+  await press(page, 'LOG IN');
+  await fill(page, 'CODE', '123456');
+}
+
+const playerOf = (sandbox: Sandbox, name: string) =>
+  sandbox.world.players.find(({username}) => username === name)!;
+
+test('a name that is taken or refused stays to be corrected, a free one is saved', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({edition, signedInAs: 'ann@example.test'});
+  await openProfile(page);
+  await press(page, 'Change Your Username');
+  await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toBeDisabled();
+
+  await fill(page, 'YOUR USERNAME', 'Cleo');
+  await press(page, 'SAVE & CLOSE');
+  await expect(page.getByText('This username already exists.')).toBeVisible();
+  const verdict = {status: 200, body: {exists: true, valid: false}};
+  sandbox.control.next('GET', '/api/v1/usernames/badword', verdict);
+  await fill(page, 'YOUR USERNAME', 'badword');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Please enter a valid username.')).toBeVisible();
+  expect(sandbox.control.requests.filter(({method}) => method === 'PATCH')).toEqual([]);
+
+  await press(page, 'Generate Username');
+  await expect(page.getByLabel('YOUR USERNAME').last()).not.toHaveValue('badword');
+  const failure = {status: 500, body: {code: 'core.500', message: 'down'}};
+  sandbox.control.next('PATCH', `/api/v1/users/${playerOf(sandbox, 'Ann').id}`, failure);
+  await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
+  await press(page, 'SAVE & CLOSE');
+  await expect(page.getByRole('alert').last()).toBeVisible();
+  await expect(page.getByLabel('YOUR USERNAME').last()).toHaveValue('Ann_the_2nd');
+  await press(page, 'SAVE & CLOSE');
+  await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
+  expect(playerOf(sandbox, 'Ann_the_2nd')).toBeTruthy();
+});
+
+test('an address is added unless somebody has it', async ({client, page, sandbox}) => {
+  playerOf(sandbox, 'Ann').email = undefined;
+  await client.open({edition});
+  await logInByPhone(page, '2015550101');
+  await openProfile(page);
+  await press(page, 'Add Email');
+  await fill(page, 'YOUR EMAIL', 'ann@');
+  await expect(page.getByRole('button', {name: 'Add Email Address'})).toBeDisabled();
+
+  await fill(page, 'YOUR EMAIL', 'cleo@example.test');
+  await press(page, 'Add Email Address');
+  await expect(page.getByText('Email entered is already in use.')).toBeVisible();
+  await fill(page, 'YOUR EMAIL', 'ann@new.test');
+  await press(page, 'Add Email Address');
+  await expect(page.getByRole('heading', {name: 'Add Your Email Address'})).toHaveCount(0);
+  expect(playerOf(sandbox, 'Ann').email).toBe('ann@new.test');
+});
+
+test('a phone number is added once its code is right', async ({client, page, sandbox}) => {
+  await client.open({edition, signedInAs: 'ben@example.test'});
+  await openProfile(page);
+  await press(page, 'Add Phone Number');
+  await fill(page, 'YOUR PHONE NUMBER', '201555700');
+  await expect(page.getByRole('button', {name: 'ADD & CLOSE'})).toBeDisabled();
+  await fill(page, 'YOUR PHONE NUMBER', '2015557009');
+  await press(page, 'ADD & CLOSE');
+
+  await page.getByRole('link', {name: 'Change'}).press('Enter');
+  await expect(page.getByLabel('YOUR PHONE NUMBER').last()).toHaveValue('');
+  await fill(page, 'YOUR PHONE NUMBER', '2015557001');
+  await press(page, 'ADD & CLOSE');
+  await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
+  await fill(page, 'CODE', '999999');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await fill(page, 'CODE', '123456');
+  await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toHaveCount(0);
+
+  expect(playerOf(sandbox, 'Ben')).toMatchObject({phone: '2015557001', consent: {marketingPhone: false}});
+});
+
+test('support answers in a chat, which opens once its page is gone', async ({client, page}) => {
+  await client.open({edition, signedInAs: 'ann@example.test', answers: {'liveChat.open': null}});
+  await openProfile(page);
+  await press(page, 'Contact Customer Support');
+  await press(page, 'LIVE CHAT');
+  await expect.poll(() => client.told('liveChat.open')).toHaveLength(1);
+  await expect(page.getByRole('heading', {name: 'How would you like to contact us?'})).toHaveCount(0);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('friends are invited with a link that is fetched once', async ({client, page, sandbox}) => {
+  await client.open({edition, signedInAs: 'ann@example.test', answers: {'shareSheet.open': null}});
+  await openProfile(page);
+  for (const times of [1, 2]) {
+    await press(page, 'Invite Friends - Get $25');
+    await expect.poll(() => client.told('shareSheet.open')).toHaveLength(times);
+  }
+  expect((await client.told('shareSheet.open'))[1]).toMatchObject([{message: /\?from=Ann$/}]);
+  expect(sandbox.control.requests.filter(({path}) => path.endsWith('/referral'))).toHaveLength(1);
+});
+
+test('who logs out leaves nothing of theirs behind for the next player', async ({client, page}) => {
+  await client.open({edition, signedInAs: 'cleo@example.test'});
+  await openProfile(page);
+  const session = await page.evaluate(() => JSON.parse(localStorage.getItem('credentials')!).authentication);
+  expect(session.userId).toBeTruthy();
+
+  await press(page, 'Log Out');
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+  const isLeft = (secret: string) =>
+    page.evaluate(text => JSON.stringify({...localStorage}).includes(text), secret);
+  for (const secret of [session.userId, session.accessToken, session.refreshToken]) {
+    await expect.poll(() => isLeft(secret)).toBe(false);
+  }
+
+  await logInByPhone(page, '2015550101');
+  await openProfile(page);
+  await expect(page.getByText('Cleo')).toHaveCount(0);
+});
+
+test('a visitor is invited to sign up where players have their profile', async ({client, page}) => {
+  await client.open({edition});
+  await press(page, 'VIEW LOBBY');
+  await openProfile(page);
+  await expect(page.getByText('Log In or Sign up to Start Playing and Winning')).toBeVisible();
+  await press(page, 'LOG IN');
+  await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
+});
+
+test('a tap on the balance asks about notifications first, and then leads to the deposits', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({
+    signedInAs: 'ann@example.test',
+    answers: {'notificationPermission.check': 'granted'},
+  });
+  await page.goto(`${sandbox.url}?gallery=Headers`);
+  await page.getByRole('button', {name: /DEPOSIT/}).click();
+  await press(page, 'NO THANKS, I HATE PROMOTIONS');
+  await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
+  expect(playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
+});
