@@ -206,7 +206,8 @@ test('the configuration leads only to pages that exist', async () => {
     const {pathname} = new URL(link);
     expect({pathname, status: (await call('GET', pathname)).status}).toEqual({pathname, status: 200});
   }
-  for (const path of Object.values(body.defaults.callsToAction)) {
+  const {callsToAction, depositPromo, extraDepositPromo} = body.defaults;
+  for (const path of [...Object.values(callsToAction), depositPromo, extraDepositPromo]) {
     expect((await call('GET', `/media${path}`)).status).toBe(200);
   }
 });

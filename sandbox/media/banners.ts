@@ -263,6 +263,15 @@ export const banners: Record<string, (name: string) => string> = {
       line: '',
       from: ['#0B4F6C', '#8C1C13', '#5B21B6'][name.length % 3]!,
     }),
+  promotions: name =>
+    name === 'first'
+      ? wide(375, 92, {
+          ...heroes.deposit!,
+          button: undefined,
+          title: 'FIRST DEPOSIT',
+          line: 'Ready in seconds',
+        })
+      : wide(347, 188, {...heroes.deposit!, button: undefined, title: 'TOP UP', line: 'Back in the game'}),
   popups: () => tall(300, 380, heroes.season!),
   prompts: name =>
     name === 'push'

@@ -82,7 +82,7 @@ export const articles: Record<string, Article> = {
   },
   community: {title: 'Community', text: paragraph('Talk picks with other players, every game day.')},
   about: {title: 'Zarn Dizezez', text: paragraph('Prediction games for people who know their sport.')},
-  council: {
+  help: {
     title: 'Help with gambling problems',
     text: paragraph('You are not alone. Call the helpline at any hour: it is free and confidential.'),
   },

@@ -1,3 +1,5 @@
+import {ResponsibleGamingLinksEnum} from '@/constants/application';
+
 type Where = {origin: string; environment?: string; productId: string};
 
 export type Configuration = ReturnType<typeof createConfiguration>;
@@ -62,11 +64,15 @@ export function createConfiguration({origin, environment = 'production', product
       multiLine: {defaultEntryFees: [1000, 2000, 5000]},
       wheels: {defaultEntryFees: [100, 500, 1000, 2000, 5000], duration: 7},
       deposit: {defaultDepositAmount: 10000},
+      depositPromo: '/promotions/first.png',
+      extraDepositPromo: '/promotions/again.png',
       callsToAction: {depositCtaImage: '/prompts/deposit.png', pushNotificationImage: '/prompts/push.png'},
       featureFlags: {},
       xpoint: {threshold: 2000},
       responsibleGaming: {
-        nationalCouncilProblemGaming: `${origin}/pages/council`,
+        ...Object.fromEntries(
+          Object.values(ResponsibleGamingLinksEnum).map(link => [link, `${origin}/pages/help`]),
+        ),
         phoneUrl: 'tel:+18005550100',
       },
     },
