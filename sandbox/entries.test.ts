@@ -4,8 +4,10 @@ import type {
   MultiLineQuestionType,
   QuestionGroupType,
 } from '@/services/records';
+import {getWheelSpinPropsFromMultiLineEntry} from '@/utils/contests';
 
 import {locatedIn, sandboxForTests, type LoggedIn} from './testing';
+import {wheels} from './world/wheel';
 
 const {logIn, sandbox} = sandboxForTests();
 
@@ -86,26 +88,29 @@ test.each([
   expect(history.body.entries[0]._id).toBe(_id);
 });
 
-test('a wheel entry stops on a slice that holds its number, and pays what the wheel said', async () => {
+test('wherever the wheel stops, the client finds the slice, and the entry pays what stands on it', async () => {
   const ann = await logIn('ann');
   const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
-  sandbox().control.behave({wheelNumber: 5});
+  let last;
+  for (const {start} of wheels.standard) {
+    sandbox().control.behave({wheelNumber: start});
+    const {createdEntry} = (await ann.post('/api/v5/contests/whirlo/entries', {...request, entryFee: '100'}))
+      .body;
+    const {options} = createdEntry.prizeData.g1;
+    const {layout} = (await ann.post('/api/v1/contests/multiLine/wheelLayout', {prize: {options}})).body;
+    const entry = {...createdEntry, contestId: 'whirlo', selections: [], rawSelections: {}};
+    last = getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: layout})!;
+    expect(last.wheelSegments[last.winningSegmentIndex]?.value).toBe(last.multiplier);
+  }
 
-  const {body} = await ann.post('/api/v5/contests/whirlo/entries', request);
-  const {_id, prizeData} = body.createdEntry;
-  const {options, prizes} = prizeData.g1;
-  const {body: wheel} = await ann.post('/api/v1/contests/multiLine/wheelLayout', {prize: {options}});
-  const fitting = wheel.layout.filter(
-    ({start, end, boost}: {start: number; end: number; boost: number}) =>
-      start <= prizes.wheels.rngNumber && prizes.wheels.rngNumber <= end && boost === prizes.wheels.boost,
-  );
-  expect(fitting).toHaveLength(1);
-
-  await pause(450);
+  sandbox().control.clock({seconds: 1});
   const before = await ann.balance();
-  sandbox().control.settle({entryId: _id, outcome: 'win'});
-  const {multiplier} = prizes.wheels.prizes[2];
-  expect(await ann.balance()).toBe(before + Math.floor(1000 * multiplier + 1e-6));
+  sandbox().control.settle({entryId: last!.entryId, outcome: 'win'});
+  const payouts = sandbox()
+    .world.entries.ofPlayer(sandbox().world.accounts.find(ann.userId)!)
+    .map(({payout}) => payout);
+  expect(payouts.at(-1)).toBe(Math.floor(last!.potentialPayout));
+  expect(await ann.balance()).toBe(before + payouts.reduce((sum, payout) => sum + payout, 0));
 });
 
 test('a squad is paid by the milestones that were shown, and refused once they have moved', async () => {

@@ -23,7 +23,7 @@ export const rewardSeeds: RewardSeed[] = [
     quick: 'Boosts your payout by 25%',
     short: "Adds 25% to the payout of one Pick 'Em entry.",
     long: 'Choose this boost when you review your entry. If your picks come in, you are paid a quarter more than the table says. Valid for entries of up to $25 with at least two picks.',
-    prizeTypes: ['default'],
+    prizeTypes: ['default', 'wheels'],
     boost: 1.25,
     minimumLegs: 2,
     maximumFee: 25_00,

@@ -18,7 +18,7 @@ import {picture, text} from './common';
 
 function describeReward(reward: Reward, {clock}: World): RewardRecord {
   const {id, type, title, subTitle, quick, short, long, expires, prizeTypes, boost = 0} = reward;
-  const contest = prizeTypes.includes('wheels') ? contestSeeds.wheels : contestSeeds.pickEm;
+  const contest = prizeTypes[0] === 'wheels' ? contestSeeds.wheels : contestSeeds.pickEm;
   return {
     _id: id,
     type,

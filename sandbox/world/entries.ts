@@ -102,8 +102,9 @@ export class Entries {
     return Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.choice(question, choiceId);
-      if (!picked || question.contest.id !== contest.id)
+      if (!picked || question.contest.id !== contest.id) {
         throw new Refusal(400, 'contest.249', 'No such pick');
+      }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
   }
@@ -242,15 +243,17 @@ export class Entries {
   private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
     for (const {question, choice} of picks) {
       if (question.status === 'suspended') throw new Refusal(400, 'contest.134', 'Suspended');
-      if (question.status !== 'available' || choice.isDisabled)
+      if (question.status !== 'available' || choice.isDisabled) {
         throw new Refusal(400, 'contest.18', 'Locked');
+      }
     }
     const {min, max} = entryLimits.legs[contest.type === 'squad' ? 'squad' : prizeType];
     if (picks.length < min) throw new Refusal(400, 'contest.122', 'Too few picks');
     if (picks.length > max) throw new Refusal(400, 'contest.123', 'Too many picks');
     const athletes = picks.map(({question}) => question.performance.athlete);
-    if (new Set(athletes.map(({team}) => team)).size < 2)
+    if (new Set(athletes.map(({team}) => team)).size < 2) {
       throw new Refusal(400, 'contest.124', 'One team only');
+    }
     if (new Set(athletes).size < athletes.length) throw new Refusal(400, 'contest.125', 'An athlete twice');
   }
 
@@ -272,6 +275,7 @@ export class Entries {
     if (highestMultiplier(shownTable) !== highestMultiplier(entry.table)) {
       throw new Refusal(400, 'contest.195', 'The odds have moved');
     }
+    if (highestMultiplier(entry.table) <= 1) throw new Refusal(400, 'contest.13', 'Nothing to be won');
     if (prizeType === 'wheels') entry.spin = this.spin(entry);
   }
 
@@ -297,8 +301,9 @@ export class Entries {
     const onTheSame = this.ofPlayer(player)
       .filter(entry => entry.settled === undefined && picked(entry.picks) === picked(picks))
       .reduce((sum, entry) => sum + entry.fee, 0);
-    if (onTheSame + fee > entryLimits.fee[ruledType(contest)].max)
+    if (onTheSame + fee > entryLimits.fee[ruledType(contest)].max) {
       refuse('contest.165', 'Too much on the same');
+    }
     if (fee > this.money.balance(player.id)) refuse('contest.43', 'Not enough money');
   }
 

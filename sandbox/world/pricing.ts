@@ -35,11 +35,12 @@ export function paytableFor(
   return Object.fromEntries(rows.map(row => [row.correctAnswers, row]));
 }
 
+/** Cut off as the client cuts off what it writes on the slices, so that both say the same. */
 export const boostTable = (table: Paytable, boost: number): Paytable =>
   Object.fromEntries(
     Object.entries(table).map(([key, row]) => [
       key,
-      {...row, multiplier: twoDecimals(row.multiplier * boost)},
+      {...row, multiplier: Math.floor(row.multiplier * boost * 100) / 100},
     ]),
   );
 
