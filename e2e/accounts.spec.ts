@@ -1,0 +1,215 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './client';
+
+const password = 'letmein1';
+const code = '123456';
+
+const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
+/** The screens beneath stay in the page, so the one on top comes last. */
+const field = (page: Page, label: string) => page.getByLabel(label, {exact: true}).last();
+const fill = (page: Page, label: string, text: string) => field(page, label).fill(text);
+const isInLobby = (page: Page) => expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
+
+async function enterPhone(page: Page, number: string, button: string) {
+  await fill(page, 'YOUR PHONE NUMBER', number);
+  await press(page, button);
+  await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
+}
+
+async function enterEmail(page: Page, email: string, chosen = password) {
+  await fill(page, 'YOUR EMAIL', email);
+  await fill(page, 'CHOOSE A PASSWORD', chosen);
+  await page.keyboard.press('Enter');
+}
+
+async function openLogIn(page: Page) {
+  await press(page, 'LOG IN');
+  await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
+}
+
+async function logIn(page: Page, email: string, typed = password) {
+  await fill(page, 'YOUR EMAIL', email);
+  await fill(page, 'YOUR PASSWORD', typed);
+  await page.keyboard.press('Enter');
+}
+
+test.describe('a visitor signs up', () => {
+  test('by phone, choosing a name that is free and no address', async ({client, page, sandbox}) => {
+    await client.open();
+    await enterPhone(page, '(201) 555-7000', 'SIGN UP');
+    await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
+    await fill(page, 'CODE', code);
+
+    await fill(page, 'YOUR USERNAME', 'Cleo');
+    await press(page, 'Continue');
+    await expect(page.getByText('This username already exists.')).toBeVisible();
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await press(page, 'Continue');
+    await press(page, 'Skip');
+    await isInLobby(page);
+
+    expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
+      {username: 'newcomer', consent: {marketingEmail: true, marketingPhone: false}},
+    ]);
+  });
+
+  test('by e-mail, with the code of a friend', async ({client, page, sandbox}) => {
+    await client.open();
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+    await enterEmail(page, 'new@example.test');
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await page.keyboard.press('Enter');
+    await fill(page, 'PROMO CODE', 'PROMO1');
+    await page.keyboard.press('Enter');
+    await isInLobby(page);
+
+    expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
+      {
+        emailAddress: 'new@example.test',
+        eventInfo: {referral: {referredBy: null, campaign: 'promo1', channel: 'friends'}},
+      },
+    ]);
+  });
+
+  test("with another provider's account, and is known by it the next time", async ({client, page}) => {
+    page.on('dialog', dialog => dialog.accept('jo'));
+    await client.open({edition: 'sports_tessel'});
+    await press(page, 'Sign up with Google');
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await press(page, 'START PLAYING');
+    await isInLobby(page);
+
+    await page.evaluate(() => localStorage.clear());
+    await page.reload();
+    await press(page, 'LOG IN');
+    await press(page, 'Login with Google');
+    await isInLobby(page);
+  });
+
+  test('by an address with an account: the right password logs in, a wrong one offers to', async ({
+    client,
+    page,
+  }) => {
+    await client.open();
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+    await enterEmail(page, 'ann@example.test', 'guessed1');
+    await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
+    await page.getByTestId('popup').getByRole('button', {name: 'LOG IN'}).click();
+
+    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
+    await fill(page, 'YOUR PASSWORD', password);
+    await page.keyboard.press('Enter');
+    await isInLobby(page);
+  });
+
+  test('and is not told that the own name is taken when only the log-in has failed', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    sandbox.control.next('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500', message: ''}});
+    await client.open();
+    await enterPhone(page, '2015557000', 'SIGN UP');
+    await fill(page, 'CODE', code);
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await press(page, 'Continue');
+    await press(page, 'Skip');
+
+    await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
+    await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
+    await press(page, 'LOG IN');
+    await fill(page, 'CODE', code);
+    await isInLobby(page);
+  });
+});
+
+test.describe('a player logs in', () => {
+  test('by phone; a wrong code stays to be corrected', async ({client, page}) => {
+    await client.open();
+    await openLogIn(page);
+    await enterPhone(page, '2015550101', 'LOG IN');
+    await fill(page, 'CODE', '123455');
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(field(page, 'CODE')).toHaveValue('123455');
+    await field(page, 'CODE').press('Backspace');
+    await page.keyboard.type('6');
+    await isInLobby(page);
+  });
+
+  test('by e-mail; a wrong password keeps the form', async ({client, page}) => {
+    await client.open();
+    await openLogIn(page);
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+    await logIn(page, 'ann@example.test', 'guessed1');
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
+    await logIn(page, 'ann@example.test');
+    await isInLobby(page);
+  });
+
+  test('with an unknown address goes on to sign up with what was typed', async ({client, page}) => {
+    await client.open();
+    await openLogIn(page);
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+    await logIn(page, 'new@example.test');
+    await press(page, 'YES');
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await press(page, 'START PLAYING');
+    await isInLobby(page);
+  });
+});
+
+test.describe('a forgotten password is replaced', () => {
+  async function choosePassword(page: Page) {
+    await fill(page, 'CHOOSE A PASSWORD', 'changed1');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('changed1');
+    await press(page, 'CONFIRM PASSWORD');
+    await isInLobby(page);
+  }
+
+  test('with the code from an e-mail', async ({client, page, sandbox}) => {
+    await client.open();
+    await openLogIn(page);
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+    await page.getByText('Forgot Password?').click();
+    await fill(page, 'YOUR EMAIL', 'ann@example.test');
+    await press(page, 'SEND RESET INSTRUCTIONS');
+    await fill(page, 'ENTER YOUR EMAIL CODE HERE', code);
+    await press(page, 'RESET PASSWORD');
+    await choosePassword(page);
+    expect(sandbox.world.players.find(({email}) => email === 'ann@example.test')?.password).toBe('changed1');
+  });
+
+  test('with the link from an e-mail', async ({client, page, sandbox}) => {
+    await client.open();
+    await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+    const emailAddress = 'ann@example.test';
+    await fetch(`${sandbox.url}/production/api/v2/users/passwordReset`, {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify({emailAddress}),
+    });
+    await page.evaluate(params => globalThis.__sandbox?.deliver('marketingLinks.subscribe', {params}), {
+      '+clicked_branch_link': true,
+      emailAddress,
+      code,
+    });
+    await choosePassword(page);
+  });
+});
+
+test.describe('a visitor who only wants to look', () => {
+  test('enters the lobby', async ({client, page}) => {
+    await client.open();
+    await press(page, 'VIEW LOBBY');
+    await isInLobby(page);
+  });
+
+  test('is not invited to where the lobby is closed', async ({client, page}) => {
+    await client.open({answers: {'remoteFlags.getText': 'false'}});
+    await expect(page.getByRole('button', {name: 'LOG IN'})).toBeVisible();
+    await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toHaveCount(0);
+  });
+});

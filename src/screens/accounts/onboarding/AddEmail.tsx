@@ -1,0 +1,103 @@
+import {Keyboard, View} from 'react-native';
+
+import {setNestedOnboardingRoot, showNagAlert, showPopup} from '@/app/navigation';
+import {OnboardingInputHeader, PressableOpacity} from '@/components';
+import {Text} from '@/components/Text';
+import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
+import {setEmail, setMethod} from '@/store/registration';
+import {getNagAlertMessage, validateEmail} from '@/utils';
+
+import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
+import {HeroHeader} from '../hero/HeroHeader';
+import {useCheckEmail} from '../useCheckEmail';
+import {useSignUp} from '../useSignUp';
+import {EmailInput} from './EmailInput';
+import {themedStyles} from './onboarding.styles';
+import {OnboardingPage} from './OnboardingPage';
+import {showSignUpFailure} from './showSignUpFailure';
+import {SubmitButton} from './SubmitButton';
+
+const {styles} = themedStyles;
+
+/** Ends a sign-up by phone, with an e-mail address or without one. */
+export function AddEmail() {
+  const email = useReduxSelector(selectRegistrationEmail);
+  const {checkEmail, isLoading: isChecking} = useCheckEmail();
+  const {signUp, isLoading: isSigningUp} = useSignUp();
+  const dispatch = useAppDispatch();
+  const isReady = validateEmail(email);
+  const isLoading = isChecking || isSigningUp;
+
+  const logInInstead = () => {
+    dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
+    setNestedOnboardingRoot();
+  };
+
+  const offerLogIn = () =>
+    showPopup({
+      title: {i18nKey: 'profile.add.email.existsError.title'},
+      content: {i18nKey: 'profile.add.email.existsError.content', additionalOptions: {email}},
+      buttons: [
+        {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.add.email.existsError.cancelButtonLabel'}},
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'profile.add.email.existsError.okButtonLabel'},
+          onPress: logInInstead,
+        },
+      ],
+    });
+
+  const submit = async () => {
+    if (!isReady || isLoading) return;
+    Keyboard.dismiss();
+    const {error, exists} = await checkEmail({email});
+    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (exists) return offerLogIn();
+    showSignUpFailure(await signUp());
+  };
+
+  const skip = async () => showSignUpFailure(await signUp({ignoreEmail: true}));
+
+  return (
+    <OnboardingPage>
+      <HeroHeader>
+        <HeroComponent
+          type={HeroComponentTypes.TITLE_SUBTITLE}
+          title={t('onboarding.signUp.email.header')}
+          subtitle={t('onboarding.signUp.email.body')}
+        />
+      </HeroHeader>
+      <View style={styles.formContainer}>
+        <View style={styles.labelRow}>
+          <OnboardingInputHeader text={t('onboarding.signUp.emailAddress')} />
+          <Text style={styles.optional}>{t('onboarding.signUp.email.optional')}</Text>
+        </View>
+        <EmailInput
+          accessibilityLabel={t('onboarding.signUp.emailAddress')}
+          value={email}
+          onChangeText={text => dispatch(setEmail({email: text}))}
+          returnKeyType="go"
+          onSubmitEditing={submit}
+        />
+        <SubmitButton
+          i18nKey="onboarding.signUp.email.button"
+          onPress={submit}
+          isReady={isReady}
+          isLoading={isLoading}
+        />
+        <PressableOpacity
+          hitSlop={12}
+          disabled={isLoading}
+          visualDisable={false}
+          onPress={skip}
+          style={styles.skip}
+        >
+          <Text style={styles.skipText}>{t('onboarding.signUp.email.skipCopy')}</Text>
+        </PressableOpacity>
+      </View>
+    </OnboardingPage>
+  );
+}
+AddEmail.screenName = NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL;

@@ -1,0 +1,54 @@
+import {View} from 'react-native';
+
+import {EmailIcon, PhoneIcon, PressableOpacity} from '@/components';
+import {Text} from '@/components/Text';
+import {AuthenticationMethods, COLORS} from '@/constants';
+import {t} from '@/i18n';
+import {selectRegistrationMethod, useAppDispatch, useReduxSelector} from '@/store';
+import {setMethod} from '@/store/registration';
+
+import {themedStyles} from './onboarding.styles';
+
+const {styles} = themedStyles;
+
+const methods = [
+  {
+    method: AuthenticationMethods.PHONE,
+    label: 'onboarding.methods.phone',
+    Icon: PhoneIcon,
+    width: styles.phoneIcon.width,
+  },
+  {
+    method: AuthenticationMethods.EMAIL_PASSWORD,
+    label: 'onboarding.methods.email',
+    Icon: EmailIcon,
+    width: styles.emailIcon.width,
+  },
+];
+
+/** Chooses between phone and e-mail, for signing up and logging in alike. */
+export function AuthenticationMethodSelector() {
+  const chosen = useReduxSelector(selectRegistrationMethod);
+  const dispatch = useAppDispatch();
+  return (
+    <View accessibilityRole="tablist" style={styles.selector}>
+      {methods.map(({method, label, Icon, width}) => {
+        const isActive = method === chosen;
+        return (
+          <PressableOpacity
+            key={method}
+            accessibilityRole="tab"
+            accessibilityState={{selected: isActive}}
+            onPress={() => dispatch(setMethod({method}))}
+            style={[styles.selectorItem, isActive && styles.selectorItemActive]}
+          >
+            <View style={styles.selectorIcon}>
+              <Icon width={width} color={isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT} />
+            </View>
+            <Text style={[styles.selectorText, isActive && styles.selectorTextActive]}>{t(label)}</Text>
+          </PressableOpacity>
+        );
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,62 @@
+import {View} from 'react-native';
+
+import {goToLobby, useNavigation} from '@/app/navigation';
+import {SecondaryButton, TextWrapper} from '@/components';
+import {ContentTypes} from '@/constants';
+import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
+import {useConfigService, useFirebaseService} from '@/services';
+
+import {themedStyles} from './onboarding.styles';
+import {logInStep} from './steps';
+
+const {styles} = themedStyles;
+
+type RowProps = {i18nKey: string; onPress: () => void};
+
+/** The other way in, and the way past both where visitors may look around first. */
+function BottomRow({i18nKey, onPress}: RowProps) {
+  const firebaseService = useFirebaseService();
+  const isLobbyOpen = firebaseService.getRemoteConfigValue(FirebaseRemoteConfigKeys.ungatedLobbyAccess);
+  return (
+    <View style={styles.bottomNavigationContainer}>
+      <SecondaryButton text={{i18nKey}} onPress={onPress} style={styles.rowButton} />
+      {isLobbyOpen === true && (
+        <SecondaryButton
+          text={{i18nKey: 'onboarding.viewLobby'}}
+          onPress={goToLobby}
+          style={styles.rowButton}
+        />
+      )}
+    </View>
+  );
+}
+
+export function SignUpBottomNavigation() {
+  const {push} = useNavigation();
+  return <BottomRow i18nKey="onboarding.goToLogin" onPress={() => void push(logInStep())} />;
+}
+
+export function LoginBottomNavigation() {
+  const {pop} = useNavigation();
+  return <BottomRow i18nKey="onboarding.goToSignUp" onPress={() => void pop()} />;
+}
+
+export function SignUpBottomContent() {
+  const configService = useConfigService();
+  return (
+    <>
+      <SignUpBottomNavigation />
+      <View style={styles.disclaimerContainer}>
+        <TextWrapper
+          i18nKey="onboarding.signUpDisclaimer"
+          additionalOptions={{
+            termsUrl: configService.getUrl(ContentTypes.TERMS),
+            privacyUrl: configService.getUrl(ContentTypes.PRIVACY),
+          }}
+          style={styles.disclaimerText}
+          urlStyle={styles.disclaimerLink}
+        />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,131 @@
+import {useRef, useState} from 'react';
+import {Keyboard, View, type TextInput} from 'react-native';
+
+import {showNagAlert, showPopup, useNavigation} from '@/app/navigation';
+import {OnboardingInputHeader, WarningIcon} from '@/components';
+import {Text} from '@/components/Text';
+import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
+import {t} from '@/i18n';
+import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
+import * as registration from '@/store/registration';
+import {getNagAlertMessage, scaledWidth, validateEmail} from '@/utils';
+
+import {useCheckEmail} from '../useCheckEmail';
+import {useLogIn} from '../useLogIn';
+import {EmailInput} from './EmailInput';
+import {themedStyles} from './onboarding.styles';
+import {PasswordInput} from './PasswordInput';
+import {isAcceptablePassword} from './passwordRules';
+import {PasswordRules} from './PasswordRules';
+import {logInStep, titledUsernameStep} from './steps';
+import {SubmitButton} from './SubmitButton';
+
+const {styles} = themedStyles;
+
+/** Starts an account by e-mail. Who turns out to have one is logged in instead. */
+export function EmailForms({componentId}: {componentId: string}) {
+  const email = useReduxSelector(selectRegistrationEmail);
+  const password = useReduxSelector(selectRegistrationPassword);
+  const [hasCheckFailed, setHasCheckFailed] = useState(false);
+  const passwordInput = useRef<TextInput>(null);
+  const {checkEmail, isLoading: isChecking} = useCheckEmail();
+  const {logIn, isLoading: isLoggingIn} = useLogIn();
+  const {push} = useNavigation(componentId);
+  const dispatch = useAppDispatch();
+
+  const isEmailValid = validateEmail(email);
+  const isReady = isEmailValid && isAcceptablePassword(password);
+  const isLoading = isChecking || isLoggingIn;
+  const hasEmailError = hasCheckFailed || (email !== '' && !isEmailValid);
+
+  const changeEmail = (text: string) => {
+    dispatch(registration.setEmail({email: text}));
+    if (!text) setHasCheckFailed(false);
+  };
+
+  const startOver = () => {
+    dispatch(registration.setEmail({email: ''}));
+    dispatch(registration.setPassword({password: ''}));
+  };
+
+  const offerLogIn = () =>
+    showPopup({
+      title: {i18nKey: 'onboarding.signUpAccountExists.title'},
+      content: {
+        i18nKey: 'onboarding.signUpAccountExists.description',
+        additionalOptions: {emailAddress: email},
+      },
+      buttons: [
+        {
+          type: ButtonTypes.SECONDARY,
+          text: {i18nKey: 'onboarding.signUpAccountExists.cancel'},
+          onPress: startOver,
+        },
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'onboarding.signUpAccountExists.login'},
+          onPress: () => void push(logInStep({email})),
+        },
+      ],
+    });
+
+  const submit = async () => {
+    if (!isReady || isLoading) return;
+    Keyboard.dismiss();
+    const {error, exists} = await checkEmail({email});
+    if (error) {
+      // Only an answer can tell anything about the address.
+      if (error.statusCode) setHasCheckFailed(true);
+      else showNagAlert(getNagAlertMessage({error}));
+      return;
+    }
+    if (exists) {
+      const outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
+      if (outcome.error) offerLogIn();
+      return;
+    }
+    setHasCheckFailed(false);
+    dispatch(registration.setPhoneNumber({phoneNumber: ''}));
+    // An attempt with another provider's account may have left its own method behind.
+    dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
+    void push(titledUsernameStep);
+  };
+
+  return (
+    <View style={styles.emailContainer}>
+      <OnboardingInputHeader text={t('onboarding.signUp.emailAddressHeader')} />
+      <EmailInput
+        accessibilityLabel={t('onboarding.signUp.emailAddressHeader')}
+        value={email}
+        onChangeText={changeEmail}
+        error={hasEmailError}
+        returnKeyType="next"
+        onSubmitEditing={() => passwordInput.current?.focus()}
+      />
+      <View style={styles.emailErrorContainer} accessibilityLiveRegion="polite">
+        {hasEmailError && (
+          <>
+            <WarningIcon width={scaledWidth(14)} color={COLORS.ERROR_ON_DARK} />
+            <Text style={styles.emailError}>{t('onboarding.validation.enterValidEmail')}</Text>
+          </>
+        )}
+      </View>
+      <PasswordInput
+        isNew
+        label={t('onboarding.signUp.pickPassword')}
+        inputRef={passwordInput}
+        value={password}
+        onChangeText={text => dispatch(registration.setPassword({password: text}))}
+        returnKeyType="go"
+        onSubmitEditing={submit}
+      />
+      <PasswordRules password={password} isShown={password !== ''} />
+      <SubmitButton
+        i18nKey="onboarding.signUp.signUpButton"
+        onPress={submit}
+        isReady={isReady}
+        isLoading={isLoading}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,116 @@
+import {useRef, useState} from 'react';
+import {Keyboard, View, type TextInput} from 'react-native';
+
+import {showNagAlert, showPopup, useNavigation} from '@/app/navigation';
+import {OnboardingInputHeader, TextLink} from '@/components';
+import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {useAppDispatch} from '@/store';
+import * as registration from '@/store/registration';
+import {getNagAlertMessage, validateEmail} from '@/utils';
+
+import {useCheckEmail} from '../useCheckEmail';
+import {useLogIn} from '../useLogIn';
+import {EmailInput} from './EmailInput';
+import {themedStyles} from './onboarding.styles';
+import {PasswordInput} from './PasswordInput';
+import {isAcceptablePassword} from './passwordRules';
+import {titledUsernameStep} from './steps';
+import {SubmitButton} from './SubmitButton';
+
+const {styles} = themedStyles;
+
+type Props = {
+  componentId: string;
+  /** The address to start with. */
+  email?: string;
+};
+
+/** Logs in by e-mail. An address without an account leads on to the sign-up. */
+export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
+  const [email, setEmail] = useState(givenEmail);
+  const [password, setPassword] = useState('');
+  const passwordInput = useRef<TextInput>(null);
+  const {checkEmail, isLoading: isChecking} = useCheckEmail();
+  const {logIn, isLoading: isLoggingIn} = useLogIn();
+  const {push} = useNavigation(componentId);
+  const dispatch = useAppDispatch();
+
+  const isEmailValid = validateEmail(email);
+  const isPasswordValid = isAcceptablePassword(password);
+  const isReady = isEmailValid && isPasswordValid;
+  const isLoading = isChecking || isLoggingIn;
+
+  const signUpInstead = () => {
+    dispatch(registration.setEmail({email}));
+    dispatch(registration.setPassword({password}));
+    dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
+    void push(titledUsernameStep);
+  };
+
+  const offerSignUp = () =>
+    showPopup({
+      title: {i18nKey: 'onboarding.loginNoAccount.title'},
+      content: {i18nKey: 'onboarding.loginNoAccount.description'},
+      buttons: [
+        {type: ButtonTypes.SECONDARY, text: {i18nKey: 'onboarding.loginNoAccount.cancel'}},
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'onboarding.loginNoAccount.signup'},
+          onPress: signUpInstead,
+        },
+      ],
+    });
+
+  const submit = async () => {
+    Keyboard.dismiss();
+    if (!isReady || isLoading) return;
+    const account = await checkEmail({email});
+    // Without an answer the log-in itself will tell.
+    if (!account.error && !account.exists) return offerSignUp();
+
+    const {error} = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
+    if (error) showNagAlert(getNagAlertMessage({error}));
+  };
+
+  return (
+    <View style={styles.emailContainer}>
+      <OnboardingInputHeader text={t('onboarding.logIn.email')} />
+      <EmailInput
+        accessibilityLabel={t('onboarding.logIn.email')}
+        autoComplete="username"
+        textContentType="username"
+        value={email}
+        onChangeText={setEmail}
+        error={email !== '' && !isEmailValid}
+        returnKeyType="next"
+        onSubmitEditing={() => passwordInput.current?.focus()}
+      />
+      <View style={styles.inputGutter} />
+      <PasswordInput
+        label={t('onboarding.logIn.password')}
+        inputRef={passwordInput}
+        value={password}
+        onChangeText={setPassword}
+        error={password !== '' && !isPasswordValid}
+        returnKeyType="go"
+        onSubmitEditing={submit}
+      />
+      <SubmitButton
+        i18nKey="onboarding.logIn.submitButton"
+        onPress={submit}
+        isReady={isReady}
+        isLoading={isLoading}
+        dimWhileLoading
+      />
+      <View style={styles.forgotPassword}>
+        <TextLink
+          style={styles.forgotPasswordText}
+          onPress={() => push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD})}
+        >
+          {t('onboarding.logIn.forgotPasswordButton')}
+        </TextLink>
+      </View>
+    </View>
+  );
+}

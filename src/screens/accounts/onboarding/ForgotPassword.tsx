@@ -1,0 +1,114 @@
+import {useState} from 'react';
+import {Keyboard, View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {OnboardingInputHeader, TextLink} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {useConfigService} from '@/services';
+import {getNagAlertMessage, validateEmail} from '@/utils';
+
+import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
+import {HeroHeader} from '../hero/HeroHeader';
+import {useRequestPasswordReset} from '../useRequestPasswordReset';
+import {EmailInput} from './EmailInput';
+import {CodeInput} from './CodeInput';
+import {themedStyles} from './onboarding.styles';
+import {OnboardingPage} from './OnboardingPage';
+import {SubmitButton} from './SubmitButton';
+import {titled} from './titles';
+
+const {styles} = themedStyles;
+
+export const ForgotPasswordHeader = ({showCodeInput}: {showCodeInput: boolean}) => (
+  <HeroHeader>
+    <HeroComponent
+      type={HeroComponentTypes.TITLE_SUBTITLE}
+      title={t('onboarding.forgotPassword.header')}
+      subtitle={t(
+        showCodeInput ? 'onboarding.forgotPassword.enterEmailCodeCopy' : 'onboarding.forgotPassword.copy',
+      )}
+    />
+  </HeroHeader>
+);
+
+/** Has a code sent by e-mail, then takes it. */
+export function ForgotPassword() {
+  const configService = useConfigService();
+  const [emailAddress, setEmailAddress] = useState('');
+  const [showCodeInput, setShowCodeInput] = useState(false);
+  const [code, setCode] = useState('');
+  const [cellCount, setCellCount] = useState(() =>
+    configService.getValue('defaults.settings.resetCodeLength', 6),
+  );
+  const {requestPasswordReset, isLoading} = useRequestPasswordReset();
+  const {push} = useNavigation();
+  const isEmailValid = validateEmail(emailAddress);
+
+  const send = async () => {
+    if (!isEmailValid || isLoading) return;
+    Keyboard.dismiss();
+    const {error, length} = await requestPasswordReset({emailAddress});
+    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (length) setCellCount(length);
+    setShowCodeInput(true);
+  };
+
+  const enterPassword = () => {
+    Keyboard.dismiss();
+    void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+  };
+
+  const goBack = () => {
+    setShowCodeInput(false);
+    setCode('');
+  };
+
+  return (
+    <OnboardingPage>
+      <ForgotPasswordHeader showCodeInput={showCodeInput} />
+      {showCodeInput ? (
+        <View key="code" style={styles.formContainer}>
+          <OnboardingInputHeader text={t('onboarding.forgotPassword.codeInput')} />
+          <CodeInput
+            accessibilityLabel={t('onboarding.forgotPassword.codeInput')}
+            length={cellCount}
+            value={code}
+            onChangeText={setCode}
+          />
+          <SubmitButton
+            i18nKey="onboarding.forgotPassword.resetPassword"
+            onPress={enterPassword}
+            isReady={code.length === cellCount}
+            isLoading={false}
+          />
+          <TextLink onPress={goBack} style={styles.formLink}>
+            {t('onboarding.forgotPassword.resendCode')}
+          </TextLink>
+        </View>
+      ) : (
+        <View key="email" style={styles.formContainer}>
+          <OnboardingInputHeader text={t('onboarding.forgotPassword.email')} />
+          <EmailInput
+            accessibilityLabel={t('onboarding.forgotPassword.email')}
+            value={emailAddress}
+            onChangeText={setEmailAddress}
+            returnKeyType="send"
+            onSubmitEditing={send}
+          />
+          <SubmitButton
+            i18nKey="onboarding.forgotPassword.submitEmail"
+            onPress={send}
+            isReady={isEmailValid}
+            isLoading={isLoading}
+          />
+          <TextLink onPress={() => setShowCodeInput(true)} style={styles.formLink}>
+            {t('onboarding.forgotPassword.goToCodeInput')}
+          </TextLink>
+        </View>
+      )}
+    </OnboardingPage>
+  );
+}
+ForgotPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD;
+ForgotPassword.options = titled('onboarding.forgotPassword.title');

@@ -1,0 +1,36 @@
+import {TextWrapper} from '@/components';
+import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {selectRegistrationMethod, useReduxSelector} from '@/store';
+
+import {AuthenticationMethodSelector} from './AuthenticationMethodSelector';
+import {LoginBottomNavigation} from './BottomNavigation';
+import {EmailLogin} from './EmailLogin';
+import {themedStyles} from './onboarding.styles';
+import {LoginHeroHeader} from './OnboardingCarousel';
+import {OnboardingPage} from './OnboardingPage';
+import {PhoneForms} from './PhoneForms';
+import {titled} from './titles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  componentId: string;
+  /** The address that the e-mail form starts with. */
+  email?: string;
+};
+
+export function LogIn({componentId, email}: Props) {
+  const method = useReduxSelector(selectRegistrationMethod);
+  const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
+  return (
+    <OnboardingPage>
+      <LoginHeroHeader />
+      <AuthenticationMethodSelector />
+      {isByEmail ? <EmailLogin componentId={componentId} email={email} /> : <PhoneForms forLogin />}
+      <LoginBottomNavigation />
+      <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
+    </OnboardingPage>
+  );
+}
+LogIn.screenName = NAVIGATION_SCREENS.ONBOARDING.LOGIN;
+LogIn.options = titled('onboarding.logIn.topBarText');

@@ -1,0 +1,69 @@
+import {useEffect} from 'react';
+
+import {useNavigation} from '@/app/navigation';
+import {ProductSelect} from '@/components';
+import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {baseConfig, productId, Products} from '@/constants/edition';
+import {liveChat} from '@/platform/liveChat';
+import {useBranchSubscription} from '@/realtime/useBranchSubscription';
+import {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
+import {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
+import {selectRegistrationMethod, useReduxSelector} from '@/store';
+import {crashlyticsSetUserIdAndLoginStatus, isAndroid} from '@/utils';
+
+import {useResetPasswordNavigation} from '../useResetPasswordNavigation';
+import {AuthenticationMethodSelector} from './AuthenticationMethodSelector';
+import {SignUpBottomContent} from './BottomNavigation';
+import {EmailForms} from './EmailForms';
+import {OnboardingCarousel} from './OnboardingCarousel';
+import {OnboardingPage} from './OnboardingPage';
+import {PhoneForms} from './PhoneForms';
+import {SocialOnboarding} from './SocialOnboarding';
+import {titled} from './titles';
+
+/** Lets visitors chat with support before they have an account. */
+async function registerVisitor() {
+  await liveChat.loginVisitor();
+  const {intercomAppName} = baseConfig;
+  if (intercomAppName) await liveChat.updateUser({customAttributes: {app: intercomAppName}});
+}
+
+type Props = {componentId: string; mode?: AuthenticationModes};
+
+/** Where everybody starts who isn't signed in. */
+export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}: Props) {
+  const method = useReduxSelector(selectRegistrationMethod);
+  const {mergeOptions} = useNavigation(componentId);
+  const {resetPasswordCallback} = useResetPasswordNavigation();
+  const {referralCallback, marketingDeepLinkCallback, appInstallAdvertisingCallback} =
+    useBranchLinkCallbacks();
+
+  useEffect(() => {
+    mergeOptions({topBar: {visible: true}});
+    registerVisitor().catch(() => {});
+    crashlyticsSetUserIdAndLoginStatus();
+    const isLogIn = productId === Products.tessel && mode === AuthenticationModes.LogIn;
+    if (isAndroid() && isLogIn) mergeOptions(titled('onboarding.logIn.topBarText'));
+  }, [mergeOptions, mode]);
+
+  useBranchSubscription([
+    resetPasswordCallback,
+    referralCallback,
+    marketingDeepLinkCallback,
+    appInstallAdvertisingCallback,
+  ]);
+  useCoordinatedPermissions();
+
+  const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
+  return (
+    <ProductSelect overrides={{sports_tessel: <SocialOnboarding componentId={componentId} mode={mode} />}}>
+      <OnboardingPage>
+        <OnboardingCarousel />
+        <AuthenticationMethodSelector />
+        {isByEmail ? <EmailForms componentId={componentId} /> : <PhoneForms />}
+        <SignUpBottomContent />
+      </OnboardingPage>
+    </ProductSelect>
+  );
+}
+OnboardingHome.screenName = NAVIGATION_SCREENS.ONBOARDING.HOME;

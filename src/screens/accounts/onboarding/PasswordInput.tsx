@@ -1,0 +1,39 @@
+import {useState, type ComponentProps} from 'react';
+import {View} from 'react-native';
+
+import {OnboardingInput, OnboardingInputHeader, PressableOpacity} from '@/components';
+import {Text} from '@/components/Text';
+import {t} from '@/i18n';
+
+import {themedStyles} from './onboarding.styles';
+
+const {styles} = themedStyles;
+
+type Props = Omit<ComponentProps<typeof OnboardingInput>, 'secureTextEntry'> & {
+  label: string;
+  /** Has the device offer a new password instead of the stored one. */
+  isNew?: boolean;
+};
+
+export function PasswordInput({label, isNew = false, ...props}: Props) {
+  const [isHidden, setIsHidden] = useState(true);
+  return (
+    <View>
+      <View style={styles.passwordHeaderContainer}>
+        <OnboardingInputHeader text={label} />
+        <PressableOpacity hitSlop={12} onPress={() => setIsHidden(!isHidden)}>
+          <Text style={styles.showHideText}>
+            {t(isHidden ? 'onboarding.inputs.show' : 'onboarding.inputs.hide')}
+          </Text>
+        </PressableOpacity>
+      </View>
+      <OnboardingInput
+        accessibilityLabel={label}
+        autoComplete={isNew ? 'new-password' : 'current-password'}
+        textContentType={isNew ? 'newPassword' : 'password'}
+        secureTextEntry={isHidden}
+        {...props}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import {View} from 'react-native';
+
+import {CloseIcon, SuccessIcon} from '@/components';
+import {Text} from '@/components/Text';
+import {COLORS} from '@/constants';
+import {t} from '@/i18n';
+import {scaledWidth, validatePassword} from '@/utils';
+
+import {themedStyles} from './onboarding.styles';
+import {passwordRules} from './passwordRules';
+
+const {styles} = themedStyles;
+
+type IndicatorProps = {message: string; satisfied: boolean};
+
+export const PasswordRuleIndicator = ({message, satisfied}: IndicatorProps) => (
+  <View
+    accessible
+    accessibilityRole="checkbox"
+    accessibilityLabel={message}
+    accessibilityState={{checked: satisfied, disabled: true}}
+    style={styles.rulesItem}
+  >
+    <View style={styles.rulesMark}>
+      {satisfied ? (
+        <SuccessIcon width={scaledWidth(14.67)} color={COLORS.SUCCESS} />
+      ) : (
+        <CloseIcon width={scaledWidth(12)} color={COLORS.ERROR_ON_DARK} />
+      )}
+    </View>
+    <Text style={styles.rulesText}>{message}</Text>
+  </View>
+);
+
+const messages = {
+  passwordLength: 'onboarding.validation.passwords.length',
+  passwordLetter: 'onboarding.validation.passwords.letter',
+  passwordNumber: 'onboarding.validation.passwords.number',
+} as const;
+
+/** Keeps its height while there is nothing to say, so that the form stays where it is. */
+export function PasswordRules({password, isShown}: {password: string; isShown: boolean}) {
+  const verdicts = validatePassword(password);
+  return (
+    <View style={styles.rulesContainer}>
+      {isShown &&
+        passwordRules.map(rule => (
+          <PasswordRuleIndicator key={rule} message={t(messages[rule])} satisfied={verdicts[rule]} />
+        ))}
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+import {Keyboard, View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {OnboardingInputHeader, PhoneInput} from '@/components';
+import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {t} from '@/i18n';
+import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
+import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
+import {getNagAlertMessage, validatePhoneNumber} from '@/utils';
+
+import {useRequestPhoneCode} from '../useRequestPhoneCode';
+import {themedStyles} from './onboarding.styles';
+import {SubmitButton} from './SubmitButton';
+
+const {styles} = themedStyles;
+
+/** Asks for a number and has a code sent to it. Whether that logs in or signs up, the backend knows. */
+export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
+  const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
+  const {requestPhoneCode, isLoading} = useRequestPhoneCode();
+  const {push} = useNavigation();
+  const dispatch = useAppDispatch();
+  const isReady = validatePhoneNumber(phoneNumber);
+
+  const submit = async () => {
+    if (!isReady || isLoading) return;
+    Keyboard.dismiss();
+    const intent = VerificationIntents.AUTHENTICATION;
+    const {error, hasAccount, length: codeLength} = await requestPhoneCode({phoneNumber, intent});
+    if (error) return showNagAlert(getNagAlertMessage({error}));
+
+    dispatch(setEmail({email: ''}));
+    dispatch(setPassword({password: ''}));
+    void push({
+      name: NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE,
+      inputs: {hasAccount, codeLength, intent},
+    });
+  };
+
+  return (
+    <View style={styles.phoneContainer}>
+      <OnboardingInputHeader text={t('onboarding.signUp.phoneNumber')} />
+      <PhoneInput
+        accessibilityLabel={t('onboarding.signUp.phoneNumber')}
+        value={phoneNumber}
+        onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
+        returnKeyType="go"
+        onSubmitEditing={submit}
+      />
+      <SubmitButton
+        i18nKey={forLogin ? 'onboarding.logIn.submitButton' : 'onboarding.signUp.signUpButton'}
+        onPress={submit}
+        isReady={isReady}
+        isLoading={isLoading}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,88 @@
+import {useRef, useState} from 'react';
+import {Keyboard, View, type TextInput} from 'react-native';
+
+import {showNagAlert} from '@/app/navigation';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {getNagAlertMessage, isAndroid} from '@/utils';
+
+import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
+import {HeroHeader} from '../hero/HeroHeader';
+import {useResetPassword} from '../useResetPassword';
+import {themedStyles} from './onboarding.styles';
+import {OnboardingPage} from './OnboardingPage';
+import {PasswordInput} from './PasswordInput';
+import {isAcceptablePassword} from './passwordRules';
+import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
+import {SubmitButton} from './SubmitButton';
+import {titled} from './titles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  /** Whose password it is; empty when only the code is known. */
+  emailAddress?: string;
+  code: string;
+};
+
+export function ResetPassword({emailAddress = '', code}: Props) {
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const confirmationInput = useRef<TextInput>(null);
+  const {resetPassword, isLoading} = useResetPassword();
+
+  const isAcceptable = isAcceptablePassword(password);
+  const isConfirmed = password === confirmation;
+  const isReady = isAcceptable && isConfirmed;
+
+  const submit = async () => {
+    if (!isReady || isLoading) return;
+    Keyboard.dismiss();
+    const {error} = await resetPassword({emailAddress, code, password});
+    if (error) showNagAlert(getNagAlertMessage({error}));
+  };
+
+  return (
+    <OnboardingPage>
+      <HeroHeader>
+        <HeroComponent type={HeroComponentTypes.TITLE} title={t('onboarding.resetPassword.createNew')} />
+      </HeroHeader>
+      <View style={styles.formContainer}>
+        <PasswordInput
+          isNew
+          label={t('onboarding.resetPassword.choosePasswordHeader')}
+          value={password}
+          onChangeText={setPassword}
+          returnKeyType="next"
+          onSubmitEditing={() => isAcceptable && confirmationInput.current?.focus()}
+        />
+        <PasswordRules password={password} isShown />
+        <PasswordInput
+          isNew
+          label={t('onboarding.resetPassword.confirmPasswordHeader')}
+          inputRef={confirmationInput}
+          value={confirmation}
+          onChangeText={setConfirmation}
+          returnKeyType="go"
+          onSubmitEditing={submit}
+        />
+        <View style={styles.rulesContainer}>
+          {confirmation !== '' && (
+            <PasswordRuleIndicator
+              message={t('onboarding.validation.passwords.match')}
+              satisfied={isConfirmed}
+            />
+          )}
+        </View>
+        <SubmitButton
+          i18nKey="onboarding.resetPassword.confirmButton"
+          onPress={submit}
+          isReady={isReady}
+          isLoading={isLoading}
+        />
+      </View>
+    </OnboardingPage>
+  );
+}
+ResetPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD;
+ResetPassword.options = isAndroid() ? titled('onboarding.resetPassword.topBarText') : {};

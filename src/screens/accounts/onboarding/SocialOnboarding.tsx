@@ -1,0 +1,101 @@
+import {useEffect} from 'react';
+import {View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {PressableOpacity, TextWrapper} from '@/components';
+import {Text} from '@/components/Text';
+import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {baseConfig} from '@/constants/edition';
+import {t} from '@/i18n';
+import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
+import {getNagAlertMessage, isIOS, scaledWidth} from '@/utils';
+
+import {HeroHeader} from '../hero/HeroHeader';
+import type {SocialMethod} from '../useLogIn';
+import {useSocialButtons} from '../useSocialButtons';
+import {SignUpBottomContent} from './BottomNavigation';
+import {EmailForms} from './EmailForms';
+import {EmailLogin} from './EmailLogin';
+import {themedStyles} from './onboarding.styles';
+import {OnboardingPage} from './OnboardingPage';
+import {SocialLogo} from './SocialLogo';
+
+const {styles} = themedStyles;
+
+/** The providers' own colours. */
+const socialButtonLooks = {
+  apple: {button: styles.appleButton, label: styles.appleText, logoWidth: scaledWidth(20)},
+  facebook: {button: styles.facebookButton, label: styles.facebookText, logoWidth: scaledWidth(23)},
+  google: {button: styles.googleButton, label: styles.googleText, logoWidth: scaledWidth(23)},
+};
+
+const providers = (): SocialMethod[] => [
+  AuthenticationMethods.GOOGLE,
+  AuthenticationMethods.FACEBOOK,
+  ...(isIOS() ? [AuthenticationMethods.APPLE] : []),
+];
+
+type Props = {componentId: string; mode?: AuthenticationModes};
+
+/** Offers other providers' accounts above the e-mail form, for signing up as for logging in. */
+export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp}: Props) {
+  const {push, pop} = useNavigation(componentId);
+  const {socialButtonPressed, isLoading} = useSocialButtons();
+  const isLogIn = mode === AuthenticationModes.LogIn;
+
+  useEffect(() => {
+    const {googleWebClientId: webClientId} = baseConfig;
+    googleSignIn.configure(webClientId ? {webClientId} : {});
+    facebookSignIn.initialize();
+  }, []);
+
+  const press = async (method: SocialMethod) => {
+    const {error} = await socialButtonPressed({
+      method,
+      navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
+    });
+    if (error) showNagAlert(getNagAlertMessage({error}));
+  };
+
+  return (
+    <OnboardingPage>
+      <HeroHeader aspectRatio={styles.socialHero.aspectRatio}>
+        <View style={styles.socialButtonsContainer}>
+          {providers().map(method => {
+            const {button, label, logoWidth} = socialButtonLooks[method];
+            return (
+              <PressableOpacity
+                key={method}
+                disabled={isLoading}
+                visualDisable={false}
+                onPress={() => press(method)}
+                style={[styles.socialButton, button]}
+              >
+                <SocialLogo method={method} width={logoWidth} />
+                <Text style={[styles.socialButtonText, label]}>
+                  {t(`onboarding.socialButtonText.${mode}.${method}`)}
+                </Text>
+              </PressableOpacity>
+            );
+          })}
+        </View>
+      </HeroHeader>
+      <Text accessibilityRole="header" style={styles.modeTitle}>
+        {t(`onboarding.modes.${mode}`)}
+      </Text>
+      <View style={styles.socialFormContainer}>
+        {isLogIn ? <EmailLogin componentId={componentId} /> : <EmailForms componentId={componentId} />}
+      </View>
+      {isLogIn ? (
+        <TextWrapper
+          i18nKey="onboarding.noAccount"
+          style={styles.noAccountText}
+          alternateStyle={styles.noAccountButtonText}
+          onPress={() => void pop()}
+        />
+      ) : (
+        <SignUpBottomContent />
+      )}
+    </OnboardingPage>
+  );
+}

@@ -1,0 +1,144 @@
+import {useEffect} from 'react';
+import {Keyboard, View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {Checkbox, InlineTextButton, LoadingSpinner, OnboardingInputHeader, TextLink} from '@/components';
+import {Text} from '@/components/Text';
+import {applyMask} from '@/components/inputs/mask';
+import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {Masks} from '@/constants/masks';
+import {t} from '@/i18n';
+import type {NavigationOptions} from '@/platform/navigation/types';
+import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
+import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
+import {getNagAlertMessage, scaledWidth, validatePhoneNumber, type OperationError} from '@/utils';
+
+import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
+import {HeroHeader} from '../hero/HeroHeader';
+import {useLogIn} from '../useLogIn';
+import {useRequestPhoneCode} from '../useRequestPhoneCode';
+import {useVerifyPhoneCode} from '../useVerifyPhoneCode';
+import {CodeInput} from './CodeInput';
+import {themedStyles} from './onboarding.styles';
+import {OnboardingPage} from './OnboardingPage';
+
+const {styles} = themedStyles;
+
+const showError = (error: OperationError) => showNagAlert(getNagAlertMessage({error}));
+
+type Props = {
+  /** Whether an account has the number: then the code logs in. */
+  hasAccount?: boolean;
+  codeLength?: number;
+  intent?: VerificationIntents;
+  /** The number was added to the player's account. */
+  onSuccess?: () => void;
+  /** Where the number is asked for, when that isn't the screen before. */
+  onChangeNumber?: () => void;
+  options?: NavigationOptions;
+};
+
+/** Takes the code that came by text message. Its last digit sends it. */
+export function VerifyPhoneCode({
+  hasAccount = false,
+  codeLength = 6,
+  intent = VerificationIntents.AUTHENTICATION,
+  onSuccess,
+  onChangeNumber,
+  options,
+}: Props) {
+  const {phoneNumber, phoneCode, marketingPhoneConsent} = useReduxSelector(selectRegistration);
+  const {logIn, isLoading: isLoggingIn} = useLogIn();
+  const {verifyPhoneCode, isLoading: isVerifying} = useVerifyPhoneCode();
+  const {requestPhoneCode} = useRequestPhoneCode();
+  const {push, pop, mergeOptions} = useNavigation();
+  const dispatch = useAppDispatch();
+
+  const isLoading = isLoggingIn || isVerifying;
+  const isNewNumber =
+    intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT ||
+    (intent === VerificationIntents.AUTHENTICATION && !hasAccount);
+
+  useEffect(() => {
+    if (options) mergeOptions(options);
+  }, [mergeOptions, options]);
+
+  const submit = async (code: string) => {
+    if (intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT) {
+      const {error} = await verifyPhoneCode({phoneNumber, code});
+      if (error) showError(error);
+      else onSuccess?.();
+    } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
+      const {error} = await logIn({method: AuthenticationMethods.PHONE, phone: phoneNumber, code});
+      if (error) showError(error);
+    } else if (intent === VerificationIntents.AUTHENTICATION) {
+      void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
+    }
+  };
+
+  const changeCode = (code: string) => {
+    // Autofill may report the same code twice, and a code under way is not edited any more.
+    if (isLoading || code === selectRegistration(store.getState()).phoneCode) return;
+    dispatch(setPhoneCode({phoneCode: code}));
+    if (code.length === codeLength) void submit(code);
+  };
+
+  const resend = async () => {
+    if (!validatePhoneNumber(phoneNumber)) return;
+    Keyboard.dismiss();
+    const {error} = await requestPhoneCode({phoneNumber, intent});
+    if (error) return showError(error);
+    showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'onboarding.verifyPhone.reSendConfirmation'});
+  };
+
+  const changeNumber = async () => {
+    if (onChangeNumber) return onChangeNumber();
+    await pop();
+    dispatch(setPhoneNumber({phoneNumber: ''}));
+  };
+
+  return (
+    <OnboardingPage>
+      <HeroHeader>
+        <HeroComponent
+          type={HeroComponentTypes.TITLE_SUBTITLE}
+          title={t('onboarding.verifyPhone.title')}
+          subtitle={t('onboarding.verifyPhone.body', {codeLength})}
+        />
+      </HeroHeader>
+      <Text style={styles.sentTo}>
+        <Text style={styles.phoneNumber}>
+          {t('onboarding.verifyPhone.number', {phoneNumber: applyMask(phoneNumber, Masks.PHONE).masked})}
+        </Text>
+        {t('onboarding.verifyPhone.spacer')}
+        <InlineTextButton onPress={changeNumber}>{t('onboarding.verifyPhone.change')}</InlineTextButton>
+      </Text>
+      <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
+      {isNewNumber && (
+        <View style={styles.checkboxRow}>
+          <Checkbox
+            accessibilityLabel={t('onboarding.verifyPhone.marketingConsent')}
+            isChecked={marketingPhoneConsent}
+            onChange={() =>
+              dispatch(setMarketingPhoneConsent({marketingPhoneConsent: !marketingPhoneConsent}))
+            }
+            size={scaledWidth(24)}
+          />
+          <Text style={styles.checkboxLabel}>{t('onboarding.verifyPhone.marketingConsent')}</Text>
+        </View>
+      )}
+      <View style={styles.codeContainer}>
+        <OnboardingInputHeader text={t('onboarding.verifyPhone.code')} />
+        <CodeInput
+          accessibilityLabel={t('onboarding.verifyPhone.code')}
+          length={codeLength}
+          value={phoneCode}
+          onChangeText={changeCode}
+          autoFocus
+        />
+        <LoadingSpinner loading={isLoading} />
+      </View>
+    </OnboardingPage>
+  );
+}
+VerifyPhoneCode.screenName = NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE;

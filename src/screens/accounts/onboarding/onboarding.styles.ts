@@ -1,0 +1,165 @@
+import {COLORS, DeviceHeights, FONT_WEIGHTS, FONTS, Ratios, Typography} from '@/constants';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {isIOS, scaledWidth, wp} from '@/utils';
+
+/** As wide as the fields. */
+const contentWidth = wp(83);
+
+const form = {
+  width: '100%',
+  paddingHorizontal: (wp(100) - contentWidth) / 2,
+  paddingVertical: scaledWidth(20),
+} as const;
+
+const socialLabel = isIOS()
+  ? {fontFamily: FONTS.SF_PRO, fontWeight: FONT_WEIGHTS.MEDIUM}
+  : {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD};
+
+const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'} as const;
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1},
+    pageContent: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+
+    backgroundImage: {width: '100%', height: '100%'},
+    heroImage: {width: '100%', height: '100%', backgroundColor: COLORS.SIGNUP_LOGIN_HERO_BACKGROUND},
+
+    selector: {flexDirection: 'row'},
+    selectorItem: {
+      width: '50%',
+      height: scaledWidth(68),
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(6),
+      borderBottomWidth: 1,
+      borderBottomColor: COLORS.BASE_BORDER,
+      // Both labels stand on one line, though the borders differ.
+      paddingBottom: scaledWidth(4) - 1,
+    },
+    selectorItemActive: {
+      borderBottomWidth: scaledWidth(4),
+      borderBottomColor: COLORS.BRAND_PRIMARY,
+      paddingBottom: 0,
+    },
+    selectorIcon: {height: scaledWidth(20), justifyContent: 'center'},
+    selectorText: {...Typography.LABEL, fontWeight: FONT_WEIGHTS.REGULAR, color: COLORS.SECONDARY_TEXT},
+    selectorTextActive: {fontWeight: FONT_WEIGHTS.BOLD, color: COLORS.PRIMARY_TEXT},
+    emailIcon: {width: scaledWidth(16.67)},
+    phoneIcon: {width: scaledWidth(11.67)},
+
+    formContainer: {...form},
+    emailContainer: {...form},
+    phoneContainer: {...form},
+    inputGutter: {height: scaledWidth(20)},
+    labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
+    optional: {...Typography.LABEL},
+
+    emailErrorContainer: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(6),
+      height: scaledWidth(28),
+    },
+    emailError: {...Typography.SMALL_HELP, color: COLORS.ERROR_ON_DARK},
+    passwordHeaderContainer: {flexDirection: 'row', justifyContent: 'space-between'},
+    showHideText: {...textLink},
+    rulesContainer: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      height: scaledWidth(32),
+    },
+    rulesItem: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(4)},
+    rulesMark: {width: scaledWidth(15), alignItems: 'center'},
+    rulesText: {...Typography.SMALL_HELP},
+
+    submitButton: {marginTop: scaledWidth(8)},
+    submitSpinner: {left: undefined, right: scaledWidth(16)},
+    forgotPassword: {marginTop: scaledWidth(20)},
+    forgotPasswordText: {},
+    formLink: {marginTop: scaledWidth(20)},
+
+    bottomNavigationContainer: {
+      flexDirection: 'row',
+      alignSelf: 'center',
+      width: contentWidth,
+      gap: scaledWidth(12),
+    },
+    rowButton: {flex: 1},
+    disclaimerContainer: {marginTop: scaledWidth(20)},
+    disclaimerText: {
+      ...Typography.FOOTER,
+      alignSelf: 'center',
+      width: scaledWidth(311),
+      marginTop: scaledWidth(12),
+    },
+    disclaimerLink: {textDecorationLine: 'underline'},
+
+    socialHero: {aspectRatio: isIOS() ? 1.65 : 2.5},
+    socialButtonsContainer: {gap: scaledWidth(12)},
+    socialButton: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(8),
+      width: scaledWidth(311),
+      height: scaledWidth(43),
+      borderRadius: scaledWidth(8),
+      borderWidth: 1,
+      borderColor: 'transparent',
+    },
+    socialButtonText: {...socialLabel, fontSize: scaledWidth(18)},
+    appleButton: {backgroundColor: '#000000'},
+    appleText: {color: '#FFFFFF'},
+    facebookButton: {backgroundColor: '#1877F2'},
+    facebookText: {color: '#FFFFFF'},
+    googleButton: {backgroundColor: '#FFFFFF', borderColor: '#DDDDDD'},
+    googleText: {color: '#000000'},
+    modeTitle: {...Typography.TITLE, marginBottom: scaledWidth(12)},
+    socialFormContainer: {width: '100%'},
+    noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
+    noAccountButtonText: {textDecorationLine: 'underline'},
+
+    sentTo: {...Typography.BODY, textAlign: 'center'},
+    phoneNumber: {color: COLORS.BRAND_PRIMARY},
+    codeContainer: {...form},
+    checkboxRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(12)},
+    checkboxLabel: {...Typography.SMALL_HELP, flexShrink: 1},
+
+    generate: {alignSelf: 'flex-end', marginTop: scaledWidth(10)},
+    generateText: {...textLink},
+    promoContainer: {marginVertical: scaledWidth(16)},
+    skip: {alignSelf: 'center', marginTop: scaledWidth(20)},
+    skipText: {...Typography.TEXT_LINK},
+  },
+  shapes: {
+    ...Ratios.SIXTEEN_BY_NINE({
+      socialHero: {aspectRatio: isIOS() ? 2.25 : 2.5},
+      socialButtonsContainer: {gap: scaledWidth(8)},
+      formContainer: {paddingVertical: scaledWidth(12)},
+      emailContainer: {paddingVertical: scaledWidth(12)},
+      phoneContainer: {paddingVertical: scaledWidth(12)},
+    }),
+    ...DeviceHeights.SHORT_DEVICES({
+      selectorItem: {height: scaledWidth(48)},
+      selectorIcon: {display: 'none' as const},
+    }),
+  },
+  editions: {
+    sports_tessel: {
+      emailContainer: {backgroundColor: COLORS.BASE_SURFACE},
+      formContainer: {backgroundColor: COLORS.BASE_SURFACE},
+      bottomNavigationContainer: {marginTop: scaledWidth(20)},
+      rulesContainer: {justifyContent: 'center'},
+      showHideText: {color: COLORS.SECONDARY_TEXT},
+      generateText: {color: COLORS.SECONDARY_TEXT},
+      forgotPasswordText: {
+        color: COLORS.SECONDARY_TEXT,
+        fontWeight: FONT_WEIGHTS.BOLD,
+        fontSize: scaledWidth(15),
+      },
+      formLink: {color: COLORS.SECONDARY_TEXT},
+    },
+  },
+});

@@ -1,0 +1,27 @@
+import type {Referral} from '@/services/AuthenticationService';
+
+export type PromoCodeSettings = {
+  hidePromoCampaigns?: string[];
+  promoCodesByChannel?: Record<string, unknown>;
+  default?: string;
+};
+
+const findChannel = (code: string, {promoCodesByChannel}: PromoCodeSettings) =>
+  Object.entries(promoCodesByChannel ?? {}).find(
+    ([, codes]) => Array.isArray(codes) && codes.includes(code.toLowerCase()),
+  )?.[0];
+
+/** Some campaigns bring their own terms, which a typed code would replace. */
+export const isPromoCodeAsked = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
+  !(campaign && hidePromoCampaigns?.includes(campaign));
+
+/** The campaign that brought the visitor, when players could have typed it. */
+export const prefilledPromoCode = (campaign: string | null, settings: PromoCodeSettings) =>
+  campaign && isPromoCodeAsked(campaign, settings) && findChannel(campaign, settings) ? campaign : '';
+
+/** Whom the new player is credited to; nobody else for an unknown code. */
+export function readPromoCode(code: string, settings: PromoCodeSettings) {
+  const channel = code && findChannel(code, settings);
+  if (!channel) return undefined;
+  return {referredBy: null, channel, campaign: code.toLowerCase()} satisfies Referral;
+}

@@ -1,0 +1,19 @@
+import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {Product} from '@/constants/edition';
+import type {ScreenLayout} from '@/platform/navigation/types';
+
+import {titled} from './titles';
+
+const {HOME, LOGIN, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
+
+/** Where players log in; only some editions have a screen of its own for it. */
+export const logInStep = (inputs: {email?: string} = {}) =>
+  Product.select<ScreenLayout>({
+    default: {name: LOGIN, inputs},
+    sports_tessel: {name: HOME, inputs: {mode: AuthenticationModes.LogIn}},
+  });
+
+export const titledUsernameStep: ScreenLayout = {
+  name: USERNAME,
+  options: titled('onboarding.signUp.username.topBarTitle'),
+};
