@@ -52,12 +52,12 @@ export class Client {
 /** Each test has a sandbox of its own and a client that knows nothing yet. */
 export const test = base.extend<{sandbox: Sandbox; client: Client}>({
   // oxlint-disable-next-line no-empty-pattern
-  sandbox: async ({}, use) => {
+  sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({clientFolder});
-    await use(sandbox);
+    await provide(sandbox);
     await sandbox.close();
   },
-  client: async ({page, sandbox}, use) => use(new Client(page, sandbox)),
+  client: async ({page, sandbox}, provide) => provide(new Client(page, sandbox)),
 });
 
 export {expect} from '@playwright/test';

@@ -5,7 +5,7 @@ const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 test.describe('a client that starts', () => {
   test('asks a visitor to sign up or log in', async ({client, page, sandbox}) => {
     await client.open();
-    await expect(page.getByText('@onboarding/home')).toBeVisible();
+    await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 
     const [request] = sandbox.control.seen('GET', configuration);
     expect(request?.environment).toBe('production');
@@ -88,7 +88,7 @@ test('remote flags that never come hold the start up for ten seconds at most', a
   await expect(page.getByLabel('Loading')).toBeVisible();
 
   await page.clock.runFor(1_000);
-  await expect(page.getByText('@onboarding/home')).toBeVisible();
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 });
 
 test.describe("a tester's launch link", () => {
@@ -103,7 +103,7 @@ test.describe("a tester's launch link", () => {
       signedInAs: 'ann@example.test',
       answers: link('environment=qa1&configId=c7&password=x'),
     });
-    await expect(page.getByText('@onboarding/home')).toBeVisible();
+    await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 
     const [request] = sandbox.control.seen('GET', '/api/v3/configuration/c7');
     expect(request?.environment).toBe('qa1');

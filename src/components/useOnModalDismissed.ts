@@ -10,8 +10,10 @@ export function useOnModalDismissed(screen: string | undefined, onDismiss?: () =
   useEffect(() => {
     const {screen, onDismiss} = first.current;
     if (!screen || !onDismiss) return;
-    return navigation.addListener('modalDismissed', ({stackId}) => {
+    const stop = navigation.addListener('modalDismissed', ({stackId}) => {
       if (stackId === getModalId(screen)) onDismiss();
     });
+    // A modal's screen is gone just before its dismissal is told.
+    return () => void setTimeout(stop);
   }, []);
 }

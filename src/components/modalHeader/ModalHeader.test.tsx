@@ -22,13 +22,14 @@ test.each([
   'as an overlay: %s, it closes its own kind, and only modals tell that they are gone',
   (isOverlay, dismiss, told) => {
     const onDismiss = jest.fn();
-    render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
+    const {unmount} = render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
 
     fireEvent.press(screen.getByRole('button', {name: 'Close'}));
     expect(dismiss).toHaveBeenCalledWith('@a/b');
     expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
     expect(onDismiss).not.toHaveBeenCalled();
 
+    unmount();
     emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
     expect(onDismiss).toHaveBeenCalledTimes(told);
   },
