@@ -4,6 +4,7 @@ import {Typography} from '@/theme/typography';
 
 export const themedStyles = createThemedStyles({
   base: {
+    screen: {flex: 1},
     container: {
       flex: 1,
       alignItems: 'center',

@@ -1,7 +1,11 @@
 import {View} from 'react-native';
 
+import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
+import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {BackgroundWork} from '@/screens/lobby/BackgroundWork';
 
 import {themedStyles} from './placeholders.styles';
 import type {NamedComponent} from './wrapComponents';
@@ -58,10 +62,6 @@ const names = [
   LOCATION.LOCATION_ACCESS_DENIED,
   LOCATION.LOCATION_DENIED,
   LOCATION.LOCATION_NEEDED,
-  LOBBY.HOME,
-  LOBBY.PICK_EM,
-  NAVIGATION_SCREENS.COMMUNITY.HOME,
-  PROMOS.HOME,
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_DRAWER,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
@@ -81,7 +81,6 @@ const names = [
   PICK_SELECTION.PICK_EM,
   PICK_SELECTION.PICK_EM_PRIMER,
   MY_CONTESTS.OTHER_USER,
-  MY_CONTESTS.HOME,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.TREKLINE_LOGO,
@@ -104,14 +103,37 @@ const names = [
 
 const {styles} = themedStyles;
 
-const createPlaceholder = (screenName: string): NamedComponent =>
-  Object.assign(
-    () => (
-      <View style={styles.container}>
-        <Text style={styles.name}>{screenName}</Text>
-      </View>
-    ),
-    {screenName},
-  );
+const Placeholder = ({name}: {name: string}) => (
+  <View style={styles.container}>
+    <Text style={styles.name}>{name}</Text>
+  </View>
+);
 
-export const placeholders = names.map(createPlaceholder);
+/** The first screens of the tabs lead to the player's account and money already. */
+const inTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, NAVIGATION_SCREENS.COMMUNITY.HOME, PROMOS.HOME];
+
+function Lobby({componentId}: ScreenProps) {
+  useNavigationListener();
+  return (
+    <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
+      <BackgroundWork />
+      <Placeholder name={LOBBY.HOME} />
+    </NavigationHeader>
+  );
+}
+Lobby.screenName = LOBBY.HOME;
+
+export const placeholders: NamedComponent[] = [
+  Lobby,
+  ...inTabs.map(screenName =>
+    Object.assign(
+      ({componentId}: ScreenProps) => (
+        <NavigationHeader componentId={componentId} style={styles.screen}>
+          <Placeholder name={screenName} />
+        </NavigationHeader>
+      ),
+      {screenName},
+    ),
+  ),
+  ...names.map(screenName => Object.assign(() => <Placeholder name={screenName} />, {screenName})),
+];

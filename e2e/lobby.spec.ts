@@ -1,0 +1,34 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './client';
+
+/** The player looks at something else and comes back. */
+const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+test('what all screens share is loaded at the start, and anew when the player comes back', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
+  const balance = `/api/v1/wallet/user/${ann.id}/balance`;
+  sandbox.control.next('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+  await expect.poll(() => sandbox.control.seen('GET', `/api/v1/entries/user/${ann.id}/live`)).toHaveLength(1);
+
+  await leaveAndReturn(page);
+  await leaveAndReturn(page);
+  await expect(page.getByRole('button', {name: 'Profile'})).toBeVisible();
+  await expect.poll(() => sandbox.control.seen('GET', balance)).toHaveLength(2);
+
+  sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
+  await leaveAndReturn(page);
+  await expect(page.getByRole('button', {name: 'GO TO APP STORE'})).toBeVisible();
+});

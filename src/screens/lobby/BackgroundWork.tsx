@@ -1,0 +1,41 @@
+import {
+  useAppState,
+  useBranchLinkCallbacks,
+  useBranchSubscription,
+  useFCMService,
+  useLoadAppData,
+  useResetPasswordNavigation,
+  useReviewApp,
+  useUpdateGAUserProperties,
+} from '@/operations';
+import {SSEListener} from '@/realtime/SSEListener';
+import {useDebounced} from '@/utils/useDebounced';
+
+/** Phones report several returns when the player only looks at a notification. */
+const settlingTime = 1000;
+
+/** What keeps the client up to date for as long as the tabs exist. It shows nothing. */
+export function BackgroundWork() {
+  const {resetPasswordCallback} = useResetPasswordNavigation();
+  const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
+    useBranchLinkCallbacks();
+  const {loadAppData} = useLoadAppData();
+  const {askForAppReview} = useReviewApp();
+
+  useUpdateGAUserProperties();
+  useBranchSubscription([
+    resetPasswordCallback,
+    marketingDeepLinkCallback,
+    referralCallback,
+    appInstallAdvertisingCallback,
+  ]);
+  useFCMService();
+  useAppState({
+    onReturnToForeground: useDebounced(() => {
+      void loadAppData();
+      void askForAppReview();
+    }, settlingTime),
+  });
+
+  return <SSEListener />;
+}
