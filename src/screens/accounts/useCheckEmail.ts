@@ -1,6 +1,5 @@
 import {useAuthenticationService} from '@/services';
-
-import {useRequest} from './useRequest';
+import {useRequest} from '@/utils/useRequest';
 
 /** Tells whether an account has the address. */
 export function useCheckEmail() {

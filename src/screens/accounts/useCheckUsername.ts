@@ -1,6 +1,5 @@
 import {useAuthenticationService} from '@/services';
-
-import {useRequest} from './useRequest';
+import {useRequest} from '@/utils/useRequest';
 
 /** Tells whether a name is taken, and whether the backend would accept it. */
 export function useCheckUsername() {

@@ -9,8 +9,7 @@ import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
 import {crashlyticsSetUserIdAndLoginStatus, isIOS} from '@/utils';
-
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 

@@ -1,8 +1,7 @@
 import {showNagAlert} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {useAuthenticationService, useConfigService} from '@/services';
-
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
 export function useRequestPasswordReset() {

@@ -1,9 +1,9 @@
 import {setNestedOnboardingRoot} from '@/app/navigation';
 import {AuthenticationMethods} from '@/constants';
 import {useAuthenticationService} from '@/services';
+import {useRequest} from '@/utils/useRequest';
 
 import {useLogIn, type LogInOutcome} from './useLogIn';
-import {useRequest} from './useRequest';
 
 /** Sets a new password and logs the player in with it. */
 export function useResetPassword() {

@@ -3,9 +3,9 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import type {Referral, SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
+import {useRequest} from '@/utils/useRequest';
 
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
-import {useRequest} from './useRequest';
 
 type Registration = ReturnType<typeof selectRegistration>;
 

@@ -2,8 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
-
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Gives the account of a signed-in player another address. */
 export function useUpdateEmail() {

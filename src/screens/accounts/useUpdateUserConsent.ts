@@ -1,6 +1,5 @@
 import {useUserService} from '@/services';
-
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Tells the backend whether the player wants marketing by text message. */
 export function useUpdateUserConsent() {

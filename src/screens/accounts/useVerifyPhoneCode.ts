@@ -1,6 +1,5 @@
 import {useAuthenticationService} from '@/services';
-
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Proves that a number belongs to the player. */
 export function useVerifyPhoneCode() {

@@ -2,8 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/user';
-
-import {useRequest, type Outcome} from '../useRequest';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Gives the signed-in player another name. */
 export function useUpdateUsername() {

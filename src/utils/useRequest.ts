@@ -1,9 +1,9 @@
 import {useState} from 'react';
 
-import {handleNetworkError, type OperationError} from '@/utils';
+import {handleNetworkError, type OperationError} from './errors';
 
 /** What a screen reads of an operation: either its results or its error. */
-export type Outcome<Results extends object> =
+export type Outcome<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
 /** Runs what an operation asks of the backend, and tells while it runs. A failure is an answer like any other. */
