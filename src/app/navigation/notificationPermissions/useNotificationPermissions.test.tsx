@@ -3,7 +3,6 @@ import {Platform} from 'react-native';
 
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
-import {emit} from '@/platform/navigation/events';
 import type {PermissionStatus} from '@/platform/permissions';
 import {wrapper} from '@/realtime/testProviders';
 import {configService} from '@/services/ConfigService';
@@ -117,9 +116,6 @@ describe('a tap that leads somewhere', () => {
     const [question] = opened();
     expect(question?.name).toBe(screen);
 
-    emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 1});
-    expect(goOn).not.toHaveBeenCalled();
-    emit('modalDismissed', {stackId: `modal-${screen}`, modalsRemaining: 0});
     (question!.inputs as {onDismiss: () => void}).onDismiss();
     expect(goOn).toHaveBeenCalledTimes(1);
   });

@@ -10,7 +10,6 @@ import {Product} from '@/constants/edition';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {images} from '@/platform/images';
 import {links} from '@/platform/links';
-import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
 import {notificationPermission} from '@/platform/push';
 import {useConfigService, useGoogleAnalyticsService, useMMPService, useUserService} from '@/services';
@@ -23,7 +22,6 @@ import {
 } from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {handleNetworkError, recordFailure, type OperationError} from '@/utils/errors';
-import {getModalId} from '@/utils/modals';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
 
@@ -127,13 +125,9 @@ export function useNotificationPermissions() {
     }
     if (getActionForNotificationStatus(status, storedConsent()) === 'dismiss') return false;
 
-    const screen = NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION;
-    openModalV2({screen, inputs: {onDismiss, imageUri: await loadPicture()}});
-    // What the modal shows is gone by the time that its end is told, so the one who opened it listens too.
-    const stop = navigation.addListener('modalDismissed', ({stackId}) => {
-      if (stackId !== getModalId(screen)) return;
-      stop();
-      onDismiss();
+    openModalV2({
+      screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
+      inputs: {onDismiss, imageUri: await loadPicture()},
     });
     return true;
   };

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
-import {Image} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
 import {PrimaryButton, SecondaryButton} from '@/components';
+import {RasterImage} from '@/components/images/RasterImage';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
@@ -51,9 +51,8 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
       body="profile.consent.pushNotifications.subHeader"
       picture={
         hasPicture ? (
-          <Image
-            source={{uri: imageUri}}
-            resizeMode="contain"
+          <RasterImage
+            source={imageUri}
             style={styles.notificationPicture}
             onError={() => setHasPicture(false)}
           />

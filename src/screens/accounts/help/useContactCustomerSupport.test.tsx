@@ -47,8 +47,8 @@ test('a chat that stays closed says so', async () => {
 });
 
 test.each([
-  ['a player', 'Ann_1', 'Question about Zarn Ann_1'],
-  ['a visitor', undefined, 'Question about Zarn '],
+  ['a player', 'Ann_1', 'Question%20about%20Zarn%20Ann_1'],
+  ['a visitor', undefined, 'Question%20about%20Zarn%20'],
 ])('an e-mail of %s is addressed and begun', async (_, username, subject) => {
   store.dispatch(setUser({_id: 'u1', profile: {username}}));
   vendors.answer('links.open', note('mail'));

@@ -33,7 +33,8 @@ export function useContactCustomerSupport() {
   const emailSupport = async () => {
     try {
       if (!supportEmail) throw new Error('No support address is configured');
-      await links.open(t('helpCenter.contact.emailButton', {supportEmail, username}));
+      // The subject has blanks, which some systems refuse.
+      await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
       recordFailure(cause);
       showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'helpCenter.contact.mailToError'});
