@@ -1,9 +1,11 @@
-import {useEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 
+import {recordFailure} from '@/utils/errors';
 import {jitter} from '@/utils/timing';
 
 import {sseEventEmitter} from './emitters';
 import type {RealtimeEvents} from './events';
+import {useEmitterListener} from './useEmitterListener';
 
 const maximumDelay = 500;
 
@@ -23,12 +25,12 @@ export function useSSEListener<Name extends keyof RealtimeEvents>(
     };
   }, []);
 
-  useEffect(() => {
-    const listener = async (...[data]: RealtimeEvents[Name]) => {
-      await jitter(maximumDelay);
-      if (isMounted.current) handler?.(data);
-    };
-    sseEventEmitter.addListener(name, listener);
-    return () => sseEventEmitter.removeListener(name, listener);
-  }, [name, handler]);
+  const deliver = useCallback(
+    (...[data]: RealtimeEvents[Name]) =>
+      void jitter(maximumDelay)
+        .then(() => isMounted.current && handler?.(data))
+        .catch(recordFailure),
+    [handler],
+  );
+  useEmitterListener(sseEventEmitter, name, deliver);
 }

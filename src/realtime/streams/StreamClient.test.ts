@@ -146,6 +146,16 @@ test('an error on one stream opens all of them again a moment later', async () =
   expect(mockOpened.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
 });
 
+test('streams that fail one after the other are opened again once', async () => {
+  start();
+  const [first, second] = openSources();
+  first.onerror?.('gone');
+  await jest.advanceTimersByTimeAsync(100);
+  second.onerror?.('gone');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(mockOpened.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
+});
+
 test('in the background the streams are closed, and an earlier error opens none', async () => {
   const onReconnect = jest.fn();
   start({onReconnect});

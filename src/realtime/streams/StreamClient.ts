@@ -136,9 +136,12 @@ export class StreamClient {
   };
 
   private handleError = async (error: unknown) => {
+    const {sources} = this.state;
     this.inputs.onConnectionFailed?.(error, this.inputs, this.state);
     await sleep(reconnectDelay);
-    if (this.mayGoOn()) this.reconnect();
+    // Streams often fail together. The first to connect again brings them all back; if each of the others broke
+    // them off once more, a server that is down would be asked more and more often.
+    if (this.mayGoOn() && this.state.sources === sources) this.reconnect();
   };
 
   /** Asked after each wait, during which the listener or the whole client may have gone from view. */

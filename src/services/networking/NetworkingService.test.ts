@@ -164,6 +164,14 @@ test.each([
   expect(logout).toHaveBeenCalledTimes(times);
 });
 
+test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
+  sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 50});
+  const read = service.get({url: '/a'});
+  setTimeout(() => store.dispatch(setTokens({accessToken: 'theirs', refreshToken: 'theirs'})), 20);
+  await expect(read).rejects.toMatchObject({errorCode: 'core.9'});
+  expect(logout).not.toHaveBeenCalled();
+});
+
 test('lists arrive wrapped, with what the headers say about further pages', async () => {
   const headers = {'pagination-hasmoreresults': 'true', 'pagination-totalpages': '3', 'pagination-page': ''};
   sandbox.control.next('GET', '/a', {status: 200, body: [1, 2], headers});

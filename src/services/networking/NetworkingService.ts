@@ -138,7 +138,8 @@ export class NetworkingService {
       return await this.attempt(request);
     } catch (failure) {
       const reply = isAxiosError(failure) ? failure.response : undefined;
-      this.checkAccessTokenIssues(reply?.data);
+      // A refusal may arrive when its session is over and another player has logged in.
+      if (reply?.config.headers.Authorization === this.bearer()) this.checkAccessTokenIssues(reply.data);
       return reply;
     }
   }
@@ -161,10 +162,14 @@ export class NetworkingService {
 
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
   private withSession(request: AxiosRequestConfig): AxiosRequestConfig {
-    const {authentication, settings} = store.getState();
-    if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
-    const token = authentication.accessToken ?? authentication.anonToken;
-    return {...request, headers: {...request.headers, Authorization: `Bearer ${token}`}};
+    const {deviceLocation} = store.getState().settings;
+    if (deviceLocation) this.setLocationHeader({location: deviceLocation});
+    return {...request, headers: {...request.headers, Authorization: this.bearer()}};
+  }
+
+  private bearer() {
+    const {accessToken, anonToken} = store.getState().authentication;
+    return `Bearer ${accessToken ?? anonToken}`;
   }
 
   /** Never fails: requests that wait for it are sent again with whatever session the store holds then. */

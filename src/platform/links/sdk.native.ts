@@ -1,0 +1,14 @@
+import {Linking} from 'react-native';
+
+import type {Links} from './index';
+
+export const sdk: Links = {
+  getInitialURL: () => Linking.getInitialURL(),
+  canOpen: url => Linking.canOpenURL(url),
+  open: url => Linking.openURL(url),
+  openSettings: () => Linking.openSettings(),
+  subscribe(listener) {
+    const subscription = Linking.addEventListener('url', ({url}) => listener(url));
+    return () => subscription.remove();
+  },
+};
