@@ -1,6 +1,7 @@
 import type {ContestViews} from '@/constants/application';
 import type {PickEmPrizeTypes, QuestionStatus, TrackingStatus} from '@/constants/schema';
 import type {Leagues} from '@/constants/sports';
+import {signedInUserId} from '@/store';
 import type {Decimal} from '@/utils/decimals';
 
 import {networkingService} from './networking';
@@ -27,7 +28,6 @@ import type {
   SquadThresholdsReply,
   WalletDetails,
 } from './records';
-import {signedInUserId} from './signedInUser';
 
 type Entry = {contestId: string; entryId: string};
 type Question = {contestId: string; questionId: string};

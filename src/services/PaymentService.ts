@@ -1,4 +1,5 @@
 import {PaymentMethod, TransactionDescriptions, type WithdrawalMethods} from '@/constants/payments';
+import {signedInUserId} from '@/store';
 import type {Decimal} from '@/utils/decimals';
 
 import {HostedService} from './HostedService';
@@ -12,7 +13,6 @@ import type {
   PayPalOrder,
   WithdrawalRequest,
 } from './records';
-import {signedInUserId} from './signedInUser';
 
 type NewCard = {method: typeof PaymentMethod.NEW_CARD; cardToken: string; holderName?: string};
 type SavedCard = {method: typeof PaymentMethod.EXISTING_CARD; cardId: string; cvv?: string};

@@ -1,5 +1,6 @@
 import {UserStatuses} from '@/constants/application';
 import {readFormPart} from '@/platform/uploads';
+import {signedInUserId} from '@/store';
 import {isDefined} from '@/utils/presence';
 
 import {networkingService} from './networking';
@@ -12,7 +13,6 @@ import type {
   UserReply,
   UsersReply,
 } from './records';
-import {signedInUserId} from './signedInUser';
 
 /** A picture as the photo picker hands it over. */
 export type PickedPhoto = {path: string; mime: string; filename?: string | null};

@@ -3,4 +3,5 @@ export {useAppDispatch, useReduxSelector} from './hooks';
 export {PersistenceGate} from './PersistenceGate';
 export {rootReducer, type RootState} from './rootReducer';
 export * from './selectors';
+export {signedInUserId} from './signedInUser';
 export {persistor, store} from './store';

@@ -1,4 +1,4 @@
-import {useCallback, useState} from 'react';
+import {useCallback} from 'react';
 
 import {ContestStatus} from '@/constants/schema';
 import {firebaseEventEmitter, internalEventEmitter} from '@/realtime/emitters';
@@ -8,8 +8,8 @@ import {useSSEListener} from '@/realtime/useSSEListener';
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
-import {handleNetworkError} from '@/utils/errors';
 import {useDebounced} from '@/utils/useDebounced';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 export const lobbyStatuses = [ContestStatus.active, ContestStatus.upcoming];
 export const lobbyQuietTime = 500;
@@ -18,11 +18,10 @@ export const lobbyQuietTime = 500;
 export function useFetchLobbyData() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const fetchContestsLobby = async ({contestStatuses = lobbyStatuses} = {}) => {
-    setIsLoading(true);
-    try {
+  const fetchContestsLobby = ({contestStatuses = lobbyStatuses} = {}): Promise<Outcome> =>
+    request(async () => {
       const {
         contests = [],
         heroes = [],
@@ -30,12 +29,7 @@ export function useFetchLobbyData() {
       } = await clientBackendService.getContestsLobby({contestStatuses});
       dispatch(setLobby({contests, heroes, sections}));
       return {error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
   const reload = useDebounced(() => void fetchContestsLobby(), lobbyQuietTime);
   const reloadForRewards = useCallback(

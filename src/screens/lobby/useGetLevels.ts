@@ -1,12 +1,10 @@
-import {useState} from 'react';
-
 import {firebaseEventEmitter} from '@/realtime/emitters';
 import {useEmitterListener} from '@/realtime/useEmitterListener';
 import {useClientBackendService} from '@/services';
-import {selectUserId, store, useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {handleNetworkError} from '@/utils/errors';
 import {useDebounced} from '@/utils/useDebounced';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 const quietTime = 1000;
 
@@ -14,27 +12,18 @@ const quietTime = 1000;
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const getLevels = async () => {
-    setIsLoading(true);
-    try {
-      const userId = selectUserId(store.getState());
+  const getLevels = (): Promise<Outcome> =>
+    request(async () => {
+      const userId = signedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
-      dispatch(
-        setUserLevels({
-          global,
-          gameLevels: Object.fromEntries(gameLevels.map(level => [level._id, level])),
-          boostedXP,
-        }),
-      );
-      return undefined;
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+      if (signedInUserId() === userId) {
+        const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
+        dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
+      }
+      return {error: null};
+    });
 
   useEmitterListener(
     firebaseEventEmitter,

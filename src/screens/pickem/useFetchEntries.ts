@@ -1,13 +1,13 @@
-import {useState} from 'react';
-
 import type {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
-import {selectUserId, store, useAppDispatch} from '@/store';
+import type {ContestEntry} from '@/services/records';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
-import {handleNetworkError} from '@/utils/errors';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 type Request = {
-  statuses: EntryStatus[];
+  /** All that count as live when left out. */
+  statuses?: EntryStatus[];
   /** The signed-in player when left out. */
   userId?: string;
   /** Hands the entries to the caller and leaves the store alone. */
@@ -20,38 +20,35 @@ type Request = {
 export function useFetchEntries() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const fetchEntries = async ({statuses, userId, returnEntries, overwrite = false}: Request) => {
-    setIsLoading(true);
-    try {
-      const {entries} = await clientBackendService.getLiveEntries({
-        userId: userId ?? selectUserId(store.getState()),
-        statuses,
-      });
+  const fetchEntries = ({
+    statuses,
+    userId,
+    returnEntries,
+    overwrite = false,
+  }: Request): Promise<Outcome<{entries?: ContestEntry[]}>> =>
+    request(async () => {
+      const player = signedInUserId();
+      const {entries} = await clientBackendService.getLiveEntries({userId: userId ?? player, statuses});
       if (returnEntries) return {entries, error: null};
-      const entriesMap = Object.fromEntries(entries.map(entry => [entry._id, entry]));
-      dispatch(setEntries({entriesMap, overwrite}));
+      if (signedInUserId() === player) {
+        const entriesMap = Object.fromEntries(entries.map(entry => [entry._id, entry]));
+        dispatch(setEntries({entriesMap, overwrite}));
+      }
       return {error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
-  const fetchEntry = async ({entryId, contestId}: {entryId: string; contestId: string}) => {
-    setIsLoading(true);
-    try {
-      const {entry} = await clientBackendService.getEntryRest({entryId, contestId});
-      dispatch(setEntry({entry}));
+  const fetchEntry = (ids: {
+    entryId: string;
+    contestId: string;
+  }): Promise<Outcome<Pick<ContestEntry, 'status'>>> =>
+    request(async () => {
+      const player = signedInUserId();
+      const {entry} = await clientBackendService.getEntryRest(ids);
+      if (signedInUserId() === player) dispatch(setEntry({entry}));
       return {status: entry.status, error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
   return {fetchEntries, fetchEntry, isLoading};
 }

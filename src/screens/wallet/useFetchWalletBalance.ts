@@ -1,30 +1,21 @@
-import {useState} from 'react';
-
 import {useClientBackendService} from '@/services';
-import {selectUserId, store, useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {handleNetworkError} from '@/utils/errors';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 /** Reads a player's balance into the store, from where every screen shows it. */
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const fetchWalletBalance = async (userId = selectUserId(store.getState())) => {
-    setIsLoading(true);
-    try {
-      const {currentBalance, bonusBalance, withdrawableBalance} = await clientBackendService.getUserBalance({
-        userId,
-      });
-      dispatch(setUserBalance({currentBalance, bonusBalance, withdrawableBalance}));
+  const fetchWalletBalance = (userId?: string): Promise<Outcome> =>
+    request(async () => {
+      const player = signedInUserId();
+      const balance = await clientBackendService.getUserBalance({userId: userId ?? player});
+      if (signedInUserId() === player) dispatch(setUserBalance(balance));
       return {error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
   return {fetchWalletBalance, isLoading};
 }
