@@ -14,7 +14,6 @@ export const LOGIN_TYPES = {
   GOOGLE: 'google',
   APPLE: 'apple',
 } as const;
-export type LoginTypes = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 
 type SocialLogin = {type: 'facebook' | 'google' | 'apple'; credentials: {providerToken: string}};
 

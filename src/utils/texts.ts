@@ -4,7 +4,7 @@ import pluralize from 'pluralize';
 export type I18NType = {i18nKey: string | string[]; additionalOptions?: Record<string, unknown>};
 
 /** The same in compact contest data. */
-export type MinimalI18NType = {k: string; o?: Record<string, unknown>};
+export type MinimalI18NType = {k: I18NType['i18nKey']; o?: Record<string, unknown>};
 
 const isMinimal = (value: unknown): value is MinimalI18NType =>
   typeof value === 'object' && value !== null && 'k' in value;
@@ -28,7 +28,7 @@ pluralize.addIrregularRule('birdie', 'birdies');
 pluralize.addUncountableRule('pos');
 
 /** Labels stand in the plural; only their last word is inflected, and "3's" stays. */
-const singular = (label: string) => label.replace(/[A-Za-z]{2,}$/, word => pluralize.singular(word));
+const singular = (label: string) => label.replace(/[A-Za-z\d]{2,}$/, word => pluralize.singular(word));
 
 /** A statistic's label for that value, such as "1 Point" or "2.5 Points"; without the value if not inclusive. */
 export function getStatLabel({

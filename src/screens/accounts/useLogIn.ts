@@ -4,7 +4,7 @@ import {AuthenticationMethods} from '@/constants';
 import {liveChat} from '@/platform/liveChat';
 import {getAppTrackingStatus} from '@/realtime/useAppTracking';
 import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';
-import type {LoginAuthentication, Referral} from '@/services/AuthenticationService';
+import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/AuthenticationService';
 import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
@@ -31,11 +31,11 @@ function toAuthentication(credentials: Credentials): LoginAuthentication {
   switch (credentials.method) {
     case AuthenticationMethods.EMAIL_PASSWORD: {
       const {email, password} = credentials;
-      return {type: 'password', credentials: {email, password}};
+      return {type: LOGIN_TYPES.PASSWORD, credentials: {email, password}};
     }
     case AuthenticationMethods.PHONE: {
       const {phone, code} = credentials;
-      return {type: 'phone', credentials: {phone, code}};
+      return {type: LOGIN_TYPES.PHONE, credentials: {phone, code}};
     }
     default:
       return {type: credentials.method, credentials: {providerToken: credentials.providerToken}};

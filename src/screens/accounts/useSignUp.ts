@@ -1,7 +1,7 @@
 import {AuthenticationMethods} from '@/constants';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
-import type {Referral, SignUpAuthentication} from '@/services/AuthenticationService';
+import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {useRequest} from '@/utils/useRequest';
 
@@ -21,11 +21,14 @@ function readCredentials({
   switch (method) {
     case AuthenticationMethods.EMAIL_PASSWORD:
       return {
-        authentication: {type: 'password', credentials: {password}},
+        authentication: {type: LOGIN_TYPES.PASSWORD, credentials: {password}},
         credentials: {method, email, password},
       };
     case AuthenticationMethods.PHONE:
-      return {authentication: {type: 'phone', credentials: {phone}}, credentials: {method, phone, code}};
+      return {
+        authentication: {type: LOGIN_TYPES.PHONE, credentials: {phone}},
+        credentials: {method, phone, code},
+      };
     default: {
       const identity = {providerToken: providerToken ?? ''};
       return {authentication: {type: method, credentials: identity}, credentials: {method, ...identity}};
