@@ -46,11 +46,10 @@ type WheelEntry<Selections, RawSelections> = Pick<
   '_id' | 'entryFee' | 'prizeData' | 'appliedWallets'
 > & {contestId: string; selections: Selections; rawSelections: RawSelections};
 
-const highestMultiplier = (rows: MultiplierRows = {}) =>
-  Object.values(rows).reduce<number | undefined>(
-    (highest, {multiplier}) => Math.max(highest ?? multiplier, multiplier),
-    undefined,
-  );
+function highestMultiplier(rows?: MultiplierRows | null) {
+  const multipliers = Object.values(rows ?? {}).map(({multiplier}) => multiplier);
+  return multipliers.length ? Math.max(...multipliers) : undefined;
+}
 
 function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
   const reward = appliedWallets?.rewards?.[0];

@@ -29,11 +29,12 @@ export class NetworkingError extends Error {
  * it, so only what tells failures apart is handed over.
  */
 export function recordFailure(cause: unknown) {
-  const {name, message, errorCode, code, statusCode, status} = Object(cause);
+  const {name, message, stack, errorCode, code, statusCode, status} = Object(cause);
   const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown failure'));
   crashReports.recordError(
     Object.assign(report, {
       name: name ?? report.name,
+      stack: stack ?? report.stack,
       code: errorCode ?? code,
       status: statusCode ?? status,
     }),

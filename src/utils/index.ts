@@ -1,3 +1,5 @@
+/** The client's helpers, for screens. Modules below them import the helper's own file instead. */
+export {Product} from '@/constants/edition';
 export * from './contests';
 export * from './decimals';
 export * from './device';
@@ -19,6 +21,8 @@ export * from './tasks';
 export * from './texts';
 export * from './timing';
 export * from './tokens';
+export * from './useDebounced';
+export * from './useRequest';
 export * from './validation';
 export * from './versions';
 export * from './wallet';

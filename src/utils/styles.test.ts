@@ -1,5 +1,4 @@
-import {convertHexToRGBA} from './colors';
-import {mergeStyleProps} from './styles';
+import {convertHexToRGBA, mergeStyleProps} from './styles';
 
 function combinedFor(edition: string) {
   process.env.EXPO_PUBLIC_EDITION = edition;

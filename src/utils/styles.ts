@@ -4,8 +4,6 @@ import type {ImageStyle, StyleProp, TextStyle, ViewStyle} from 'react-native';
 import {productId} from '@/constants/edition';
 import type {ProductKey} from '@/constants/edition';
 
-export {convertHexToRGBA} from './colors';
-
 type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 
 const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -35,4 +33,13 @@ export function combineStyles<T extends StyleSheet.NamedStyles<T> | StyleSheet.N
 export function mergeStyleProps<T>(first: StyleProp<T>, second: StyleProp<T>): StyleProp<T>[] {
   const joined: StyleProp<T>[] = [];
   return joined.concat(first ?? [], second ?? []);
+}
+
+/** "#FFF" or "#FFFFFF" with an opacity, given as a fraction or, above 1, as a percentage. */
+export function convertHexToRGBA(hex: string, alpha = 1) {
+  const digits = hex.replace('#', '');
+  const six = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
+  const channels = [0, 2, 4].map(start => Number.parseInt(six.slice(start, start + 2), 16));
+  const opacity = alpha > 1 && alpha <= 100 ? alpha / 100 : alpha;
+  return `rgba(${[...channels, opacity].join(',')})`;
 }

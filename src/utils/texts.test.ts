@@ -21,6 +21,7 @@ test.each([
   ['Birdies', 'Birdie'],
   ['Strikeouts', 'Strikeout'],
   ['TOUCHDOWNS', 'TOUCHDOWN'],
+  ['Player 180s', 'Player 180'],
   ["3's", "3's"],
   ['POS', 'POS'],
   ['Time (seconds)', 'Time (seconds)'],
