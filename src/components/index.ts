@@ -16,6 +16,8 @@ export {Carousel} from './carousel/Carousel';
 export {CountdownTimer} from './countdown/CountdownTimer';
 export {FixedShadow} from './FixedShadow';
 export {GamblingProblemFooter} from './GamblingProblemFooter';
+export {HeroComponent, HeroComponentTypes} from './hero/HeroComponent';
+export {HeroHeader} from './hero/HeroHeader';
 export {ImageWrapper} from './images/ImageWrapper';
 export {UserImageWithFallback} from './images/UserImageWithFallback';
 export {Checkbox} from './inputs/Checkbox';

@@ -1,7 +1,13 @@
 import {Keyboard, View} from 'react-native';
 
 import {setNestedOnboardingRoot, showNagAlert, showPopup} from '@/app/navigation';
-import {OnboardingInputHeader, PressableOpacity} from '@/components';
+import {
+  HeroComponent,
+  HeroComponentTypes,
+  HeroHeader,
+  OnboardingInputHeader,
+  PressableOpacity,
+} from '@/components';
 import {Text} from '@/components/Text';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
@@ -9,8 +15,6 @@ import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store
 import {setEmail, setMethod} from '@/store/registration';
 import {getNagAlertMessage, validateEmail} from '@/utils';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
 import {EmailInput} from './EmailInput';

@@ -2,14 +2,12 @@ import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {OnboardingInputHeader, TextLink} from '@/components';
+import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useConfigService} from '@/services';
 import {getNagAlertMessage, validateEmail} from '@/utils';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {useRequestPasswordReset} from '../useRequestPasswordReset';
 import {EmailInput} from './EmailInput';
 import {CodeInput} from './CodeInput';

@@ -1,11 +1,10 @@
 import {useState} from 'react';
 import {Image, StyleSheet} from 'react-native';
 
+import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {ContentTypes} from '@/constants';
 import {useConfigService} from '@/services';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {themedStyles} from './onboarding.styles';
 
 const {styles} = themedStyles;

@@ -2,12 +2,11 @@ import {useRef, useState} from 'react';
 import {Keyboard, View, type TextInput} from 'react-native';
 
 import {showNagAlert} from '@/app/navigation';
+import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {getNagAlertMessage, isAndroid} from '@/utils';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {useResetPassword} from '../useResetPassword';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';

@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {View} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {PressableOpacity, TextWrapper} from '@/components';
+import {HeroHeader, PressableOpacity, TextWrapper} from '@/components';
 import {Text} from '@/components/Text';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
@@ -10,7 +10,6 @@ import {t} from '@/i18n';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {getNagAlertMessage, isIOS, scaledWidth} from '@/utils';
 
-import {HeroHeader} from '../hero/HeroHeader';
 import type {SocialMethod} from '../useLogIn';
 import {useSocialButtons} from '../useSocialButtons';
 import {SignUpBottomContent} from './BottomNavigation';

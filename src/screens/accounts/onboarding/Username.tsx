@@ -2,7 +2,16 @@ import {useRef, useState} from 'react';
 import {Keyboard, View, type TextInput} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {Checkbox, OnboardingInput, OnboardingInputHeader, PressableOpacity, TextWrapper} from '@/components';
+import {
+  Checkbox,
+  HeroComponent,
+  HeroComponentTypes,
+  HeroHeader,
+  OnboardingInput,
+  OnboardingInputHeader,
+  PressableOpacity,
+  TextWrapper,
+} from '@/components';
 import {Text} from '@/components/Text';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
@@ -11,8 +20,6 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {getNagAlertMessage, scaledWidth, validateUsername} from '@/utils';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useSignUp} from '../useSignUp';

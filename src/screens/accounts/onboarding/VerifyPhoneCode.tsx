@@ -2,7 +2,16 @@ import {useEffect} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {Checkbox, InlineTextButton, LoadingSpinner, OnboardingInputHeader, TextLink} from '@/components';
+import {
+  Checkbox,
+  HeroComponent,
+  HeroComponentTypes,
+  HeroHeader,
+  InlineTextButton,
+  LoadingSpinner,
+  OnboardingInputHeader,
+  TextLink,
+} from '@/components';
 import {Text} from '@/components/Text';
 import {applyMask} from '@/components/inputs/mask';
 import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
@@ -13,8 +22,6 @@ import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/sto
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
 import {getNagAlertMessage, scaledWidth, validatePhoneNumber, type OperationError} from '@/utils';
 
-import {HeroComponent, HeroComponentTypes} from '../hero/HeroComponent';
-import {HeroHeader} from '../hero/HeroHeader';
 import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useVerifyPhoneCode} from '../useVerifyPhoneCode';

@@ -1,6 +1,9 @@
-import {COLORS, FONT_WEIGHTS, Ratios, Typography} from '@/constants';
+import {COLORS} from '@/theme/colors';
+import {FONT_WEIGHTS} from '@/theme/fonts';
 import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth, wp} from '@/utils';
+import {Ratios} from '@/theme/ratios';
+import {Typography} from '@/theme/typography';
+import {scaledWidth, wp} from '@/utils/scaling';
 
 export const themedStyles = createThemedStyles({
   base: {
