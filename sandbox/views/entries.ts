@@ -96,7 +96,7 @@ function describePick(pick: Pick, world: World): ContestEntrySelection {
         line: line.value,
         type,
         statistic: text(statisticLabel(performance)),
-        ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-multiLine`}),
+        ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
         ...(performance.period !== 'fullGame' && {
           periodClassifier: text(`entries.periodClassifiers.${performance.period}`),
         }),
