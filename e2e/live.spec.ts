@@ -1,0 +1,59 @@
+import type {Sandbox} from '../sandbox/server';
+import {readToken} from '../sandbox/tokens';
+import {expect, test} from './client';
+
+const streams = ['/streams/contest', '/streams/client-backend'];
+const sessions = '/api/v1/sessions';
+
+/** How often each stream was opened so far, in the order above. */
+const openings = (sandbox: Sandbox) => streams.map(path => sandbox.control.seen('GET', path).length);
+
+const lobbyReads = (sandbox: Sandbox) => sandbox.control.seen('GET', '/api/v1/lobby/contests').length;
+
+test("the live streams open with the player's session, and their news reach what is shown", async ({
+  client,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
+  const [contest, backend] = streams.map(path => sandbox.control.seen('GET', path)[0]!);
+  const ann = sandbox.world.players.find(({username}) => username === 'Ann');
+  expect(readToken(contest.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
+  expect(contest.headers.accept).toBe('text/event-stream');
+  expect([contest.query, backend.query]).toEqual([{}, {interests: 'contestUpdates'}]);
+
+  await expect.poll(() => lobbyReads(sandbox)).toBe(1);
+  sandbox.control.streams('garble');
+  sandbox.control.emit('contestUpdated', {});
+  await expect.poll(() => lobbyReads(sandbox)).toBe(2);
+});
+
+test('broken connections are opened again, once for all streams', async ({client, page, sandbox}) => {
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
+  await expect.poll(() => lobbyReads(sandbox)).toBe(1);
+
+  sandbox.control.streams('drop');
+  await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
+  await page.waitForTimeout(700);
+  expect(openings(sandbox)).toEqual([2, 2]);
+
+  sandbox.control.emit('contestUpdated', {});
+  await expect.poll(() => lobbyReads(sandbox)).toBe(2);
+});
+
+test('a session in its last minute is renewed before the streams open with it', async ({client, sandbox}) => {
+  sandbox.control.behave({sessionLength: 50});
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
+
+  sandbox.control.next('POST', sessions, {status: 200, body: {accessToken: 'renewed'}, delay: 200});
+  sandbox.control.streams('drop');
+  await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
+
+  const bearers = streams.map(path => sandbox.control.seen('GET', path)[1]!.headers.authorization);
+  expect(bearers).toEqual(['Bearer renewed', 'Bearer renewed']);
+  expect(sandbox.control.seen('POST', sessions).at(-1)?.body).toMatchObject({
+    authentication: {type: 'refresh'},
+  });
+});
