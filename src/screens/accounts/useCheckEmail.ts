@@ -1,5 +1,5 @@
 import {useAuthenticationService} from '@/services';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 /** Tells whether an account has the address. */
 export function useCheckEmail() {

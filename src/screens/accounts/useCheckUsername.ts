@@ -1,5 +1,5 @@
 import {useAuthenticationService} from '@/services';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 /** Tells whether a name is taken, and whether the backend would accept it. */
 export function useCheckUsername() {

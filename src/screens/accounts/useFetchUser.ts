@@ -9,7 +9,7 @@ import {useNotificationPermissions} from '@/app/navigation/notificationPermissio
 import {selectUserId, store, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
-import {crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from '@/utils/errors';
+import {crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from '@/utils';
 
 /** Refreshes what the client knows of the signed-in player, and tells outside services who that is. */
 export function useFetchUser() {

@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/registration';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 /** Has the backend make up a free name. */
 export function useGenerateUsername() {

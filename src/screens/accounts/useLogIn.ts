@@ -8,8 +8,7 @@ import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/A
 import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
-import {crashlyticsSetUserIdAndLoginStatus, isIOS} from '@/utils';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {crashlyticsSetUserIdAndLoginStatus, isIOS, type Outcome, useRequest} from '@/utils';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 

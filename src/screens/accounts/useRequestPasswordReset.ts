@@ -1,7 +1,7 @@
 import {showNagAlert} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {useAuthenticationService, useConfigService} from '@/services';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
 export function useRequestPasswordReset() {

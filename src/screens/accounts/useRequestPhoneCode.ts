@@ -2,7 +2,7 @@ import type {VerificationIntents} from '@/constants';
 import {useAuthenticationService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setPhoneCode} from '@/store/registration';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 /** Has a code sent by text message. */
 export function useRequestPhoneCode() {

@@ -1,7 +1,7 @@
 import {setNestedOnboardingRoot} from '@/app/navigation';
 import {AuthenticationMethods} from '@/constants';
 import {useAuthenticationService} from '@/services';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 import {useLogIn, type LogInOutcome} from './useLogIn';
 

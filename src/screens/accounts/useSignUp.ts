@@ -3,7 +3,7 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
-import {useRequest} from '@/utils/useRequest';
+import {useRequest} from '@/utils';
 
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
 

@@ -2,7 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Gives the account of a signed-in player another address. */
 export function useUpdateEmail() {

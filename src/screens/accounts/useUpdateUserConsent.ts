@@ -1,5 +1,5 @@
 import {useUserService} from '@/services';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Tells the backend whether the player wants marketing by text message. */
 export function useUpdateUserConsent() {

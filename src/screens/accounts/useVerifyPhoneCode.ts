@@ -1,5 +1,5 @@
 import {useAuthenticationService} from '@/services';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Proves that a number belongs to the player. */
 export function useVerifyPhoneCode() {

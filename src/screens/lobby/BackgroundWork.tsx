@@ -9,7 +9,7 @@ import {
   useUpdateGAUserProperties,
 } from '@/operations';
 import {SSEListener} from '@/realtime/SSEListener';
-import {useDebounced} from '@/utils/useDebounced';
+import {useDebounced} from '@/utils';
 
 /** Phones report several returns when the player only looks at a notification. */
 const settlingTime = 1000;

@@ -8,8 +8,7 @@ import {useSSEListener} from '@/realtime/useSSEListener';
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
-import {useDebounced} from '@/utils/useDebounced';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useDebounced, useRequest} from '@/utils';
 
 export const lobbyStatuses = [ContestStatus.active, ContestStatus.upcoming];
 export const lobbyQuietTime = 500;

@@ -3,8 +3,7 @@ import {useEmitterListener} from '@/realtime/useEmitterListener';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {useDebounced} from '@/utils/useDebounced';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useDebounced, useRequest} from '@/utils';
 
 const quietTime = 1000;
 

@@ -3,7 +3,7 @@ import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 type Request = {
   /** All that count as live when left out. */

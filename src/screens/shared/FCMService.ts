@@ -5,7 +5,7 @@ import type {PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {selectUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
-import {recordFailure} from '@/utils/errors';
+import {recordFailure} from '@/utils';
 
 /** Keeps this device registered with the player for notifications, and acts on what they bring. */
 export class FCMService {

@@ -2,8 +2,7 @@ import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {Ratios} from '@/theme/ratios';
 import {Typography} from '@/theme/typography';
-import {ifGestureNavigation} from '@/utils/device';
-import {scaledWidth} from '@/utils/scaling';
+import {ifGestureNavigation, scaledWidth} from '@/utils';
 
 const verticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),

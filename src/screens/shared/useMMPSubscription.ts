@@ -9,8 +9,7 @@ import {useMMPService} from '@/services';
 import type {MMPService} from '@/services/MMPService';
 import {selectAccessToken, store} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setAttributionPartner} from '@/store/registration';
-import {recordFailure} from '@/utils/errors';
-import {parseURLParams} from '@/utils/links';
+import {parseURLParams, recordFailure} from '@/utils';
 
 function storeAttribution(partner: AttributionPartners, channel?: string, campaign?: string) {
   store.dispatch(setAttributionChannel({channel: channel ?? null}));

@@ -1,7 +1,7 @@
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Reads a player's balance into the store, from where every screen shows it. */
 export function useFetchWalletBalance() {

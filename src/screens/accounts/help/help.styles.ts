@@ -1,7 +1,6 @@
 import {COLORS, Icons, Ratios, Typography} from '@/constants';
-import {Product} from '@/constants/edition';
 import {createThemedStyles} from '@/theme';
-import {scaledWidth} from '@/utils';
+import {Product, scaledWidth} from '@/utils';
 
 export const rowIcon = {
   ...Icons.SECONDARY,

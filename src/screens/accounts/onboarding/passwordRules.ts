@@ -1,5 +1,4 @@
-import {Product} from '@/constants/edition';
-import {validatePassword} from '@/utils';
+import {Product, validatePassword} from '@/utils';
 
 const allRules = ['passwordLength', 'passwordLetter', 'passwordNumber'] as const;
 

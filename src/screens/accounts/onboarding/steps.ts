@@ -1,5 +1,5 @@
 import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
-import {Product} from '@/constants/edition';
+import {Product} from '@/utils';
 import type {ScreenLayout} from '@/platform/navigation/types';
 
 import {titled} from './titles';

@@ -1,7 +1,6 @@
 import {COLORS, Typography} from '@/constants';
-import {Product} from '@/constants/edition';
 import {createThemedStyles} from '@/theme';
-import {scaledWidth, wp} from '@/utils';
+import {Product, scaledWidth, wp} from '@/utils';
 
 export const photoSize = wp(20);
 

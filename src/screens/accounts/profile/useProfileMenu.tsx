@@ -21,13 +21,12 @@ import {
 } from '@/components';
 import {openOutside} from '@/components/openOutside';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
-import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/utils';
+import {Product, scaledWidth} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, themedStyles} from './Profile.styles';

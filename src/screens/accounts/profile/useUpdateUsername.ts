@@ -2,7 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/user';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {type Outcome, useRequest} from '@/utils';
 
 /** Gives the signed-in player another name. */
 export function useUpdateUsername() {
