@@ -3,30 +3,8 @@ import type {ExpoConfig} from 'expo/config';
 
 import {version} from './package.json';
 import backgrounds from './src/assets/editions/backgrounds.json';
+import editions from './src/constants/editionApps.json';
 import embeddedFonts from './src/platform/fonts/embedded.json';
-
-/** What differs between the apps in the stores. An edition without a scheme of its own answers to the default's. */
-const editions = {
-  zarn_dfs: {name: 'Zarn', id: 'com.zarnentertainment.dfs', scheme: 'zarndfs'},
-  sports_tessel: {
-    name: 'Tessel',
-    id: 'com.zarnentertainment.tessel',
-    scheme: 'sportstessel',
-  },
-  global: {name: 'Zarn Global', id: 'com.zarnentertainment.global', scheme: 'zarndfs'},
-  quillmark: {
-    name: 'Quillmark',
-    id: 'com.zarnentertainment.quillmark',
-    scheme: 'zarndfs',
-  },
-  pennet: {name: 'Pennet', id: 'com.zarnentertainment.pennet', scheme: 'zarndfs'},
-  brisel: {name: 'Brisel', id: 'com.zarnentertainment.brisel', scheme: 'zarndfs'},
-  'wimble-harl': {
-    name: 'Wimble Harl',
-    id: 'com.zarnentertainment.wimbleharl',
-    scheme: 'wimbleharl',
-  },
-};
 
 const isEdition = (name: string): name is keyof typeof editions => Object.hasOwn(editions, name);
 
@@ -60,13 +38,15 @@ export default (): ExpoConfig => {
     version,
     orientation: 'portrait',
     // Testers open every edition by the default scheme to choose an environment.
-    scheme: [...new Set([scheme, 'zarndfs'])],
+    scheme: [...new Set([scheme, editions.zarn_dfs.scheme])],
     icon: `${pictures}/icon.png`,
     platforms: ['ios', 'android', 'web'],
     ios: {
       bundleIdentifier: id,
       buildNumber: '1',
       supportsTablet: false,
+      // Keyboards and the system's own questions look the way the player has set the phone.
+      userInterfaceStyle: 'automatic',
       infoPlist: {LSApplicationQueriesSchemes: ['itms-apps']},
     },
     android: {
@@ -76,7 +56,7 @@ export default (): ExpoConfig => {
     },
     web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
     plugins: [
-      'expo-secure-store',
+      ['expo-secure-store', {faceIDPermission: false}],
       [
         'expo-splash-screen',
         {image: `${pictures}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},

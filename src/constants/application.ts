@@ -1,4 +1,5 @@
-import {Product, Products} from './edition';
+import {productId, Products} from './edition';
+import apps from './editionApps.json';
 import {Leagues} from './sports';
 import {namedByValue, type ValueOf} from './table';
 
@@ -14,16 +15,13 @@ export * from './sports';
 // Editions and platform
 
 export const ProductUrlSchemes = {
-  [Products.zarn_dfs]: 'zarndfs',
-  [Products.tessel]: 'sportstessel',
-  [Products.wimbleharl]: 'wimbleharl',
-} as const;
+  [Products.zarn_dfs]: apps.zarn_dfs.scheme,
+  [Products.tessel]: apps.sports_tessel.scheme,
+  [Products.wimbleharl]: apps['wimble-harl'].scheme,
+};
 
 /** The scheme that opens this build from outside. Editions without one of their own answer to the default one. */
-export const productUrlScheme: string = Product.select({
-  ...ProductUrlSchemes,
-  default: ProductUrlSchemes[Products.zarn_dfs],
-});
+export const productUrlScheme = apps[productId].scheme;
 
 export const Platforms = {
   IOS: 'ios',

@@ -8,12 +8,13 @@ function loadFor(edition: string) {
 afterEach(() => delete process.env.EXPO_PUBLIC_EDITION);
 
 test.each([
-  ['sports_tessel', 'sports_tessel'],
-  ['wimble-harl', 'wimble-harl'],
-  ['', 'zarn_dfs'],
-  ['unheard-of', 'zarn_dfs'],
-])('a build for %j is the edition %s', (asked, edition) => {
-  expect(loadFor(asked).productId).toBe(edition);
+  ['sports_tessel', 'sports_tessel', 'com.zarnentertainment.tessel'],
+  ['wimble-harl', 'wimble-harl', 'com.zarnentertainment.wimbleharl'],
+  ['', 'zarn_dfs', 'com.zarnentertainment.dfs'],
+  ['unheard-of', 'zarn_dfs', 'com.zarnentertainment.dfs'],
+])('a build for %j is the edition %s, in the stores as %s', (asked, edition, app) => {
+  const {productId, baseConfig} = loadFor(asked);
+  expect([productId, baseConfig.androidPackageName]).toEqual([edition, app]);
 });
 
 test('an edition takes its own entry, even an empty one, else the default', () => {

@@ -1,6 +1,8 @@
+import apps from './editionApps.json';
+
 /**
  * What this build was made for. Colours, texts and tabs are chosen by it while their modules load, so this
- * file imports nothing: in a circle it would still be undefined by then.
+ * file imports no code: in a circle it would still be undefined by then.
  */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
@@ -27,20 +29,20 @@ const requestedProduct = fromAddress('edition') ?? process.env.EXPO_PUBLIC_EDITI
 /** Names the server environment of this build; anything else than a known name means production. */
 export const buildEnvironmentName = fromAddress('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
 
+export const productId: ProductKey = isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs;
+
 export const baseConfig = {
   minimumAge: 18,
   clientVersion: 1,
   steerableBuildPrefix: 'zarndfs://zurodizeroreruz',
   tenant: 'zarn-dfs',
-  product: isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs,
+  product: productId,
   embraceEnabled: false,
   intercomAppName: 'ZarnDazuzar',
-  appleAppId: '1500000001',
-  androidPackageName: 'com.zarnentertainment.dfs',
+  appleAppId: apps[productId].appleAppId,
+  androidPackageName: apps[productId].id,
   googleWebClientId: undefined as string | undefined,
 } as const;
-
-export const productId: ProductKey = baseConfig.product;
 
 type PerEdition<T> = {[key in ProductKey]?: T};
 
