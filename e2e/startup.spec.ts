@@ -70,7 +70,7 @@ test('an outdated client leads to the store, on the web where no store applicati
   sandbox,
 }) => {
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: '1.0.1'}}});
-  await client.open({signedInAs: 'ann@example.test', answers: {'links.canOpen': false, 'links.open': true}});
+  await client.open({signedInAs: 'ann@example.test', answers: {'links.open': true}});
 
   await page.getByRole('button', {name: 'GO TO APP STORE'}).click();
   await expect.poll(() => client.told('links.open')).toEqual([['https://apps.example/app/id1500000001']]);
