@@ -1,6 +1,7 @@
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 
 import {ConfigService} from './ConfigService';
+import {testRequests} from './testing/requests';
 
 let sandbox: Sandbox;
 beforeAll(async () => {
@@ -54,4 +55,17 @@ test('without an address nothing is asked for', async () => {
   await expect(new ConfigService().getRemoteConfig(sandbox.url, 'token', {})).rejects.toThrow(
     'ConfigService.getRemoteConfig: Unable to build proper config URL',
   );
+});
+
+describe('operators', () => {
+  const data = {config: {heroes: {welcome: '/hero.png'}}, reason: 'update lobby heroes'};
+  const service = new ConfigService();
+  testRequests({
+    'store a document': [() => service.putConfig({...query, data}), `PUT ${path}`, {body: data}],
+    'make a stored one count': [
+      () => service.makeConfigActive({...query, configId: 'c/1'}),
+      `PATCH ${path}/c%2F1`,
+      {query: {makeActive: 'true'}},
+    ],
+  });
 });

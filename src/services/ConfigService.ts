@@ -4,7 +4,8 @@ import type {ContentTypes} from '@/constants/application';
 import {isConnected} from '@/platform/network';
 
 import {networkingService} from './networking';
-import type {RemoteConfig} from './records';
+import {path} from './path';
+import type {ConfigUpdate, RemoteConfig} from './records';
 
 type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
 type Validator = (value: unknown) => boolean;
@@ -13,9 +14,8 @@ type Validator = (value: unknown) => boolean;
 export class ConfigService {
   static requestTimeout = 30_000;
   static endpoints = {
-    config: (tenantId: string, productId: string) =>
-      `/api/v3/configuration/${encodeURIComponent(tenantId)}/${encodeURIComponent(productId)}`,
-    configById: (configId: string) => `/api/v3/configuration/${encodeURIComponent(configId)}`,
+    config: (tenantId: string, productId: string) => path`/api/v3/configuration/${tenantId}/${productId}`,
+    configById: (configId: string) => path`/api/v3/configuration/${configId}`,
   };
 
   private currentConfig: RemoteConfig | undefined;
@@ -56,13 +56,13 @@ export class ConfigService {
   }
 
   /** A member that is there and null counts as a value. */
-  getValue<T>(path: string, defaultValue: T): T;
-  getValue<T>(path: string): T | undefined;
-  getValue<T>(path: string, defaultValue?: T) {
-    const value = path
+  getValue<T>(key: string, defaultValue: T): T;
+  getValue<T>(key: string): T | undefined;
+  getValue<T>(key: string, defaultValue?: T) {
+    const value = key
       .split('.')
       .reduce<unknown>(
-        (held, key) => (held as Record<string, unknown> | null | undefined)?.[key],
+        (held, member) => (held as Record<string, unknown> | null | undefined)?.[member],
         this.currentConfig,
       );
     return value === undefined ? defaultValue : (value as T);
@@ -75,7 +75,7 @@ export class ConfigService {
   }: {
     key: string;
     defaultValue: T;
-    validator: (value: unknown) => boolean;
+    validator: Validator;
   }): T {
     const value = this.getValue<T>(key);
     return validator(value) ? (value as T) : defaultValue;
@@ -93,7 +93,7 @@ export class ConfigService {
     return this.currentConfig?.defaults?.settings ?? {};
   }
 
-  putConfig({tenantId, productId, data}: {tenantId: string; productId: string; data: unknown}) {
+  putConfig({tenantId, productId, data}: {tenantId: string; productId: string; data: ConfigUpdate}) {
     return networkingService.put<RemoteConfig>({
       url: ConfigService.endpoints.config(tenantId, productId),
       data,
@@ -102,7 +102,7 @@ export class ConfigService {
 
   makeConfigActive({tenantId, productId, configId}: {tenantId: string; productId: string; configId: string}) {
     return networkingService.patch({
-      url: `${ConfigService.endpoints.config(tenantId, productId)}/${encodeURIComponent(configId)}`,
+      url: ConfigService.endpoints.config(tenantId, productId) + path`/${configId}`,
       params: {makeActive: true},
     });
   }
