@@ -27,5 +27,6 @@ export const {styles} = createThemedStyles({
     card: {width: '100%', height: scaledWidth(120), borderRadius: scaledWidth(12)},
     formEnd: {marginTop: 'auto'},
     screenSample: {height: scaledWidth(240)},
+    backdrop: {height: scaledWidth(480)},
   },
 });

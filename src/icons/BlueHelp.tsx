@@ -1,6 +1,7 @@
 import Svg, {Circle, Path} from 'react-native-svg';
 import {COLORS} from '@/theme/colors';
 import {frame, type PictureProps} from './drawing/frame';
+import {evenOdd} from './drawing/glyph';
 
 interface BlueHelpProps extends PictureProps {
   iconFill?: string;
@@ -20,8 +21,7 @@ export function BlueHelp({width, iconFill, iconStroke}: BlueHelpProps) {
       <Path
         d="M66 2c7.3 0 14.7 1.5 21.4 4.3 29.5 12.2 42.9 46.8 29.2 75.6-3.9 8.3-9.9 15.6-17.2 21.1-9.6 7.1-21.5 11-33.4 11-9.2 0-18.3-2.3-26.4-6.6-6.5-3.5-12.2-8.2-16.9-13.9-20.2-24.7-15.7-61.5 9.9-80.5 9.6-7.1 21.5-11 33.4-11zM66 8c-28.5 0-51.3 24-49.9 52.5.3 6.5 1.9 13 4.7 18.9 3.5 7.4 8.8 13.9 15.4 18.8 8.6 6.3 19.1 9.8 29.8 9.8 10.7 0 21.2-3.5 29.8-9.8 6.6-4.9 11.9-11.4 15.4-18.8 12.2-25.8.3-56.7-26.1-67.6-6-2.5-12.6-3.8-19.1-3.8z"
         fill={line}
-        fillRule="evenodd"
-        clipRule="evenodd"
+        {...evenOdd}
       />
     </Svg>
   );

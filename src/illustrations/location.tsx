@@ -1,9 +1,8 @@
 import Svg, {Circle, Line, Path} from 'react-native-svg';
 import {FadingWord} from '@/icons/drawing/FadingWord';
 import {frame, type PictureProps} from '@/icons/drawing/frame';
+import {evenOdd} from '@/icons/drawing/glyph';
 import {COLORS} from '@/theme/colors';
-
-const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 
 interface LocationProps extends PictureProps {
   iconFill?: string;

@@ -2,13 +2,14 @@ import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
 import {Text} from '@/components/Text';
+import {RewardTypes} from '@/constants/schema';
 import * as icons from '@/icons';
+import {History} from '@/icons/arrows';
 import {MinimalLogo} from '@/icons/logos/MinimalLogo';
 import {TesselLogo, TesselStacked} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {NotificationAlert} from '@/icons/NotificationAlert';
-import * as illustrations from '@/illustrations';
-import {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
+import {Background_Routes, BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 import {COLORS} from '@/theme/colors';
 import {scaledWidth} from '@/utils/scaling';
 
@@ -19,16 +20,35 @@ type Picture = ComponentType<Record<string, unknown>>;
 
 /** Logos are drawn in white unless told otherwise, for the dark bars that they stand on. */
 const logos = {MinimalLogo, TesselLogo, TesselStacked, ZarnDazuzarLogoSVG};
-const notInRows = ['JCBString', 'ZarnLogo', 'BackgroundSvg', 'Background_Routes', ...Object.keys(logos)];
 
-const isPicture = (entry: [string, unknown]): entry is [string, Picture] =>
-  typeof entry[1] === 'function' && !notInRows.includes(entry[0]);
+const large = {
+  AllowLocationSvg: icons.AllowLocationSvg,
+  DeniedLocationSvg: icons.DeniedLocationSvg,
+  NeedLocationSvg: icons.NeedLocationSvg,
+  SupportIcon: icons.SupportIcon,
+  NoQuestionsIcon: icons.NoQuestionsIcon,
+  NotFoundIcon: icons.NotFoundIcon,
+  ReloadIcon: icons.ReloadIcon,
+  ComingSoon: icons.ComingSoon,
+  NotificationAlert,
+  NotificationBell: icons.NotificationBell,
+  BlueHelp: icons.BlueHelp,
+};
+
+const ofTheirOwnSize = [
+  'AlternateZarnLogoAndName',
+  'JCBString',
+  'MultiSportAnswer',
+  'MultiSportSummaryChoice',
+  'PlayerBackground',
+  'ZarnLogo',
+];
+const small = Object.entries<unknown>({...icons, 'History of contests': History}).filter(
+  (entry): entry is [string, Picture] =>
+    !Object.hasOwn(large, entry[0]) && !ofTheirOwnSize.includes(entry[0]),
+);
 
 const sample = {
-  title: 'A',
-  answer: 'B',
-  points: '1',
-  label: '1',
   jerseyNumber: '7',
   color: COLORS.PRIMARY_TEXT,
   fill: COLORS.PRIMARY_TEXT,
@@ -37,28 +57,26 @@ const sample = {
   primaryColor: COLORS.BRAND_SECONDARY,
 };
 
-const Rows = ({catalogue, width}: {catalogue: object; width: number}) => (
+const SmallPictures = ({width}: {width: number}) => (
   <Specimen name={`${width} wide`} isRow>
-    {Object.entries(catalogue)
-      .filter(isPicture)
-      .map(([name, Picture]) => (
-        <View key={name} style={styles.picture}>
-          <Picture {...sample} width={scaledWidth(width)} height={scaledWidth(width)} />
-          <Text style={styles.pictureName}>{name}</Text>
-        </View>
-      ))}
+    {small.map(([name, Picture]) => (
+      <View key={name} style={styles.picture}>
+        <Picture {...sample} width={scaledWidth(width)} />
+        <Text style={styles.pictureName}>{name}</Text>
+      </View>
+    ))}
   </Specimen>
-);
-
-const isIllustration = (name: string) => Object.hasOwn(illustrations, name);
-const ownIcons = Object.fromEntries(
-  Object.entries({...icons, NotificationAlert}).filter(([name]) => !isIllustration(name)),
 );
 
 export const Icons = () => (
   <>
-    <Rows catalogue={ownIcons} width={24} />
-    <Rows catalogue={ownIcons} width={64} />
+    <SmallPictures width={24} />
+    <SmallPictures width={64} />
+    <Specimen name="Rewards in their own colour" isRow>
+      {Object.values(RewardTypes).map(type => (
+        <icons.RewardIcon key={type} type={type} width={scaledWidth(24)} />
+      ))}
+    </Specimen>
     <Specimen name="Logos" isWide>
       <View style={[styles.dark, styles.inset]}>
         {Object.entries(logos).map(([name, Logo]) => (
@@ -67,19 +85,54 @@ export const Icons = () => (
         <icons.ZarnLogo />
       </View>
     </Specimen>
+    <Specimen name="Mark and name">
+      <icons.AlternateZarnLogoAndName width={scaledWidth(64)} />
+    </Specimen>
   </>
 );
 
-export const Illustrations = () => <Rows catalogue={illustrations} width={72} />;
+export const Illustrations = () => (
+  <>
+    <Specimen name="Half the screen wide" isRow>
+      {Object.entries(large).map(([name, Picture]) => (
+        <Picture key={name} width={scaledWidth(164)} />
+      ))}
+    </Specimen>
+    <Specimen name="Multi-sport answers: right, cancelled with a long text, in a list">
+      <icons.MultiSportAnswer
+        width={scaledWidth(312)}
+        title="Jordan Example"
+        answer="Over 23.5"
+        points="+10"
+      />
+      <icons.MultiSportAnswer
+        width={scaledWidth(312)}
+        title="Neither of them scores before half-time"
+        answer=""
+        points=""
+      />
+      <icons.MultiSportSummaryChoice width={scaledWidth(340)} label="1" />
+      <icons.MultiSportSummaryChoice width={scaledWidth(340)} label="12" borderBottomRadius={0} />
+    </Specimen>
+  </>
+);
 
-export const Backgrounds = () =>
-  Object.values(BackgroundSvgPaths).map((background, index) => (
-    <Specimen key={background} name={background} isWide>
-      <View style={styles.screenSample}>
-        <BackgroundSvg
-          background={background}
-          fill={index % 2 ? BackgroundSvgFill.GREY : BackgroundSvgFill.DARK}
-        />
+export const Backgrounds = () => (
+  <>
+    {Object.values(BackgroundSvgPaths).map((background, index) => (
+      <Specimen key={background} name={background} isWide>
+        <View style={styles.backdrop}>
+          <BackgroundSvg
+            background={background}
+            fill={index % 2 ? BackgroundSvgFill.GREY : BackgroundSvgFill.DARK}
+          />
+        </View>
+      </Specimen>
+    ))}
+    <Specimen name="Routes over a contest's colour" isWide>
+      <View style={[styles.backdrop, {backgroundColor: COLORS.BRAND_PRIMARY}]}>
+        <Background_Routes />
       </View>
     </Specimen>
-  ));
+  </>
+);

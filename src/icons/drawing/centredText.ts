@@ -1,6 +1,6 @@
 /** Sets a text's middle on its point; browsers read the second name of the same rule. */
 export const middleOfLine = {
   textAnchor: 'middle',
-  alignmentBaseline: 'central',
-  dominantBaseline: 'central',
+  alignmentBaseline: 'middle',
+  dominantBaseline: 'middle',
 } as const;

@@ -2,6 +2,7 @@ import {useId} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Defs, G, LinearGradient, Mask, Path, Rect, Stop} from 'react-native-svg';
 import {productId, Products} from '@/constants/edition';
+import {evenOdd} from '@/icons/drawing/glyph';
 import {COLORS} from '@/theme/colors';
 import {BackgroundSvgPaths, PATTERNS, type Shape} from './patterns';
 
@@ -59,7 +60,7 @@ function Pattern({shapes}: {shapes: Shape[]}) {
       </Defs>
       <G mask={`url(#${id}fade)`}>
         {shapes.map(({d, fill = COLORS.ICON_STROKE}) => (
-          <Path key={d} d={d} fill={fill} fillRule="evenodd" clipRule="evenodd" />
+          <Path key={d} d={d} fill={fill} {...evenOdd} />
         ))}
       </G>
     </Svg>
