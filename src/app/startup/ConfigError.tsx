@@ -3,8 +3,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {FailureScreen} from './FailureScreen';
-import {contentWidth} from './FailureScreen.styles';
+import {FailureScreen, pictureWidth} from './FailureScreen';
 
 /** Its texts are fixed, since it may be needed before any text table is loaded. */
 export function ConfigError() {
@@ -13,7 +12,7 @@ export function ConfigError() {
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
       body={'We are experiencing issues loading the app.\nWe apologize for the inconvenience'}
-      picture={<ReloadIcon width={contentWidth} />}
+      picture={<ReloadIcon width={pictureWidth} />}
       button="TRY TO RELOAD"
       onPress={startApp}
     />

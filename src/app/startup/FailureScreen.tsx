@@ -4,11 +4,14 @@ import {View} from 'react-native';
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {Text} from '@/components/Text';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
+import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {scaledWidth} from '@/utils/scaling';
 
-import {themedStyles} from './FailureScreen.styles';
-
 const {styles} = themedStyles;
+
+export const pictureWidth = scaledWidth(311);
+
+const column = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
 
 type Props = {
   background: BackgroundSvgPaths;
@@ -22,10 +25,10 @@ type Props = {
 /** Stands in for the whole client when it can't go on: says why and offers the one way out. */
 export function FailureScreen({background, title, body, picture, button, onPress}: Props) {
   return (
-    <View style={styles.screen}>
+    <View style={styles.page}>
       <BackgroundSvg background={background} top={scaledWidth(5)} />
-      <View style={styles.column}>
-        <View style={styles.header}>
+      <View style={column}>
+        <View style={styles.content}>
           <Text style={styles.title} accessibilityRole="header">
             {title}
           </Text>

@@ -3,8 +3,7 @@ import {t} from '@/i18n';
 import {UpdateIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {FailureScreen} from './FailureScreen';
-import {contentWidth} from './FailureScreen.styles';
+import {FailureScreen, pictureWidth} from './FailureScreen';
 import {openStore} from './openStore';
 
 export function ForceAppUpdate() {
@@ -13,7 +12,7 @@ export function ForceAppUpdate() {
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}
-      picture={<UpdateIcon width={contentWidth} />}
+      picture={<UpdateIcon width={pictureWidth} />}
       button={t('appVersion.forceUpdate.button')}
       onPress={openStore}
     />
