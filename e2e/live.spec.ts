@@ -57,3 +57,14 @@ test('a session in its last minute is renewed before the streams open with it', 
     authentication: {type: 'refresh'},
   });
 });
+
+test('a notification whose tap launched the client leads where it points', async ({client}) => {
+  const link = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
+  const notification = {messageId: 'n1', data: {action: 'deepLink', data: JSON.stringify(link)}};
+  await client.open({
+    signedInAs: 'ann@example.test',
+    answers: {'push.getInitialNotification': notification},
+  });
+  const view = {screenName: '@entries/modal', screenClass: '@entries/modal'};
+  await expect.poll(() => client.told('analytics.logScreenView')).toContainEqual([view]);
+});

@@ -57,11 +57,16 @@ export class FCMService {
 
   initializeListeners() {
     push.onNotificationOpened(this.handleNotification);
-    push
-      .getInitialNotification()
-      .then(message => message && this.handleNotification(message))
-      .catch(cause => this.logError(cause));
+    void this.handleInitialNotification();
     push.onMessage(this.handleDataMessage);
+  }
+
+  private async handleInitialNotification() {
+    try {
+      await this.handleNotification(await push.getInitialNotification());
+    } catch (cause) {
+      this.logError(cause);
+    }
   }
 
   /** A notification was tapped. The one that launched the client may be told of twice. */
