@@ -118,13 +118,23 @@ test('back leaves alone what may not be left, and skips steps that were taken ba
     await expect(page.getByRole('heading')).toHaveText('Verification');
   }
 
-  await toys.run('showOverlay', {name: 'band', id: 'popup', inputs: {title: 'Sure?'}});
-  await page.goBack();
-  await expect(page.getByRole('alert')).toBeVisible();
-
-  await toys.run('dismissAllOverlays');
   await toys.run('dismissAllModals');
   await toys.run('popToRoot', 'Lobby');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
+test('back is up to an overlay that keeps the player from the screens', async ({toys, page}) => {
+  await toys.showTabs('Lobby');
+  await toys.run('showOverlay', {name: 'band', id: 'popup', inputs: {title: 'Sure?'}});
+  for (const _ of [1, 2]) {
+    await page.goBack();
+    await expect
+      .poll(() => toys.events('overlayAttemptedToDismiss'))
+      .toEqual([expect.objectContaining({componentId: 'popup'})]);
+    await expect(page.getByRole('alert')).toBeVisible();
+  }
+  await toys.run('dismissOverlay', 'popup');
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });

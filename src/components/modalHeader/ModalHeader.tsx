@@ -1,9 +1,11 @@
 import type {ReactNode} from 'react';
 import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {useOnModalDismissed} from '@/components/useOnModalDismissed';
+import {useOverlayBackPress} from '@/components/useOverlayBackPress';
 import {AppThemes} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
@@ -42,6 +44,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** The top of a modal. It keeps clear of the status bar itself, which only sheets leave free. */
 export function ModalHeader({
   componentId,
   title,
@@ -62,6 +65,7 @@ export function ModalHeader({
     closing.catch(() => {});
     Keyboard.dismiss();
   };
+  useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
   const closeButton = (
     <PressableOpacity
@@ -77,16 +81,16 @@ export function ModalHeader({
 
   if (!title && !showLogo) {
     return (
-      <View style={[styles.container, styles.bar, styles.bareBar, style]}>
+      <SafeAreaView edges={['top']} style={[styles.container, styles.bar, styles.bareBar, style]}>
         {closeButton}
         <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
         <RightEnd button={rightButton} />
-      </View>
+      </SafeAreaView>
     );
   }
 
   return (
-    <View style={[styles.container, style]}>
+    <SafeAreaView edges={['top']} style={[styles.container, style]}>
       {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
       <View style={styles.bar}>
         {closeButton}
@@ -98,7 +102,7 @@ export function ModalHeader({
         <RightEnd button={rightButton} />
       </View>
       {showLogo && title && <Title text={title} style={styles.titleBelow} />}
-    </View>
+    </SafeAreaView>
   );
 }
 

@@ -12,8 +12,13 @@ export function Overlays() {
   if (!overlays.length) return null;
 
   const drawn = overlays.map(overlay => <OverlayHost key={overlay.key} overlay={overlay} />);
-  // Modals on iOS lie above everything that the client draws itself.
-  return Platform.OS === 'ios' ? <FullWindowOverlay>{drawn}</FullWindowOverlay> : drawn;
+  if (Platform.OS !== 'ios') return drawn;
+  // Modals on iOS lie above everything that the client draws itself. Beside a banner the screens are still read out.
+  return (
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={overlays.some(takesTouches)}>
+      {drawn}
+    </FullWindowOverlay>
+  );
 }
 
 function OverlayHost({overlay}: {overlay: Overlay}) {

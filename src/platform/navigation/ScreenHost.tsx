@@ -1,6 +1,5 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useDeferredValue, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useDeferredValue, useState, type ReactNode} from 'react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {screenInstance, useOptions} from './instances';
@@ -18,7 +17,7 @@ export function ScreenHost({route, navigation}: Props) {
   return (
     <Background screenKey={route.key}>
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
-      {/* Measures anew, since a top bar already keeps clear of the status bar. */}
+      {/* Measures once more, since a top bar already keeps clear of the status bar. */}
       <SafeAreaProvider>
         {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
       </SafeAreaProvider>
@@ -26,9 +25,8 @@ export function ScreenHost({route, navigation}: Props) {
   );
 }
 
-function Background({screenKey, children}: {screenKey: string; children: React.ReactNode}) {
+/** A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. */
+function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
-  return <View style={[styles.screen, {backgroundColor}]}>{children}</View>;
+  return <SafeAreaProvider style={{backgroundColor}}>{children}</SafeAreaProvider>;
 }
-
-const styles = StyleSheet.create({screen: {flex: 1}});

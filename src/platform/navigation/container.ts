@@ -46,17 +46,16 @@ export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
 
 export const settled = () => lastChange;
 
-const readers = new Set<(tree: Tree) => void>();
+const readers = new Set<() => void>();
 
-export function onTreeDrawn(reader: (tree: Tree) => void) {
+export function onTreeDrawn(reader: () => void) {
   readers.add(reader);
   return () => void readers.delete(reader);
 }
 
 export function treeDrawn() {
-  const tree = currentTree();
-  reportTree(tree, {byCommand: reportDrawn !== undefined});
-  readers.forEach(reader => reader(tree));
+  reportTree(currentTree(), {byCommand: reportDrawn !== undefined});
+  readers.forEach(reader => reader());
   reportDrawn?.();
   reportDrawn = undefined;
 }

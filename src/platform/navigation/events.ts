@@ -9,6 +9,7 @@ const listeners: Listeners = {
   componentDidDisappear: new Set(),
   modalDismissed: new Set(),
   modalAttemptedToDismiss: new Set(),
+  overlayAttemptedToDismiss: new Set(),
   commandIssued: new Set(),
   topBarButtonPressed: new Set(),
 };

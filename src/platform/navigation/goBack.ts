@@ -2,12 +2,16 @@ import {navigation} from './commands';
 import {currentTree} from './container';
 import {emit} from './events';
 import {optionsOf} from './instances';
-import {isCoveredByOverlay} from './overlayStore';
+import {coveringOverlay} from './overlayStore';
 import {MODAL, screensOf, shownStack} from './tree';
 
 /** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
 export function goBack(): boolean {
-  if (isCoveredByOverlay()) return true;
+  const overlay = coveringOverlay();
+  if (overlay) {
+    emit('overlayAttemptedToDismiss', {componentId: overlay.componentId, instanceId: overlay.key});
+    return true;
+  }
   const stack = shownStack(currentTree());
   const screens = screensOf(stack);
   const top = screens.at(-1);

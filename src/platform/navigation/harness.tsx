@@ -21,6 +21,7 @@ const eventNames: (keyof NavigationEvents)[] = [
   'componentDidDisappear',
   'modalDismissed',
   'modalAttemptedToDismiss',
+  'overlayAttemptedToDismiss',
   'commandIssued',
   'topBarButtonPressed',
 ];

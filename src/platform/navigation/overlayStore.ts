@@ -12,17 +12,17 @@ const readers = new Set<() => void>();
 
 const shownOverlays = () => overlays;
 
-function onChange(reader: () => void) {
+export function onOverlaysChange(reader: () => void) {
   readers.add(reader);
   return () => void readers.delete(reader);
 }
 
-export const useOverlays = () => useSyncExternalStore(onChange, shownOverlays, shownOverlays);
+export const useOverlays = () => useSyncExternalStore(onOverlaysChange, shownOverlays, shownOverlays);
 
 export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
 
-/** Whether an overlay keeps the player from the screens. */
-export const isCoveredByOverlay = () => overlays.some(takesTouches);
+/** The topmost overlay that keeps the player from the screens. */
+export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
 
 /** Resolves when the overlays are on the screen. */

@@ -122,6 +122,8 @@ export type NavigationEvents = {
   modalDismissed: {stackId: string; modalsRemaining: number};
   /** The back button was pressed on a modal that may not be left by it. */
   modalAttemptedToDismiss: {stackId: string};
+  /** The back button was pressed while this overlay keeps the player from the screens; it closes itself or stays. */
+  overlayAttemptedToDismiss: ScreenProps;
   /** Sent when the command is given, whatever comes of it. A modal closed by a gesture counts as `dismissModal`. */
   commandIssued: {name: CommandName};
   topBarButtonPressed: ScreenProps & {buttonId: string};

@@ -2,7 +2,8 @@ import {useEffect} from 'react';
 
 import {currentTree, onTreeDrawn, settled} from './container';
 import {goBack} from './goBack';
-import {countStepsBack, type Tree} from './tree';
+import {coveringOverlay, onOverlaysChange} from './overlayStore';
+import {countStepsBack} from './tree';
 
 /**
  * The browser's history has an entry of the same address for every step that can be taken back, so its back button
@@ -13,8 +14,9 @@ export function useBackPresses() {
   useEffect(() => {
     let position = positionInHistory();
 
-    const addMissingEntries = (tree: Tree) => {
-      const steps = countStepsBack(tree);
+    const addMissingEntries = async () => {
+      await settled();
+      const steps = countStepsBack(currentTree()) + (coveringOverlay() ? 1 : 0);
       while (position < steps) {
         position += 1;
         history.pushState({position}, '');
@@ -25,15 +27,15 @@ export function useBackPresses() {
       const previous = position;
       position = positionInHistory();
       if (position >= previous) return;
-      if (goBack()) void settled().then(() => addMissingEntries(currentTree()));
+      if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
     };
 
     addEventListener('popstate', onMove);
-    const stopListening = onTreeDrawn(addMissingEntries);
+    const subscriptions = [onTreeDrawn(addMissingEntries), onOverlaysChange(addMissingEntries)];
     return () => {
       removeEventListener('popstate', onMove);
-      stopListening();
+      subscriptions.forEach(stop => stop());
     };
   }, []);
 }
