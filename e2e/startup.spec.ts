@@ -57,6 +57,23 @@ test.describe('without a usable configuration', () => {
   }
 });
 
+test('a session that the server has ended leads to the onboarding, and nobody is known any more', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
+  const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
+  sandbox.control.next('GET', `/api/v1/users/${ann.id}`, ended);
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+
+  expect(await client.told('crashReports.log')).toEqual([['Networking Error logged user out']]);
+  expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
+  expect(await client.told('liveChat.logout')).toHaveLength(1);
+  expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
+});
+
 test('starts with the built-in texts when none can be downloaded', async ({client, page, sandbox}) => {
   sandbox.control.next('GET', '/texts/1/en/en-US.json', {status: 503, times: 9});
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});

@@ -1,0 +1,30 @@
+import {setOnboardingRoot} from '@/app/navigation/roots';
+import {liveChat} from '@/platform/liveChat';
+import {marketingLinks} from '@/platform/marketingLinks';
+import {googleAnalyticsService} from '@/services/GoogleAnalyticsService';
+import {mmpService} from '@/services/MMPService';
+import {networkingService} from '@/services/networking';
+import {resetAllStateAction, store} from '@/store';
+import {crashlyticsSetUserIdAndLoginStatus} from '@/utils/errors';
+
+const steps = [
+  () => liveChat.logout(),
+  () => crashlyticsSetUserIdAndLoginStatus(),
+  () => googleAnalyticsService.logout(),
+  () => marketingLinks.logout(),
+  () => mmpService.clearUserId(),
+  () => store.dispatch(resetAllStateAction()),
+  setOnboardingRoot,
+  () => networkingService.clearLocationHeader(),
+];
+
+/** Ends the session on this device and forgets the player wherever the client named them. */
+export function endSession() {
+  steps.forEach(async step => {
+    try {
+      await step();
+    } catch {
+      // Whatever fails, the player is logged out.
+    }
+  });
+}
