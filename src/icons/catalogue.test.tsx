@@ -7,6 +7,7 @@ import {MinimalLogo} from './logos/MinimalLogo';
 import {TesselLogo, TesselStacked} from './logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from './logos/ZarnMarks';
 import {NotificationAlert} from './NotificationAlert';
+import {UpdateIcon} from './ReloadIcon';
 
 type Picture = ComponentType<Record<string, unknown>>;
 interface Drawn {
@@ -23,6 +24,7 @@ const catalogue = {
   NotificationAlert,
   TesselLogo,
   TesselStacked,
+  UpdateIcon,
   ZarnDazuzarLogoSVG,
 };
 const pictures = Object.entries<unknown>(catalogue).filter(

@@ -3,7 +3,7 @@ export {AlternateZarnLogo, ZarnIcon, ZarnLogoSVG, ZarnName} from './logos/ZarnMa
 export {BlueHelp} from './BlueHelp';
 export {ComingSoon} from './ComingSoon';
 export {NotificationBell} from './NotificationAlert';
-export {ReloadIcon, UpdateIcon} from './ReloadIcon';
+export {ReloadIcon} from './ReloadIcon';
 export {AngleDown, AngleUp, ArrowsIcon, SwordIcon} from './arrows';
 export * from './cards';
 export * from './controls';

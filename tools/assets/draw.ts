@@ -5,7 +5,8 @@ import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {findChromium} from '../setUp';
 import {editions} from './editions';
-import {pictures} from './pictures';
+import {heroes} from './heroes';
+import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
 
 const root = join(__dirname, '../..');
@@ -33,9 +34,10 @@ async function main() {
     ],
   });
 
-  type Drawing = {width: number; height: number; viewBox: string; shapes: string; background?: string};
-
-  async function drawPicture(file: string, {width, height, viewBox, shapes, background}: Drawing) {
+  async function drawPicture(
+    file: string,
+    {width, height, viewBox, shapes, background}: Picture & {background?: string},
+  ) {
     const page = await browser.newPage({viewport: {width, height}});
     await page.setContent(`
       <style>
@@ -66,7 +68,7 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries(pictures)) {
+  for (const [name, picture] of Object.entries({...pictures, ...heroes})) {
     await drawPicture(`${name}.png`, picture);
   }
 

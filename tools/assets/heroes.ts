@@ -1,8 +1,4 @@
-// Draws the pictures above the log-in and sign-up forms: `npx tsx tools/assets/heroes.ts` (needs optipng)
-import {execFileSync} from 'node:child_process';
-import {join} from 'node:path';
-import {chromium} from '@playwright/test';
-import {findChromium} from '../setUp';
+import type {Picture} from './pictures';
 import {zarnMark} from './shapes';
 
 const navy = '#013276';
@@ -54,8 +50,11 @@ const mascot = `
   <path d="M356 212Q375 204 394 212Q392 230 375 234Q358 230 356 212z" fill="${navy}"/>
   <path d="M375 234V246M345 244Q360 262 375 246Q390 262 405 244" fill="none" stroke="${navy}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`;
 
-const pictures = {
-  zarnLoginMascotHero: `
+const hero = (shapes: string): Picture => ({width: 1125, height: 563, viewBox: '.33 0 749.34 375', shapes});
+
+/** Above the log-in and sign-up forms. */
+export const heroes = {
+  zarnLoginMascotHero: hero(`
     <defs>
       <radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="375" cy="215" r="360">
         <stop offset=".2" stop-color="#fff" stop-opacity=".16"/><stop offset="1" stop-color="#fff" stop-opacity="0"/>
@@ -65,35 +64,10 @@ const pictures = {
     <g mask="url(#rays)">${rays}</g>
     ${card(160, -9, '#00A01A', 'M-12 64L0 52L12 64')}
     ${card(590, 9, '#D6336C', 'M-12 52L0 64L12 52')}
-    ${mascot}`,
-  blueHero: `
+    ${mascot}`),
+  blueHero: hero(`
     <rect width="750" height="375" fill="#1B70CB"/>
     <path d="M0 375L260 0H420L160 375z" fill="${white}" opacity=".08"/>
     <path d="M330 375L590 0H650L390 375z" fill="${white}" opacity=".06"/>
-    <path d="M560 375L820 0H980L720 375z" fill="${navy}" opacity=".25"/>`,
+    <path d="M560 375L820 0H980L720 375z" fill="${navy}" opacity=".25"/>`),
 };
-
-async function main() {
-  const browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: [
-      '--disable-background-networking',
-      '--disable-component-update',
-      '--disable-sync',
-      '--no-first-run',
-    ],
-  });
-  for (const [name, shapes] of Object.entries(pictures)) {
-    const page = await browser.newPage({viewport: {width: 1125, height: 563}});
-    await page.setContent(`
-      <style>body {margin: 0; background: transparent} svg {display: block}</style>
-      <svg viewBox="0 0 750 375" width="1125" height="563" preserveAspectRatio="xMidYMid slice">${shapes}</svg>`);
-    const path = join(__dirname, `../../src/assets/${name}.png`);
-    await page.screenshot({path, omitBackground: true});
-    execFileSync('optipng', ['-quiet', '-o5', path]);
-    await page.close();
-  }
-  await browser.close();
-}
-
-void main();

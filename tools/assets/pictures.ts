@@ -1,4 +1,5 @@
 import {planks, WOOD} from '../../src/components/players/planks';
+import {zarnMark, zarnName} from './shapes';
 
 const wood = (width: number, height: number, rows: number) =>
   planks({width, height, rows, tones: WOOD.light})
@@ -12,7 +13,7 @@ const somebody = (color: string) =>
     <path d="M56 57c-21 0-34.5 9-37 28h74c-2.5-19-16-28-37-28z"/>
   </g>`;
 
-type Picture = {width: number; height: number; viewBox: string; shapes: string};
+export type Picture = {width: number; height: number; viewBox: string; shapes: string};
 
 /** A wheel of eight fields in place of the last letter. */
 const wheel = Array.from({length: 8}, (_, field) => {
@@ -20,9 +21,11 @@ const wheel = Array.from({length: 8}, (_, field) => {
   return `<path transform="rotate(${field * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[field % 4]}"/>`;
 }).join('');
 
+const SKY = '#64C1ED';
+
 /**
- * The wheel game's name, what stands in for players without a photo, and the floors behind those who play in a
- * college hall.
+ * The wheel game's name, the maker's logos, what stands in for players without a photo, and the floors behind those
+ * who play in a college hall.
  */
 export const pictures: {[name: string]: Picture} = {
   whirloLogo: {
@@ -36,6 +39,26 @@ export const pictures: {[name: string]: Picture} = {
       <g transform="translate(97.5 17.8)">
         <circle r="15" fill="#fff"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
       </g>`,
+  },
+  // On a plate of its own, since editions have light and dark pages.
+  zarnEntertainment: {
+    width: 585,
+    height: 648,
+    viewBox: '0 0 195 216',
+    shapes: `
+      <rect width="195" height="216" rx="16" fill="#121212"/>
+      <g transform="translate(40 16) scale(4.6)">${zarnMark('#fff', SKY)}</g>
+      <g transform="translate(41.5 138)">${zarnName('#fff')}</g>
+      <text x="98" y="188" text-anchor="middle" font-family="Name" font-size="15.5" letter-spacing="1" fill="${SKY}">ENTERTAINMENT</text>`,
+  },
+  'tessel/powered_by_zarn': {
+    width: 678,
+    height: 135,
+    viewBox: '0 0 226 45',
+    shapes: `
+      <text x="10" y="29" font-family="Name" font-size="17" letter-spacing="1" fill="#7E8084">POWERED BY</text>
+      <g transform="translate(112 5) scale(1.4)">${zarnMark('#171A1D', SKY)}</g>
+      <g transform="translate(146 13) scale(.65)">${zarnName('#171A1D')}</g>`,
   },
   'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#B4BAC2')},
   'players/profile': {

@@ -1,6 +1,6 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {UpdateIcon} from '@/icons';
+import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
 import {FailureScreen, pictureWidth} from './FailureScreen';

@@ -9,6 +9,7 @@ import {MinimalLogo} from '@/icons/logos/MinimalLogo';
 import {TesselLogo, TesselStacked} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {NotificationAlert} from '@/icons/NotificationAlert';
+import {UpdateIcon} from '@/icons/ReloadIcon';
 import {Background_Routes, BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 import {COLORS} from '@/theme/colors';
 import {scaledWidth} from '@/utils/scaling';
@@ -29,6 +30,7 @@ const large = {
   NoQuestionsIcon: icons.NoQuestionsIcon,
   NotFoundIcon: icons.NotFoundIcon,
   ReloadIcon: icons.ReloadIcon,
+  UpdateIcon,
   ComingSoon: icons.ComingSoon,
   NotificationAlert,
   NotificationBell: icons.NotificationBell,
