@@ -28,10 +28,10 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(millis
 const drag = (...distances: number[]) =>
   act(() =>
     fireGestureHandler<PanGesture>(getByGestureTestId('sheet'), [
-      {state: State.BEGAN},
-      {state: State.ACTIVE},
-      ...distances.map(translationY => ({translationY})),
-      {state: State.END, translationY: distances.at(-1)},
+      {state: State.BEGAN, absoluteY: 500},
+      {state: State.ACTIVE, absoluteY: 520},
+      ...distances.map(distance => ({absoluteY: 500 + distance, translationY: distance - 20})),
+      {state: State.END, absoluteY: 500 + distances.at(-1)!},
     ]),
   );
 
@@ -57,10 +57,10 @@ test('the backdrop waits for the sheet, and the overlay for its way out', () => 
 test('a drag closes the drawer by where it is let go', () => {
   render(<Drawer />);
   wait(600);
-  drag(wp(50), wp(5));
+  drag(wp(50), wp(19));
   wait(600);
   expect(screen.getByText('in place')).toBeOnTheScreen();
-  drag(wp(10), wp(25));
+  drag(wp(10), wp(21));
   wait(600);
   expect(dismissOverlay).toHaveBeenCalledTimes(1);
 });

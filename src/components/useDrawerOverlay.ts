@@ -20,6 +20,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   const [visible, setVisible] = useState(false);
   const slide = useSharedValue(windowHeight);
   const drag = useSharedValue(0);
+  const touchedAt = useSharedValue(0);
 
   useEffect(
     () =>
@@ -44,13 +45,15 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     );
   };
 
+  // A drag's own translation leaves out how far the finger moved before it was claimed.
   const panResponder = Gesture.Pan()
     .activeOffsetY(CLAIMED_AFTER)
+    .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
     .onUpdate(({translationY}) => {
       if (translationY > 0) drag.set(translationY);
     })
-    .onEnd(({translationY}) => {
-      if (translationY + CLAIMED_AFTER > closingDistance) scheduleOnRN(dismiss);
+    .onEnd(({absoluteY}) => {
+      if (absoluteY - touchedAt.get() > closingDistance) scheduleOnRN(dismiss);
     })
     .onFinalize(() => drag.set(withSpring(0)));
 

@@ -94,6 +94,7 @@ test('one colour replaces the colours in double quotes, and the root takes it to
   expect(recolour(ball, '#0F0')).toBe(
     '<svg fill="#0F0" viewBox="0 0 1 1"><path fill="#0F0" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>',
   );
+  expect(recolour("<svg fill='none'/>", '#0F0')).toBe('<svg fill="#0F0"/>');
   expect(recolour(ball)).toBe(ball);
 });
 

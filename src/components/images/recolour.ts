@@ -1,10 +1,10 @@
-/** A picture in one colour: only colours given as attributes in double quotes are replaced. */
+/** A picture in one colour: its root takes it, and it replaces the colours given as attributes in double quotes. */
 export function recolour(svg: string, fill?: string) {
   if (!fill) return svg;
   const attribute = ` fill="${fill}"`;
   return svg
     .replace(/\sfill\s*=\s*"[^"]*"/g, () => attribute)
-    .replace(/<svg\b[^>]*>/, root =>
-      root.includes(attribute) ? root : root.replace('<svg', () => `<svg${attribute}`),
+    .replace(/<svg\b[^>]*/, root =>
+      root.replace(/\sfill\s*=\s*(["']).*?\1/, '').replace('<svg', () => `<svg${attribute}`),
     );
 }

@@ -18,14 +18,14 @@ const {styles} = themedStyles;
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/**
- * A number that is pasted or filled in may bring its country code along, which would push out the last digit. One
- * that is typed is taken as it comes.
- */
-function withoutCountryCode(text: string, previous: string) {
+/** Eleven digits are one too many: either one was typed into a full field, or a whole number came with its country code. */
+function withoutExtraDigit(text: string, previous: string) {
   const digits = digitsOf(text);
-  const isTyped = digits.length - digitsOf(previous).length <= 1;
-  return !isTyped && digits.length === 11 && digits.startsWith('1') ? digits.slice(1) : digits;
+  if (digits.length !== 11) return digits;
+  const isPreviousWithout = (_digit: string, at: number) =>
+    digits.slice(0, at) + digits.slice(at + 1) === digitsOf(previous);
+  if ([...digits].some(isPreviousWithout)) return previous;
+  return digits.startsWith('1') ? digits.slice(1) : digits;
 }
 
 type Props = Pick<
@@ -69,7 +69,7 @@ export function PhoneInput({
   const text = value === undefined ? ownText : applyMask(value, Masks.PHONE).masked;
 
   const change = (entered: string) => {
-    const {masked} = applyMask(withoutCountryCode(entered, text), Masks.PHONE);
+    const {masked} = applyMask(withoutExtraDigit(entered, text), Masks.PHONE);
     // The platform's own limit would cut a pasted number before its other characters are dropped.
     const kept = masked.slice(0, maxLength);
     setOwnText(kept);

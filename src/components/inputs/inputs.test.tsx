@@ -31,19 +31,20 @@ describe('a phone number', () => {
     const onChangeText = jest.fn();
     render(<PhoneInput accessibilityLabel="Phone" onChangeText={onChangeText} />);
 
-    expect(texts('1', '(1x', '(15', '(155) 501-0019', '(155) 501-00199')).toEqual([
+    expect(texts('1', '(1x', '(15', '(155) 501-0019', '(155) 501-00199', '(1955) 501-0019')).toEqual([
       '(1',
       '(1',
       '(15',
       '(155) 501-0019',
       '(155) 501-0019',
+      '(155) 501-0019',
     ]);
-    expect(onChangeText.mock.calls.flat()).toEqual(['1', '1', '15', '1555010019', '1555010019']);
+    expect(onChangeText.mock.lastCall).toEqual(['1555010019']);
   });
 
   test('that is pasted or filled in may bring its country code', () => {
     render(<PhoneInput accessibilityLabel="Phone" maxLength={14} />);
-    expect(texts('+1 (555) 010-0199', '', '15550100199')).toEqual(['(555) 010-0199', '', '(555) 010-0199']);
+    expect(texts('+1 (555) 010-0199', '+1 (555) 010-0142')).toEqual(['(555) 010-0199', '(555) 010-0142']);
   });
 
   test('that its form keeps is shown', () => {

@@ -42,7 +42,7 @@ export function NagAlert({
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
   const [restingOffset] = useState(() => (overrideTitleBarOffset ? 0 : getRestingOffset()));
-  const {slide, slideOut, swipe} = useSlide({
+  const {slide, onLayout, slideOut, swipe} = useSlide({
     overlayId: instanceId,
     restingOffset,
     canSwipe: !disableDismiss,
@@ -71,7 +71,7 @@ export function NagAlert({
   const insetStyle = overrideTitleBarOffset && {paddingTop: navigation.constants().statusBarHeight};
 
   return (
-    <Animated.View style={[styles.banner, slide]}>
+    <Animated.View style={[styles.banner, slide]} onLayout={onLayout}>
       <GestureHandlerRootView>
         <GestureDetector gesture={swipe}>
           <View role="alert" style={[{backgroundColor: backgrounds[type]}, insetStyle]}>

@@ -1,4 +1,5 @@
 import {useEffect} from 'react';
+import type {LayoutChangeEvent} from 'react-native';
 import {Gesture} from 'react-native-gesture-handler';
 import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -7,7 +8,7 @@ import {navigation} from '@/platform/navigation';
 import {wp} from '@/utils/scaling';
 
 const SLIDE = {duration: 300};
-const hiddenPosition = -wp(25);
+const hiddenDistance = wp(25);
 const closingDistance = -wp(7.5);
 const longestPull = wp(5);
 
@@ -15,10 +16,12 @@ type Options = {overlayId: string; restingOffset: number; canSwipe: boolean};
 
 /** Slides a banner in, lets a swipe up send it away again, and removes its overlay once it is out of sight. */
 export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
-  const position = useSharedValue(hiddenPosition);
+  const shown = useSharedValue(0);
+  const height = useSharedValue(0);
   const drag = useSharedValue(0);
+  const touchedAt = useSharedValue(0);
 
-  useEffect(() => position.set(withTiming(restingOffset, SLIDE)), [position, restingOffset]);
+  useEffect(() => shown.set(withTiming(1, SLIDE)), [shown]);
 
   const remove = () => {
     navigation.dismissOverlay(overlayId).catch(() => {});
@@ -26,21 +29,29 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
 
   // Several causes may ask for it at once; the last one starts the slide that removes the banner.
   const slideOut = () =>
-    position.set(
-      withTiming(hiddenPosition, SLIDE, isFinished => {
+    shown.set(
+      withTiming(0, SLIDE, isFinished => {
         if (isFinished) scheduleOnRN(remove);
       }),
     );
 
+  // A drag's own translation leaves out how far the finger moved before it counted as one.
   const swipe = Gesture.Pan()
     .enabled(canSwipe)
+    .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
     .onUpdate(({translationY}) => drag.set(Math.min(translationY, longestPull)))
-    .onEnd(({translationY}) => {
-      if (translationY < closingDistance) scheduleOnRN(slideOut);
+    .onEnd(({absoluteY}) => {
+      if (absoluteY - touchedAt.get() < closingDistance) scheduleOnRN(slideOut);
     })
     .onFinalize(() => drag.set(withSpring(0)));
 
-  const slide = useAnimatedStyle(() => ({transform: [{translateY: position.get() + drag.get()}]}));
+  const slide = useAnimatedStyle(() => {
+    // A long text makes a banner that would still stick out.
+    const hiddenPosition = -Math.max(hiddenDistance, height.get());
+    const position = hiddenPosition + (restingOffset - hiddenPosition) * shown.get();
+    return {transform: [{translateY: position + drag.get()}]};
+  });
+  const onLayout = ({nativeEvent}: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
 
-  return {slide, slideOut, swipe};
+  return {slide, onLayout, slideOut, swipe};
 }

@@ -1,4 +1,5 @@
 import {View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
 import {COLORS} from '@/theme/colors';
@@ -24,11 +25,11 @@ export type BarButton = {i18nKey: string; onPress: () => void};
 
 /** Closes off a game's explanation with a row of equal buttons. */
 export const BottomBar = ({buttons}: {buttons: BarButton[]}) => (
-  <View style={styles.bar}>
+  <SafeAreaView edges={['bottom']} style={styles.bar}>
     <View style={styles.row}>
       {buttons.map(({i18nKey, onPress}) => (
         <SecondaryButton key={i18nKey} text={{i18nKey}} onPress={onPress} style={styles.button} />
       ))}
     </View>
-  </View>
+  </SafeAreaView>
 );

@@ -32,7 +32,7 @@ export function GenericWebView({
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.screen}>
       <ModalHeader componentId={componentId} isOverlay={openAsOverlay} showLogo style={styles.header} />
       <View style={styles.page}>
         <WebView
