@@ -12,6 +12,7 @@ import {navigation} from '@/platform/navigation';
 import {services} from '@/services/registry';
 
 import {Gallery} from './Gallery';
+import {Drawer} from './pages/messages';
 
 /** Pictures come from the configured hosts, texts from the client itself. */
 async function prepare() {
@@ -23,7 +24,9 @@ async function prepare() {
 navigation.addListener('appLaunched', async () => {
   registerNavigationScreens();
   setNavigationOptions();
-  navigation.registerComponent(Gallery.screenName, () => wrapComponents(Gallery), Gallery);
+  [Gallery, Drawer].forEach(screen =>
+    navigation.registerComponent(screen.screenName, () => wrapComponents(screen), screen),
+  );
   await prepare();
   await navigation.setRoot({
     stack: {children: [{name: Gallery.screenName, options: {topBar: {visible: false}}}]},

@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {openWebView, showNagAlert, showPopup} from '@/app/navigation';
 import {
   Carousel,
   CloseModalButton,
@@ -10,7 +9,6 @@ import {
   ModalHeader,
   NoEntries,
   PrimaryButton,
-  SecondaryButton,
   Tooltip,
 } from '@/components';
 import {PressableIconButton} from '@/components/buttons/PressableIconButton';
@@ -19,10 +17,8 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {Text} from '@/components/Text';
 import {TopBarText} from '@/components/TopBarText';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
 import {InfoIcon} from '@/icons';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {configService} from '@/services/ConfigService';
 import {COLORS} from '@/theme/colors';
 import {Typography} from '@/theme/typography';
 import {scaledWidth} from '@/utils/scaling';
@@ -78,7 +74,7 @@ export function Levels() {
   return (
     <>
       <Specimen name="Global, with a boost, and a game's">
-        <View style={styles.barSample}>
+        <View style={[styles.dark, styles.barSample]}>
           <LevelsProgressBar isGlobal showLevel boostedXP level={level} progress={progress} />
         </View>
         <View style={styles.barSample}>
@@ -89,55 +85,6 @@ export function Levels() {
     </>
   );
 }
-
-const rules = () => configService.getUrl(ContentTypes.TERMS) ?? '';
-
-const banners = Object.values(NagAlertTypes);
-
-export const Messages = () => (
-  <>
-    <Specimen name="Banners">
-      {banners.map(type => (
-        <SecondaryButton
-          key={type}
-          text={type.toUpperCase()}
-          onPress={() =>
-            showNagAlert({type, i18nKey: 'profile.edit.photo.success', overrideTitleBarOffset: true})
-          }
-        />
-      ))}
-    </Specimen>
-    <Specimen name="Pages of the web">
-      <SecondaryButton text="RULES" onPress={() => openWebView({source: rules()})} />
-    </Specimen>
-    <Specimen name="Popups">
-      <PrimaryButton
-        text="TWO BUTTONS"
-        onPress={() =>
-          showPopup({
-            title: 'Leave this page?',
-            content: 'Your picks are **not** kept.',
-            buttons: [
-              {type: 'secondary', text: 'STAY'},
-              {type: 'primary', text: 'LEAVE'},
-            ],
-          })
-        }
-      />
-      <PrimaryButton
-        text="A TABLE"
-        onPress={() =>
-          showPopup({
-            title: 'Points',
-            table: 'Goal\t3 pts\nAssist\t2 pts\nSave\t1 pt',
-            body: 'Extra time counts.',
-            buttons: [{type: 'primary', text: 'GOT IT'}],
-          })
-        }
-      />
-    </Specimen>
-  </>
-);
 
 export function Motion() {
   const [start] = useState(() => Date.now());

@@ -2,8 +2,9 @@ import type {ComponentType} from 'react';
 
 import type {ScreenProps} from '@/platform/navigation/types';
 
-import {Headers, Levels, Messages, Motion} from './chrome';
+import {Headers, Levels, Motion} from './chrome';
 import {Buttons, Inputs, Tabs, Texts} from './controls';
+import {Messages} from './messages';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
 

@@ -1,0 +1,100 @@
+import {Pressable, View} from 'react-native';
+import {GestureDetector} from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+
+import {
+  openWebView,
+  showNagAlert,
+  showPopup,
+  type NagAlertProps,
+  type PopupButton,
+  type PopupProps,
+} from '@/app/navigation';
+import {PrimaryButton, SecondaryButton} from '@/components';
+import {Text} from '@/components/Text';
+import {useDrawerOverlay} from '@/components/useDrawerOverlay';
+import {ContentTypes, NagAlertTypes} from '@/constants/application';
+import {navigation} from '@/platform/navigation';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {configService} from '@/services/ConfigService';
+import {Typography} from '@/theme/typography';
+
+import {styles} from '../gallery.styles';
+import {Specimen} from '../Specimen';
+
+const banners: {[name: string]: NagAlertProps} = {
+  ...Object.fromEntries(
+    Object.values(NagAlertTypes).map(type => [
+      type.toUpperCase(),
+      {type, i18nKey: 'profile.edit.photo.success', overrideTitleBarOffset: true},
+    ]),
+  ),
+  'A LONG ONE WITH LINKS': {type: 'info', i18nKey: 'errorMessaging.payments.25.content', autoDismiss: false},
+};
+
+const ok: PopupButton = {type: 'primary', text: 'GOT IT'};
+
+const popups: {[name: string]: PopupProps} = {
+  'TWO BUTTONS': {
+    title: 'Leave this page?',
+    content: 'Your picks are **not** kept.',
+    buttons: [
+      {type: 'secondary', text: 'STAY'},
+      {type: 'primary', text: 'LEAVE'},
+    ],
+  },
+  'A TABLE': {
+    title: 'Points',
+    table: 'Goal\t3 pts\nAssist\t2 pts\nSave\t1 pt',
+    body: 'Extra time counts.',
+    buttons: [ok],
+  },
+  'MORE THAN FITS': {
+    title: 'A title that needs more than one line on every phone',
+    content: 'Ask %%contact support%% when the rules leave a question open.',
+    body: '**Quality start**: six innings or more with at most three earned runs.\n\n'.repeat(12),
+    buttons: [
+      ok,
+      {type: 'secondary', text: 'ASK LATER', disabled: true},
+      {type: 'secondary', text: 'CANCEL'},
+    ],
+  },
+};
+
+/** A sheet that is pulled down by hand. */
+export function Drawer({instanceId}: ScreenProps) {
+  const {dismiss, panResponder, animatedStyle, visible} = useDrawerOverlay({componentId: instanceId});
+  return (
+    <View style={[styles.drawerScreen, visible && styles.dimmed]}>
+      <Pressable aria-label="Close the drawer" style={styles.aboveDrawer} onPress={dismiss} />
+      <GestureDetector gesture={panResponder}>
+        <Animated.View style={[styles.drawer, animatedStyle]}>
+          <Text style={Typography.BODY}>Pull me down.</Text>
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+Drawer.screenName = '@gallery/drawer';
+
+export const Messages = () => (
+  <>
+    <Specimen name="Banners">
+      {Object.entries(banners).map(([name, banner]) => (
+        <SecondaryButton key={name} text={name} onPress={() => showNagAlert(banner)} />
+      ))}
+    </Specimen>
+    <Specimen name="Popups">
+      {Object.entries(popups).map(([name, popup]) => (
+        <PrimaryButton key={name} text={name} onPress={() => showPopup(popup)} />
+      ))}
+    </Specimen>
+    <Specimen name="Web page and drawer">
+      <SecondaryButton
+        text="RULES"
+        onPress={() => openWebView({source: configService.getUrl(ContentTypes.TERMS) ?? ''})}
+      />
+      <SecondaryButton text="DRAWER" onPress={() => void navigation.showOverlay({name: Drawer.screenName})} />
+    </Specimen>
+  </>
+);
