@@ -64,7 +64,7 @@ test("a top bar's icon opens its screen with the given inputs", () => {
   });
 });
 
-test('a close button tells a press from the end of its modal', () => {
+test('a close button tells a press from the end of its modal', async () => {
   const dismissModal = jest.spyOn(navigation, 'dismissModal').mockResolvedValue();
   const events = jest.fn();
   const {unmount} = render(
@@ -84,6 +84,7 @@ test('a close button tells a press from the end of its modal', () => {
   expect(events.mock.calls).toEqual([['closed'], ['dismissed']]);
 
   unmount();
+  await new Promise(resolve => setTimeout(resolve));
   emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
   expect(events).toHaveBeenCalledTimes(2);
 });
