@@ -1,8 +1,8 @@
 // `npm run dev`: the client with live reload, for the browser and for phones in the same network.
+const {spawn} = require('node:child_process');
 const {networkInterfaces} = require('node:os');
 
 const {installPackages, projectFolder} = require('./setUp');
-const {spawn} = require('node:child_process');
 
 installPackages();
 const port = process.env.PORT ?? '4400';

@@ -23,7 +23,8 @@ function markInstalled() {
 function installPackages() {
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lockOf()) return;
   console.log('Installing packages …');
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // Adds what is missing. `npm ci` would first empty the folder, also one that is a link to another clone's.
+  execFileSync('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: projectFolder,
     stdio: ['ignore', 'ignore', 'inherit'],
   });
