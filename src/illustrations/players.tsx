@@ -17,6 +17,8 @@ import {frame, type PictureProps} from '@/icons/drawing/frame';
 import {COLORS} from '@/theme/colors';
 import {FONTS} from '@/theme/fonts';
 
+/** Browsers drop a leading blank otherwise. */
+const keepBlanks = {xmlSpace: 'preserve'};
 const NUMBER_FONT = `Teko-Bold, Teko, ${FONTS.ROBOTO_CONDENSED_BOLD}`;
 
 interface JerseyNumberProps extends PictureProps {
@@ -72,7 +74,7 @@ export function HelmetIcon({width, helmetColor, primaryColor, facemaskColor, jer
         fill={mask}
       />
       <Text fontFamily={NUMBER_FONT} fontSize={28} fontWeight={500} fill={primaryColor}>
-        <TSpan x={15} y={37}>
+        <TSpan x={15} y={37} {...keepBlanks}>
           {number.length === 1 ? ` ${number}` : number}
         </TSpan>
       </Text>
