@@ -1,8 +1,10 @@
-import {fixedCode} from './hosts/sessions';
 import {sandboxForTests} from './testing';
 import {createToken} from './tokens';
+import {usualBehaviour} from './world/behaviour';
 
 const {call, logIn, sandbox} = sandboxForTests();
+
+const fixedCode = usualBehaviour.code;
 
 const session = (type: string, credentials: Record<string, string>) =>
   call('POST', '/api/v1/sessions', {body: {authentication: {type, credentials}, eventInfo: {}}});

@@ -2,9 +2,10 @@ import type {IncomingHttpHeaders} from 'node:http';
 
 import type {StreamEventData} from '@/services/records';
 
+import type {Change} from './patch';
 import type {Routes} from './routing';
 import type {Streams} from './streams';
-import type {World} from './world';
+import {World} from './world';
 import type {Behaviour} from './world/behaviour';
 import {hour, minute, second} from './world/clock';
 
@@ -22,6 +23,8 @@ export type StagedAnswer = {
   status?: number;
   body?: unknown;
   headers?: Record<string, string>;
+  /** Laid over the usual answer, member by member; `null` takes a member away. */
+  change?: Change;
   delay?: number;
   /** Breaks the connection off. */
   drop?: boolean;
@@ -29,6 +32,8 @@ export type StagedAnswer = {
   dropAfter?: boolean;
   /** Accepts the request and never answers. */
   silent?: boolean;
+  /** Only for requests with these values in their query or body, such as `{operationName: 'Leaderboard'}`. */
+  where?: Record<string, unknown>;
   /** How many requests it holds for; 1 when left out. */
   times?: number;
 };
@@ -37,18 +42,24 @@ export type Duration = {hours?: number; minutes?: number; seconds?: number};
 
 export type StreamTrouble = 'drop' | 'silence' | 'speak' | 'garble';
 
+const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
+  Object.entries(where).every(([name, value]) => {
+    const said = query[name] ?? (body as Record<string, unknown> | undefined)?.[name];
+    return said === value;
+  });
+
 /**
  * How tests steer the sandbox: in the same process by these methods, from elsewhere by `POST /__control` with the
  * method's name and its argument, such as `{"clock": {"hours": 3}}`.
  */
 export class Control {
+  world = new World();
   requests: SeenRequest[] = [];
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
 
-  constructor(
-    private world: World,
-    private liveStreams: Streams,
-  ) {}
+  constructor(private liveStreams: Streams) {
+    liveStreams.follow(this.world);
+  }
 
   next(method: string, path: string, answer: StagedAnswer) {
     this.staged.push({method, path, answer, left: answer.times ?? 1});
@@ -62,7 +73,8 @@ export class Control {
     if (request.path === '/__control') return undefined;
     this.requests.push(request);
     const staged = this.staged.find(
-      ({method, path, left}) => left > 0 && method === request.method && path === request.path,
+      ({method, path, left, answer}) =>
+        left > 0 && method === request.method && path === request.path && says(request, answer.where ?? {}),
     );
     if (staged) staged.left -= 1;
     return staged?.answer;
@@ -76,6 +88,11 @@ export class Control {
   /** Changes what is up to others: whether entries and deposits go through, how long sessions hold, where wheels stop. */
   behave(behaviour: Partial<Behaviour>) {
     Object.assign(this.world.behaviour, behaviour);
+  }
+
+  /** Changes what the next fetches of the configuration get, as an operator would. */
+  configuration(change: Change) {
+    this.world.changeConfiguration(change);
   }
 
   /** Plays an entry's games to their end, with the result that is asked for. */
@@ -101,11 +118,13 @@ export class Control {
     else this.liveStreams.silence(trouble === 'silence');
   }
 
+  /** Begins anew, with all as it was at the start. */
   reset() {
     this.requests = [];
     this.staged = [];
+    this.world = new World();
     this.liveStreams.silence(false);
-    this.world.reset();
+    this.liveStreams.follow(this.world);
   }
 
   routes: Routes = {
@@ -113,7 +132,7 @@ export class Control {
     'POST /__control': ({body}) => {
       if (body.reset) this.reset();
       if (body.next) this.next(body.next.method, body.next.path, body.next);
-      if (body.configuration) this.world.changeConfiguration(body.configuration);
+      if (body.configuration) this.configuration(body.configuration);
       if (body.behave) this.behave(body.behave);
       if (body.clock) this.clock(body.clock);
       if (body.settle) this.settle(body.settle);

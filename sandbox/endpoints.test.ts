@@ -68,8 +68,8 @@ test('every read that the client makes answers, and names only texts and picture
     /api/v2/contests/pick-em
     /api/v2/contests/pick-em/questions?questionIds=${question!.id}
     /api/v2/contests/pick-em/choices?choiceIds=${question!.lines[0]!.choices[0]!.id}&view=multiLine
-    /api/v1/lobby/contests?contestStatuses[]=open&format=sectioned
-    /api/v1/lobby/pickEm?contestStatuses[]=open
+    /api/v1/lobby/contests?contestStatuses[]=active&contestStatuses[]=upcoming&format=sectioned
+    /api/v1/lobby/pickEm?contestStatuses[]=active
     /api/v1/contests/multiLine/pick-em?questionStatus=available&renderType=multiLine
     /api/v1/contests/multiLine/whirlo?questionStatus=available&renderType=wheels
     /api/v1/contests/multiLine/pick-em/${question!.id}?status=available
@@ -137,7 +137,7 @@ test("every query of the client's is understood and answered", async () => {
   expect(squad.squadContest.sections[0].statistics[0].questions.length).toBeGreaterThan(5);
   expect(quiz.pickEmContest.prize[0]).toMatchObject({type: 'jackpot', prize: 2_500_000});
   expect(scores.pickEmContest.questions[0].game.homeTeam.name).toBeTruthy();
-  expect(leaderboard.leaderboard.scoreGroups.at(-1)).toEqual(group.leaderboardScoreGroup);
+  expect(group.leaderboardScoreGroup.users).toEqual(leaderboard.leaderboard.scoreGroups.at(-1).users);
   const kinds = [...pickEm.questions, ...drafted.questions].map(({__typename}) => __typename);
   expect(new Set(kinds)).toEqual(new Set(['MatchupQuestionType', 'OverUnderQuestionType', 'SquadQuestion']));
   await expectAllToExist(answers);

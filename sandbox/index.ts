@@ -1,4 +1,3 @@
-import {fixedCode} from './hosts/sessions';
 import {startSandbox} from './server';
 import {sharedPassword} from './world/players';
 
@@ -7,8 +6,8 @@ const {PORT = '4400', HOST = '127.0.0.1', CLIENT = ''} = process.env;
 startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url, world}) => {
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
-  for (const {email = '', situation} of world.players) {
-    if (situation) console.log(`  ${email.padEnd(20)} ${situation}`);
+  for (const {email, phone = '', situation} of world.players) {
+    if (situation) console.log(`  ${(email ?? phone).padEnd(20)} ${situation}`);
   }
-  console.log(`\nEvery code that would come by text message or e-mail is ${fixedCode}.`);
+  console.log(`\nEvery code that would come by text message or e-mail is ${world.behaviour.code}.`);
 });

@@ -24,6 +24,8 @@ export type SandboxRequest = {
   visitor?: Player;
   /** Who asks, on routes for players alone: reading it refuses everybody else. */
   readonly player: Player;
+  /** Whose account the route's `:userId` names: one's own, or anybody's for operators. */
+  readonly owner: Player;
 };
 
 /** Writes to an open connection until the returned function is called. */
@@ -31,8 +33,15 @@ export type Stream = (connection: {write: (text: string) => void; end: () => voi
 
 export type Reply = {status: number; body?: unknown; headers?: Record<string, string>; stream?: Stream};
 
-/** What a route gives back is the body of a 200; `reply` says more, a thrown `Refusal` says no. */
 export type Handler = (request: SandboxRequest, world: World) => unknown;
+
+/**
+ * The routes of a host, each in one place:
+ *
+ *     'GET /api/v1/cups/:cupId': ({params, player}, {cups}) => ({cup: cups.find(params.cupId, player)}),
+ *
+ * What a handler gives back is the body of a 200, nothing a 204; `reply` says more, and a thrown `Refusal` says no.
+ */
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
 class StatedReply {
@@ -63,6 +72,16 @@ function findVisitor(authorization: string | undefined, world: World) {
 export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = 'core.4') {
   if (!player.roles.includes('admin')) throw new Refusal(403, code, 'For operators');
 }
+
+/** Lists arrive as `name[]=a&name[]=b`. */
+export function listIn(query: URLSearchParams, name: string) {
+  const list = query.getAll(`${name}[]`);
+  return list.length ? list : query.getAll(name);
+}
+
+/** Ids arrive as one text with commas. */
+export const idsIn = (query: URLSearchParams, name: string) =>
+  (query.get(name) ?? '').split(',').filter(Boolean);
 
 type Route = {method: string; segments: string[]; handler: Handler};
 
@@ -100,7 +119,7 @@ export function createRouter(tables: Routes[]) {
 
 export async function answer(
   handler: Handler,
-  request: Omit<SandboxRequest, 'visitor' | 'player'>,
+  request: Omit<SandboxRequest, 'visitor' | 'player' | 'owner'>,
   world: World,
 ): Promise<Reply> {
   try {
@@ -110,6 +129,14 @@ export async function answer(
       get player() {
         if (!visitor) throw sessionEnded();
         return visitor;
+      },
+      get owner() {
+        const {userId} = request.params;
+        if (userId === session.player.id) return session.player;
+        checkOperator(session);
+        const other = world.accounts.find(userId);
+        if (!other) throw new Refusal(404, 'core.6', 'No such player');
+        return other;
       },
     };
     const result = await handler(Object.assign(session, request), world);

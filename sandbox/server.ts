@@ -17,9 +17,9 @@ import {sessions} from './hosts/sessions';
 import {sportsbook} from './hosts/sportsbook';
 import {texts} from './hosts/texts';
 import {users} from './hosts/users';
+import {patch, type Change} from './patch';
 import {answer, createRouter, type Reply} from './routing';
 import {Streams} from './streams';
-import {World} from './world';
 
 const hosts = [
   clientBackend,
@@ -74,6 +74,13 @@ async function readBody(request: IncomingMessage) {
   return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
+/** The same reply with other members in its body; the world behind it stays as it is. */
+function changed(reply: Reply, change: Change): Reply {
+  const body = JSON.parse(JSON.stringify(reply.body));
+  patch(body, change);
+  return {...reply, body};
+}
+
 /** Splits the environment off that the API host's address begins with. */
 function splitEnvironment(path: string) {
   const [, first = ''] = path.split('/');
@@ -96,12 +103,11 @@ export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
  * when its folder is given.
  */
 export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = ''} = {}) {
-  const world = new World();
-  const streams = new Streams(world.events);
-  const control = new Control(world, streams);
+  const streams = new Streams();
+  const control = new Control(streams);
   const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
-  const heart = setInterval(() => world.clock.catchUp(), pulse);
+  const heart = setInterval(() => control.world.clock.catchUp(), pulse);
 
   function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
@@ -157,6 +163,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 
+    const {world} = control;
     world.clock.catchUp();
     const {host: address = ''} = request.headers;
     const result = await answer(
@@ -175,7 +182,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       world,
     );
     if (staged?.dropAfter) return void response.destroy();
-    send(response, result);
+    send(response, staged?.change ? changed(result, staged.change) : result);
   }
 
   const listener = (request: IncomingMessage, response: ServerResponse) => {
@@ -197,8 +204,11 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
 
   return {
     url: `http://${host}:${portOf(server)}`,
-    world,
     control,
+    /** As it is now: a reset of the control begins another one. */
+    get world() {
+      return control.world;
+    },
     close: async () => {
       clearInterval(heart);
       const closed = [server, approvalServer].map(each => new Promise(resolve => each.close(resolve)));

@@ -1,7 +1,15 @@
-import {eventStream, type Routes} from './routing';
-import type {Events, WorldEvent} from './world/events';
+import {eventStream, idsIn, type Routes} from './routing';
+import type {World} from './world';
+import type {WorldEvent} from './world/events';
 
-type Connection = {stream: WorldEvent['stream']; write: (text: string) => void; end: () => void};
+type StreamName = WorldEvent['stream'];
+
+type Connection = {
+  /** None for clients that asked to hear about nothing. */
+  stream?: StreamName;
+  write: (text: string) => void;
+  end: () => void;
+};
 
 const heartbeat = 30_000;
 
@@ -12,24 +20,24 @@ export class Streams {
   private connections = new Set<Connection>();
   private isSilent = false;
 
-  constructor(events: Events) {
+  follow({events}: World) {
     events.listen(({stream, name, data}) => this.send(stream, frame(name, JSON.stringify(data))));
   }
 
-  private send(stream: WorldEvent['stream'], text: string) {
+  private send(stream: StreamName, text: string) {
     if (this.isSilent) return;
     this.connections.forEach(connection => connection.stream === stream && connection.write(text));
   }
 
-  private open(stream: WorldEvent['stream']) {
+  private open(stream: StreamName, isInterested = true) {
+    const isContest = stream === 'contest';
     return eventStream(({write, end}) => {
-      const connection = {stream, write, end};
+      const connection = {stream: isInterested ? stream : undefined, write, end};
       const beat = setInterval(() => {
-        if (this.isSilent) return;
-        write(stream === 'contest' ? frame('heartbeat', '{}') : ': still here\n\n');
+        if (!this.isSilent) write(isContest ? frame('heartbeat', '{}') : ': still here\n\n');
       }, heartbeat);
       this.connections.add(connection);
-      write(stream === 'contest' ? frame('config', JSON.stringify([{heartbeat}])) : ': welcome\n\n');
+      write(isContest ? frame('config', JSON.stringify([{heartbeat}])) : ': welcome\n\n');
       return () => {
         clearInterval(beat);
         this.connections.delete(connection);
@@ -53,6 +61,7 @@ export class Streams {
 
   routes: Routes = {
     'GET /streams/contest': () => this.open('contest'),
-    'GET /streams/client-backend': () => this.open('clientBackend'),
+    'GET /streams/client-backend': ({query}) =>
+      this.open('clientBackend', idsIn(query, 'interests').includes('contestUpdates')),
   };
 }

@@ -36,6 +36,15 @@ export const contestSeeds = {
     subtitle: 'Draft three players, climb the milestones',
     leagues: ['nba', 'nfl', 'epl', 'ncaafb', 'nhl'],
   },
+  /** The older game: offered no longer, but its last entries are still looked at. */
+  duels: {
+    id: 'duels',
+    type: 'evergreen',
+    renderType: 'evergreen',
+    title: 'Duels',
+    subtitle: 'Who has more?',
+    leagues: ['nba', 'nfl'],
+  },
   gameScore: {
     id: 'final-whistle',
     type: 'pickEm',

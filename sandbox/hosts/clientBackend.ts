@@ -2,22 +2,16 @@ import type {ContestEntry} from '@/services/records';
 
 import {contestSeeds} from '../data/contests';
 import {Refusal} from '../refusal';
-import {checkOperator, reply, type Routes, type SandboxRequest} from '../routing';
+import {checkOperator, listIn, reply, type Routes, type SandboxRequest} from '../routing';
+import {picture} from '../views/common';
 import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
 import {describeLobby} from '../views/lobby';
 import {describeMultiLineContest, describeQuestion, describeVerification} from '../views/multiLine';
 import {describeDeposits, describeLevels, describeRewards, describeWithdrawals} from '../views/player';
 import type {World} from '../world';
 import {highestMultiplier} from '../world/pricing';
-import {describeWheel, wheels, type WheelKind} from '../world/wheel';
-import {picture} from '../views/common';
+import {describeWheel, isBigWin, wheels, type WheelKind} from '../world/wheel';
 import {findContest} from './contests';
-import {playerInPath} from './users';
-
-function listIn(query: URLSearchParams, name: string) {
-  const list = query.getAll(`${name}[]`);
-  return list.length ? list : query.getAll(name);
-}
 
 /** Cuts one page out; how far it goes stands in the headers, as texts. */
 function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: Item[]) => unknown) {
@@ -34,13 +28,17 @@ function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: It
 
 const newestFirst = (a: ContestEntry, b: ContestEntry) => (a.createdAt < b.createdAt ? 1 : -1);
 
+const freeEntriesOf = ({owner}: SandboxRequest, world: World) =>
+  world.freeContests.entries
+    .filter(({player}) => player === owner)
+    .map(entry => describeFreeEntry(entry, world));
+
 /** All of a player's entries, paid and free, as the client's lists show them. */
 function entriesOf(request: SandboxRequest, world: World) {
-  const player = playerInPath(request, world);
   const types = listIn(request.query, 'entryTypes');
   return [
     ...world.entries
-      .ofPlayer(player)
+      .ofPlayer(request.owner)
       .filter(({status}) => status !== 'rejected')
       .map(entry => describeEntry(entry, world)),
     ...freeEntriesOf(request, world),
@@ -49,18 +47,15 @@ function entriesOf(request: SandboxRequest, world: World) {
     .toSorted(newestFirst);
 }
 
-const freeEntriesOf = (request: SandboxRequest, world: World) => {
-  const player = playerInPath(request, world);
-  return world.freeContests.entries
-    .filter(entry => entry.player === player)
-    .map(entry => describeFreeEntry(entry, world));
-};
-
 const isSettled = ({status}: ContestEntry) => status === 'closed' || status === 'canceled';
 
 export const clientBackend: Routes = {
   'GET /api/v1/lobby/contests': ({query, origin}, world) =>
-    describeLobby(origin, query.get('format') === 'sectioned', world),
+    describeLobby(world, {
+      origin,
+      isSectioned: query.get('format') === 'sectioned',
+      statuses: listIn(query, 'contestStatuses'),
+    }),
 
   'GET /api/v1/lobby/pickEm': ({headers}) => {
     const isTessel = headers['x-product-id'] === 'sports_tessel';
@@ -85,8 +80,11 @@ export const clientBackend: Routes = {
   },
 
   'GET /api/v1/contests/multiLine/:contestId/:questionId': ({params, query}, {questions}) => {
-    const question = questions.find(params.questionId!);
-    if (!question || question.status !== (query.get('status') ?? 'available')) {
+    const statuses = [query.get('status') ?? 'available'];
+    const question = questions
+      .ofContest(params.contestId!, statuses)
+      .find(({id}) => id === params.questionId);
+    if (!question) {
       throw new Refusal(404, 'clientBackend.2', 'The question is gone');
     }
     return {question: describeQuestion(question)};
@@ -105,12 +103,12 @@ export const clientBackend: Routes = {
   },
 
   /** Entries are shown to others too: winners like to be seen. */
-  'GET /api/v1/contests/:contestId/entry/:entryId': ({params}, world) => {
-    const paid = world.entries.find(params.entryId!);
-    if (paid) return {entry: describeEntry(paid, world)};
-    const free = world.freeContests.entries.find(({id}) => id === params.entryId);
-    if (!free) throw new Refusal(404, 'clientBackend.1', 'No such entry');
-    return {entry: describeFreeEntry(free, world)};
+  'GET /api/v1/contests/:contestId/entry/:entryId': ({params: {contestId, entryId}}, world) => {
+    const paid = world.entries.find(entryId!);
+    if (paid?.contest.id === contestId) return {entry: describeEntry(paid, world)};
+    const free = world.freeContests.entries.find(({id}) => id === entryId);
+    if (free?.contest.seed.id !== contestId) throw new Refusal(404, 'clientBackend.1', 'No such entry');
+    return {entry: describeFreeEntry(free!, world)};
   },
 
   'GET /api/v1/entries/user/:userId/live': (request, world) => {
@@ -135,7 +133,7 @@ export const clientBackend: Routes = {
 
   'GET /api/v1/community/spins': (_, world) => ({
     entries: world.entries.all
-      .filter(({spin}) => spin)
+      .filter(({spin}) => spin && isBigWin(spin))
       .toSorted((a, b) => highestMultiplier(b.spin!.table) - highestMultiplier(a.spin!.table))
       .slice(0, 20)
       .map(entry => describeSpin(entry, world)),
@@ -146,31 +144,22 @@ export const clientBackend: Routes = {
     },
   }),
 
-  'GET /api/v1/rewards/user/:userId': (request, world) =>
-    describeRewards(playerInPath(request, world), world),
+  'GET /api/v1/rewards/user/:userId': ({owner}, world) => describeRewards(owner, world),
 
-  'GET /api/v1/loyalty/levels/user/:userId': (request, world) =>
-    describeLevels(playerInPath(request, world), world),
+  'GET /api/v1/loyalty/levels/user/:userId': ({owner}, world) => describeLevels(owner, world),
 
-  'GET /api/v1/payments/deposit/user/:userId': (request, world) =>
-    describeDeposits(playerInPath(request, world)),
+  'GET /api/v1/payments/deposit/user/:userId': ({owner}) => describeDeposits(owner),
 
-  'GET /api/v1/payments/withdrawal/user/:userId': (request, world) =>
-    describeWithdrawals(playerInPath(request, world)),
+  'GET /api/v1/payments/withdrawal/user/:userId': ({owner}) => describeWithdrawals(owner),
 
-  'GET /api/v1/wallet/user/:userId/balance': (request, world) => {
-    const {id} = playerInPath(request, world);
-    const {money} = world;
-    return {
-      currentBalance: money.balance(id),
-      bonusBalance: money.wallet(id).bonus,
-      withdrawableBalance: money.withdrawable(id),
-    };
-  },
+  'GET /api/v1/wallet/user/:userId/balance': ({owner: {id}}, {money}) => ({
+    currentBalance: money.balance(id),
+    bonusBalance: money.wallet(id).bonus,
+    withdrawableBalance: money.withdrawable(id),
+  }),
 
   'GET /api/v1/wallet/user/:userId/transactions': (request, world) => {
-    const {id: playerId} = playerInPath(request, world);
-    const booked = world.money.bookings.filter(booking => booking.playerId === playerId);
+    const booked = world.money.bookings.filter(({playerId}) => playerId === request.owner.id);
     const sorted = request.query.get('sort') === 'asc' ? booked : booked.toReversed();
     return paged(request, sorted, page => ({
       transactions: page.map(({id, description, time, amount}) => ({
@@ -182,18 +171,14 @@ export const clientBackend: Routes = {
     }));
   },
 
-  'GET /api/v1/user/:userId/restrictions': (request, world) => {
-    const {monthlyDeposit, entryFee, weeklyEntries} = playerInPath(request, world).limits;
-    return {
-      userDepositRestrictions: {limit: monthlyDeposit},
-      userContestRestrictions: {entryFeeLimit: entryFee, weeklyEntriesLimit: weeklyEntries},
-    };
-  },
+  'GET /api/v1/user/:userId/restrictions': ({owner: {limits}}) => ({
+    userDepositRestrictions: {limit: limits.monthlyDeposit},
+    userContestRestrictions: {entryFeeLimit: limits.entryFee, weeklyEntriesLimit: limits.weeklyEntries},
+  }),
 
-  'GET /api/v1/user/:userId/stats': (request, world) => {
-    const player = playerInPath(request, world);
-    const deposit = world.payments.depositsOf(player).at(-1);
-    const entry = world.entries.ofPlayer(player).at(-1);
+  'GET /api/v1/user/:userId/stats': ({owner}, world) => {
+    const deposit = world.payments.depositsOf(owner).at(-1);
+    const entry = world.entries.ofPlayer(owner).at(-1);
     return {
       ...(deposit && {deposits: {lastDepositDate: world.clock.toText(deposit.time)}}),
       ...(entry && {paidEntries: {lastEntryDate: world.clock.toText(entry.created)}}),

@@ -1,32 +1,20 @@
+import type {QuestionStatus} from '@/constants/schema';
+
 import {contestSeeds, type ContestSeed} from '../data/contests';
+import {stateOf} from '../location';
 import {Refusal} from '../refusal';
-import {checkOperator, type Handler, type Routes, type SandboxRequest} from '../routing';
-import {readToken} from '../tokens';
-import type {World} from '../world';
-import {highestMultiplier} from '../world/pricing';
-import {prizeGroup} from '../world/entries';
-import {groupsOf} from '../world/questions';
+import {checkOperator, idsIn, type Handler, type Routes, type SandboxRequest} from '../routing';
 import {describeCreatedEntry} from '../views/createdEntry';
+import type {World} from '../world';
+import {prizeGroup} from '../world/entries';
+import {highestMultiplier} from '../world/pricing';
+import {groupsOf} from '../world/questions';
 
 export function findContest(id: string | undefined): ContestSeed {
   const contest = Object.values(contestSeeds).find(seed => seed.id === id);
   if (!contest) throw new Refusal(404, 'contest.6', 'No such contest');
   return contest;
 }
-
-/** "NJ" of a location token. Tokens that say nothing about the place, as tests make them, come from there too. */
-function stateOf({headers}: SandboxRequest) {
-  const token = String(headers.xpoint ?? '');
-  if (!token) return undefined;
-  const {data, exp} = (readToken(token) ?? {}) as {
-    data?: {jurisdictionArea?: {id?: string}};
-    exp?: number;
-  };
-  if (exp && exp * 1000 < Date.now()) return undefined;
-  return data?.jurisdictionArea?.id?.split(',')[1] ?? 'NJ';
-}
-
-const listIn = (query: URLSearchParams, name: string) => (query.get(name) ?? '').split(',').filter(Boolean);
 
 const submitEntry: Handler = (request, world) => {
   const {params, body, player} = request;
@@ -46,15 +34,19 @@ function limitIn({body}: SandboxRequest, held: number | null) {
   return limit;
 }
 
+const undecided: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
+
 /** The questions that an operator names, one by one or by their group. */
-function questionsFor(request: SandboxRequest, world: World) {
+function questionsFor(request: SandboxRequest, {questions}: World) {
   checkOperator(request, 'contest.28');
   const {params, query} = request;
   const group = query.get('questionGroupIdentifier');
-  const found = world.questions.all.filter(question =>
-    group
-      ? question.contest.id === params.contestId && groupsOf(question).includes(group)
-      : question.id === params.questionId,
+  const found = questions.all.filter(
+    question =>
+      question.contest.id === params.contestId &&
+      (group
+        ? groupsOf(question).includes(group) && undecided.includes(question.status)
+        : question.id === params.questionId),
   );
   if (!found.length) throw new Refusal(404, 'contest.13', 'No such question');
   return found;
@@ -62,16 +54,10 @@ function questionsFor(request: SandboxRequest, world: World) {
 
 const changeStatus: Handler = (request, world) => {
   const {newStatus, newTrackingStatus} = request.body;
-  const questions = questionsFor(request, world);
-  for (const question of questions) {
+  for (const question of questionsFor(request, world)) {
     if (newStatus) world.questions.change(question, {status: newStatus});
-    else if (newTrackingStatus === 'readyToCancel') {
-      world.questions.change(question, {status: 'canceled', trackingStatus: newTrackingStatus});
-    } else if (newTrackingStatus === 'readyToVerify') {
-      world.questions.change(question, {status: 'verified', trackingStatus: newTrackingStatus});
-    } else world.questions.change(question, {trackingStatus: newTrackingStatus});
+    else world.questions.track(question, newTrackingStatus);
   }
-  world.entries.followAll(questions);
   return {};
 };
 
@@ -119,7 +105,7 @@ export const contests: Routes = {
     entries.price(findContest(params.contestId), body.selections),
 
   'POST /api/v1/contests/:contestId/restrictions/users/:userId/max-entry-fee': (
-    {params, body, player},
+    {params, body, owner},
     {entries},
   ) => {
     const contest = findContest(params.contestId);
@@ -127,33 +113,33 @@ export const contests: Routes = {
       contest.type === 'squad'
         ? entries.thresholds(contest, body.selections).at(-1)!.multiplier
         : highestMultiplier(entries.price(contest, body.selections).prizesPerGroup[prizeGroup]?.default);
-    return {maxEntryFee: entries.highestFee(contest, player, highest)};
+    return {maxEntryFee: entries.highestFee(contest, owner, highest)};
   },
 
   'GET /api/v2/contests/:contestId': ({params}) => ({contest: findContest(params.contestId)}),
 
-  'GET /api/v2/contests/:contestId/questions': ({query}, world) => ({
-    questions: listIn(query, 'questionIds')
-      .flatMap(id => world.questions.find(id) ?? [])
+  'GET /api/v2/contests/:contestId/questions': ({query}, {questions}) => ({
+    questions: idsIn(query, 'questionIds')
+      .flatMap(id => questions.find(id) ?? [])
       .map(({id, status}) => ({_id: id, status})),
   }),
 
-  'GET /api/v2/contests/:contestId/choices': ({query}, world) => ({
-    choices: world.questions.choicesWith(listIn(query, 'choiceIds')).map(choice => ({
-      _id: choice.id,
-      status: choice.isDisabled ? 'disabled' : 'available',
-      choiceData: {multiplier: choice.multiplier, probability: choice.probability},
+  'GET /api/v2/contests/:contestId/choices': ({query}, {questions}) => ({
+    choices: questions.choicesWith(idsIn(query, 'choiceIds')).map(({id, multiplier, probability}) => ({
+      _id: id,
+      status: 'available',
+      choiceData: {multiplier, probability},
     })),
   }),
 
   'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': request => {
-    const {limits} = request.player;
+    const {limits} = request.owner;
     limits.weeklyEntries = limitIn(request, limits.weeklyEntries);
     return {};
   },
 
   'POST /api/v1/contests/users/:userId/global-entry-fee-limit': request => {
-    const {limits} = request.player;
+    const {limits} = request.owner;
     limits.entryFee = limitIn(request, limits.entryFee);
     return {};
   },

@@ -5,7 +5,7 @@ import type {QuestionStatus} from '@/constants/schema';
 import {contestSeeds} from '../data/contests';
 import {schemaText} from '../graphql/schema';
 import {reply, type Routes} from '../routing';
-import {describeFreeContest, describeLeaderboard} from '../views/freeContests';
+import {describeFreeContest, describeLeaderboard, describeScoreGroup} from '../views/freeContests';
 import {describeSquadContest} from '../views/squad';
 import {describeLongRunning} from '../views/verification';
 import type {World} from '../world';
@@ -37,7 +37,7 @@ const resolvers = (world: World) => ({
 
   leaderboardScoreGroup: ({contestId, score}: Standings) => {
     const contest = world.freeContests.find(contestId);
-    return contest && describeLeaderboard(contest, world).scoreGroups.find(group => group.score === score);
+    return contest && describeScoreGroup(contest, score, world);
   },
 
   questions: ({id, questionStatuses}: OfContest) =>

@@ -1,14 +1,15 @@
-import {Refusal} from '../refusal';
-import {reply, type Routes} from '../routing';
+import {parse} from 'node:path';
+
 import {banners} from '../media/banners';
 import {leagueIcon} from '../media/leagueIcons';
 import {athletePicture, avatar, kit} from '../media/people';
+import {rasterise} from '../media/raster';
+import {Refusal} from '../refusal';
+import {reply, type Routes} from '../routing';
 import type {World} from '../world';
 
-const cached = {'cache-control': 'max-age=3600'};
-
-/** Browsers go by the type, not by the ending, so every picture can be a drawing. */
-const picture = (svg: string) => reply(200, svg, {'content-type': 'image/svg+xml', ...cached});
+const file = (type: string, content: string | Buffer) =>
+  reply(200, content, {'content-type': type, 'cache-control': 'max-age=3600'});
 
 function missing(): never {
   throw new Refusal(404, 'core.404', 'No such picture');
@@ -21,16 +22,21 @@ function draw(kind: string, name: string, {sports}: World) {
   return banners[kind]?.(name) ?? missing();
 }
 
-const withoutEnding = (name = '') => name.replace(/\.\w+$/, '');
+/** In the form that the ending names. */
+function picture(path: string, drawingOf: (name: string) => string) {
+  const {name, ext} = parse(path);
+  const drawing = drawingOf(name);
+  return ext === '.svg' ? file('image/svg+xml', drawing) : file('image/png', rasterise(drawing));
+}
 
 export const media: Routes = {
-  'GET /media/:kind/:name': ({params}, world) =>
-    picture(draw(params.kind!, withoutEnding(params.name), world)),
+  'GET /media/:kind/:file': ({params}, world) =>
+    picture(params.file!, name => draw(params.kind!, name, world)),
 
-  'GET /user-content/avatars/:name': ({params}) => picture(avatar(withoutEnding(params.name))),
+  'GET /user-content/avatars/:file': ({params}) => picture(params.file!, avatar),
 
   'GET /user-content/pictures/:name': ({params}, {pictures}) => {
     const {type, content} = pictures.get(`pictures/${params.name}`) ?? missing();
-    return reply(200, content, {'content-type': type, ...cached});
+    return file(type, content);
   },
 };

@@ -1,17 +1,21 @@
 import {WithdrawalMethods} from '@/constants/payments';
 import type {WithdrawalRequest} from '@/services/records';
 
+import {closedStates} from '../data/states';
+import {stateOf} from '../location';
 import {Refusal} from '../refusal';
 import type {Routes, SandboxRequest} from '../routing';
 import {readToken} from '../tokens';
 import {describeRefunds, type CardToken, type Deposit, type Withdrawal} from '../world/payments';
 import type {Player} from '../world/players';
 
-/** Deposits and entries are allowed only from a known place; testers are trusted. */
-function checkLocation({headers, player}: SandboxRequest) {
-  if (!headers.xpoint && !player.roles.includes('internalTester')) {
+/** Deposits are allowed only where money can be played for; testers are trusted. */
+function checkLocation(request: SandboxRequest) {
+  const state = stateOf(request);
+  if (!state && !request.player.roles.includes('internalTester')) {
     throw new Refusal(400, 'payments.34', 'No location');
   }
+  if (state && closedStates.includes(state)) throw new Refusal(400, 'payments.35', 'Not in this state');
 }
 
 const chargeReply = ({id}: Deposit) => ({_id: id});
@@ -44,24 +48,18 @@ function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalR
 const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
   (Object.values(WithdrawalMethods) as string[]).includes(method);
 
-function setAccount(
-  player: Player,
-  withdrawal: Withdrawal,
-  account: {emailAddress?: string; paymentMethodId?: string},
-) {
-  const {emailAddress, paymentMethodId} = account;
-  const isKnown =
-    withdrawal.method === WithdrawalMethods.PAYSAFE
-      ? player.cards.some(({_id}) => _id === paymentMethodId)
-      : Boolean(emailAddress ?? paymentMethodId);
-  if (!isKnown) throw new Refusal(400, 'payments.3', 'No account');
-  withdrawal.status = 'ready';
+type Account = {emailAddress?: string; paymentMethodId?: string};
+
+/** Whether the money can be sent there. Interchecks asks for the account on a page of its own. */
+function isComplete(method: WithdrawalMethods, {emailAddress, paymentMethodId}: Account, {cards}: Player) {
+  if (method === WithdrawalMethods.PAYPAL) return Boolean(emailAddress);
+  if (method === WithdrawalMethods.MONEYLINE) return Boolean(paymentMethodId);
+  return method !== WithdrawalMethods.PAYSAFE || cards.some(({_id}) => _id === paymentMethodId);
 }
 
 export const payments: Routes = {
-  'POST /api/v1/wallet/sufficientFunds/:userId': ({player, body}, {money}) => {
-    const {cash} = money.wallet(player.id);
-    const available = body.deductTypeOnly ? cash : money.balance(player.id);
+  'POST /api/v1/wallet/sufficientFunds/:userId': ({owner, body}, {money}) => {
+    const available = body.deductTypeOnly ? money.wallet(owner.id).cash : money.balance(owner.id);
     return {sufficientFunds: available + (body.valueMap.cents ?? 0) >= 0};
   },
 
@@ -106,22 +104,22 @@ export const payments: Routes = {
     return {secure_smart_token: smartToken(desk.order(request.player, Number(request.body.amount)).id)};
   },
 
-  'GET /api/v1/transactions/:userId/:transactionId': ({player, params}, {payments: desk}) =>
+  'GET /api/v1/transactions/:userId/:transactionId': ({owner, params}, {payments: desk}) =>
     describeDeposit(
-      desk.deposits.find(({id, playerId}) => id === params.transactionId && playerId === player.id),
+      desk.deposits.find(({id, playerId}) => id === params.transactionId && playerId === owner.id),
     ),
 
-  'GET /api/v1/transactions/:userId/transactionId/:paymentId': ({player, params}, {payments: desk}) =>
+  'GET /api/v1/transactions/:userId/transactionId/:paymentId': ({owner, params}, {payments: desk}) =>
     describeDeposit(
-      desk.deposits.find(({id, playerId}) => `pnm-${id}` === params.paymentId && playerId === player.id),
+      desk.deposits.find(({id, playerId}) => `pnm-${id}` === params.paymentId && playerId === owner.id),
     ),
 
-  'POST /api/v1/restrictions/users/:userId/monthly-deposit-limit': ({player, body}) => {
-    const {monthlyDeposit: held} = player.limits;
+  'POST /api/v1/restrictions/users/:userId/monthly-deposit-limit': ({owner: {limits}, body}) => {
+    const {monthlyDeposit: held} = limits;
     if (held !== null && (body.limit === null || body.limit > held)) {
       throw new Refusal(400, 'payments.29', 'Less strict only after a while');
     }
-    player.limits.monthlyDeposit = body.limit;
+    limits.monthlyDeposit = body.limit;
     return {};
   },
 
@@ -131,8 +129,7 @@ export const payments: Routes = {
   },
 
   'PATCH /api/v2/withdrawals/:id/account': ({player, params, body, origin}, {payments: desk}) => {
-    const withdrawal = desk.ownWithdrawal(player, params.id!);
-    setAccount(player, withdrawal, body);
+    const withdrawal = desk.setAccount(player, params.id!, ({method}) => isComplete(method, body, player));
     return describeWithdrawal(withdrawal, origin);
   },
 

@@ -2,9 +2,7 @@ import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
 
 import {escape, layout} from '../pages/layout';
-import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
-import type {Order} from '../world/payments';
 
 const script = (name: string) => async () =>
   reply(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
@@ -25,13 +23,10 @@ export const providers: Routes = {
   /** The widget's own way to say that the player has agreed. */
   'POST /providers/bank/:token': ({params, body}, {payments, accounts}) => {
     const id = params.token!.replace(/^order-/, '');
-    if (body.action === 'tokenize')
-      return {payment_method: {payment_method_identifier: `${body.method}-${id}`}};
-    const order = payments.findOrder(id);
-    const player = accounts.find(order?.playerId);
-    if (!order || !player) throw new Refusal(404, 'payments.2', 'No such order');
-    order.isApproved = true;
-    return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, 'bank').id}`}};
+    const {action, method} = body;
+    if (action === 'tokenize') return {payment_method: {payment_method_identifier: `${method}-${id}`}};
+    const player = accounts.find(payments.approve(id).playerId)!;
+    return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, method).id}`}};
   },
 
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
@@ -51,10 +46,8 @@ export const providers: Routes = {
   },
 
   'GET /paypal/approval/:orderId/approve': ({params, query}, {payments}) => {
-    const order: Order | undefined = payments.findOrder(params.orderId!);
-    if (!order) throw new Refusal(404, 'payments.9', 'No such order');
-    order.isApproved = true;
-    return reply(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${order.id}`});
+    const {id} = payments.approve(params.orderId!);
+    return reply(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${id}`});
   },
 
   'GET /paypal/:outcome': () => page(layout('Taking you back', '<p>You can close this page.</p>')),

@@ -1,11 +1,11 @@
+import {randomInt} from 'node:crypto';
+
 import {Refusal} from '../refusal';
 import {reply, type Routes, type SandboxRequest} from '../routing';
 import {createToken, readToken} from '../tokens';
 import type {World} from '../world';
+import type {Behaviour} from '../world/behaviour';
 import type {Player} from '../world/players';
-
-/** The code of every text message and e-mail that the sandbox would send. */
-export const fixedCode = '123456';
 
 const refreshLifetime = 90 * 24 * 3600;
 const numberOfPhone = /^\d{10}$/;
@@ -20,6 +20,18 @@ function createSession({id: userId}: Player, {behaviour}: World) {
   };
 }
 
+function checkCode(code: string | undefined, behaviour: Behaviour) {
+  if (code !== behaviour.code) throw new Refusal(400, 'usr.1', 'Wrong code');
+}
+
+/** A number belongs to one account. */
+function checkNumber(number: string | undefined, visitor: Player | undefined, {accounts}: World) {
+  const holder = accounts.withPhone(number);
+  if (holder && holder !== visitor) {
+    throw new Refusal(400, 'usr.72', 'The number belongs to another account');
+  }
+}
+
 type Authentication = {type: string; credentials?: Record<string, string | undefined>};
 
 /** Social tokens begin with the account they stand for, so that tests can come back as the same person. */
@@ -27,7 +39,7 @@ const socialAccount = (type: string, providerToken = '') => `${type}:${providerT
 
 function logIn({type, credentials = {}}: Authentication, world: World): Player {
   const {email, password, phone, code, providerToken, refreshToken} = credentials;
-  const {accounts} = world;
+  const {accounts, behaviour} = world;
   const known = (player: Player | undefined) => {
     if (!player) throw new Refusal(404, 'usr.6', 'No such account');
     if (player.excludedUntil && player.excludedUntil > world.clock.now) {
@@ -48,12 +60,12 @@ function logIn({type, credentials = {}}: Authentication, world: World): Player {
       return player;
     }
     case 'phone':
-      if (code !== fixedCode) throw new Refusal(400, 'usr.1', 'Wrong code');
+      checkCode(code, behaviour);
       return known(accounts.withPhone(phone));
     case 'apple':
     case 'google':
     case 'facebook':
-      return known(accounts.all.find(player => player.socialAccount === socialAccount(type, providerToken)));
+      return known(accounts.withSocialAccount(socialAccount(type, providerToken)));
     default:
       throw new Refusal(400, 'usr.9', 'No such way to log in');
   }
@@ -69,23 +81,14 @@ function signUp({body}: SandboxRequest, world: World) {
   const {type, credentials = {}}: Authentication = authentication;
   checkUsername(username, world);
   if (!acceptedTerms) throw new Refusal(400, 'usr.10', 'The terms are not accepted');
-  const isTaken =
-    (email && world.accounts.withEmail(email)) ||
-    (type === 'phone' && world.accounts.withPhone(credentials.phone));
-  if (isTaken) throw new Refusal(400, 'usr.49', 'There is an account already');
-  const player = world.accounts.signUp({
-    username,
-    email,
-    consent,
-    password: credentials.password,
-    phone: credentials.phone,
-    ...(credentials.providerToken && {socialAccount: socialAccount(type, credentials.providerToken)}),
-  });
+  const {password, phone, providerToken} = credentials;
+  const social = providerToken && socialAccount(type, providerToken);
+  const {accounts} = world;
+  if (accounts.withEmail(email) || accounts.withPhone(phone) || accounts.withSocialAccount(social)) {
+    throw new Refusal(400, 'usr.49', 'There is an account already');
+  }
+  const player = accounts.signUp({username, email, consent, password, phone, socialAccount: social});
   return reply(201, {userId: player.id});
-}
-
-function checkCode(code: string | undefined) {
-  if (code !== fixedCode) throw new Refusal(400, 'usr.1', 'Wrong code');
 }
 
 export const sessions: Routes = {
@@ -102,19 +105,17 @@ export const sessions: Routes = {
     valid: validUsername.test(params.name!),
   }),
 
-  'POST /api/v1/usernames/randomUsername': (_, world) => ({
-    username: `Rookie${1000 + world.players.length}`,
-  }),
+  'POST /api/v1/usernames/randomUsername': () => ({username: `Rookie${randomInt(10_000, 1_000_000)}`}),
 
   'POST /api/v2/users/passwordReset': ({body}, world) => {
     const player = world.accounts.withEmail(body.emailAddress);
     if (player) world.passwordResets.push(player);
     // The reply must not tell who has an account.
-    return {length: fixedCode.length};
+    return {length: world.behaviour.code.length};
   },
 
   'PATCH /api/v1/users/passwordReset/:code': ({params, body}, world) => {
-    checkCode(params.code);
+    checkCode(params.code, world.behaviour);
     const player = world.passwordResets.pop();
     if (!player) throw new Refusal(400, 'usr.2', 'The code has expired');
     player.password = body.newPassword;
@@ -123,17 +124,19 @@ export const sessions: Routes = {
 
   'POST /api/v1/phones/:number/verification': ({params, body, visitor}, world) => {
     if (!numberOfPhone.test(params.number!)) throw new Refusal(400, 'usr.96', 'Not a phone number');
-    const owner = world.accounts.withPhone(params.number);
-    if (body.intent === 'addNumberToAccount' && owner && owner !== visitor) {
-      throw new Refusal(400, 'usr.72', 'The number belongs to another account');
-    }
-    return {hasAccount: Boolean(owner), length: fixedCode.length};
+    if (body.intent === 'addNumberToAccount') checkNumber(params.number, visitor, world);
+    return {
+      hasAccount: Boolean(world.accounts.withPhone(params.number)),
+      length: world.behaviour.code.length,
+    };
   },
 
   /** Also proves the number of somebody who is only about to sign up. */
-  'PATCH /api/v1/phones/:number/verification/:code': ({params, visitor}) => {
-    checkCode(params.code);
-    if (visitor) visitor.phone = params.number;
+  'PATCH /api/v1/phones/:number/verification/:code': ({params, visitor}, world) => {
+    checkCode(params.code, world.behaviour);
+    if (!visitor) return {};
+    checkNumber(params.number, visitor, world);
+    visitor.phone = params.number;
     return {};
   },
 };

@@ -1,6 +1,8 @@
+import {randomUUID} from 'node:crypto';
+
 import {contestSeeds} from '../data/contests';
 import {Refusal} from '../refusal';
-import {checkOperator, type Routes} from '../routing';
+import {checkOperator, idsIn, type Routes} from '../routing';
 
 export const sportsbook: Routes = {
   'GET /api/v1/sportsbook/refresh/tasks': request => {
@@ -12,19 +14,19 @@ export const sportsbook: Routes = {
     checkOperator(request);
     const {query} = request;
     const scope = query.get('scope');
-    const pairings = (query.get('pairingIds') ?? '').split(',').filter(Boolean);
+    const pairings = idsIn(query, 'pairingIds');
     return overrides
       .filter(({type}) => type === (query.get('type') ?? 'suppress'))
       .filter(({league, pairingId}) => !scope || Boolean(scope === 'league' ? league : pairingId))
       .filter(({pairingId = ''}) => !pairings.length || pairings.includes(pairingId));
   },
 
-  'POST /api/v1/sportsbook/market-refresh-overrides': (request, world) => {
+  'POST /api/v1/sportsbook/market-refresh-overrides': (request, {overrides}) => {
     checkOperator(request);
     const {type = 'suppress', league, pairingId} = request.body;
     if (!league && !pairingId) throw new Refusal(400, 'core.6', 'A league or a pairing');
-    const _id = `override-${(world.overrideCount += 1)}`;
-    world.overrides.push({_id, type, ...(league ? {league} : {pairingId})});
+    const _id = randomUUID();
+    overrides.push({_id, type, ...(league ? {league} : {pairingId})});
     return {_id};
   },
 

@@ -1,19 +1,11 @@
 import type {User} from '@/services/records';
 
 import {Refusal} from '../refusal';
-import {checkOperator, type Routes, type SandboxRequest} from '../routing';
+import {checkOperator, type Routes} from '../routing';
 import type {World} from '../world';
 import {day} from '../world/clock';
 import type {Player} from '../world/players';
 import {checkUsername} from './sessions';
-
-/** The player in the address: one's own account, or anybody's for operators. */
-export function playerInPath({params, player}: SandboxRequest, world: World): Player {
-  if (params.userId === player.id) return player;
-  const other = player.roles.includes('admin') ? world.accounts.find(params.userId) : undefined;
-  if (!other) throw new Refusal(403, 'core.4', 'Not your account');
-  return other;
-}
 
 function describe(player: Player, {clock}: World): User {
   const {id, username, email, phone, image, consent, identity, signedUp, roles} = player;
@@ -56,40 +48,38 @@ function readPhoto(body: Buffer, contentType = '') {
 }
 
 export const users: Routes = {
-  'GET /api/v1/users/:userId': (request, world) => ({user: describe(playerInPath(request, world), world)}),
+  'GET /api/v1/users/:userId': ({owner}, world) => ({user: describe(owner, world)}),
 
-  'PATCH /api/v1/users/:userId': (request, world) => {
-    const player = playerInPath(request, world);
-    const {username, email, consent, fcmToken} = request.body;
+  'PATCH /api/v1/users/:userId': ({owner, body}, world) => {
+    const {username, email, consent, fcmToken} = body;
     if (username !== undefined) {
       checkUsername(username, world);
-      player.username = username;
+      owner.username = username;
     }
     if (email !== undefined) {
-      if (world.accounts.withEmail(email)) throw new Refusal(400, 'usr.49', 'The address is taken');
-      player.email = email;
+      const holder = world.accounts.withEmail(email);
+      if (holder && holder !== owner) throw new Refusal(400, 'usr.49', 'The address is taken');
+      owner.email = email;
     }
-    if (consent) Object.assign(player.consent, consent);
-    if (fcmToken) player.fcmToken = fcmToken;
+    if (consent) Object.assign(owner.consent, consent);
+    if (fcmToken) owner.fcmToken = fcmToken;
     return {};
   },
 
-  'POST /api/v1/users/:userId/images/profile': (request, world) => {
-    const player = playerInPath(request, world);
-    const photo = readPhoto(request.body, request.headers['content-type']);
+  'POST /api/v1/users/:userId/images/profile': ({owner, body, headers}, {pictures}) => {
+    const photo = readPhoto(body, headers['content-type']);
     if (!photo) throw new Refusal(400, 'usr.28', 'No picture in the form');
-    const path = `pictures/${player.id}-${world.pictures.size + 1}`;
-    world.pictures.set(path, photo);
-    player.image = {path, visible: 'true'};
+    const path = `pictures/${owner.id}-${pictures.size + 1}`;
+    pictures.set(path, photo);
+    owner.image = {path, visible: 'true'};
     return {publicUrl: path};
   },
 
-  'POST /api/v1/users/:userId/verification': (request, world) => {
-    const {identity} = playerInPath(request, world);
+  'POST /api/v1/users/:userId/verification': ({owner: {identity}, body}) => {
     const left = identity.attemptsRemaining ?? attempts;
     if (left <= 0) throw new Refusal(400, 'usr.73', 'No attempts left');
     identity.hasAttempted = true;
-    if (request.body.dobYear === unknownYear) {
+    if (body.dobYear === unknownYear) {
       identity.attemptsRemaining = left - 1;
       if (left === 1) throw new Refusal(400, 'usr.73', 'No attempts left');
       throw new Refusal(400, 'usr.74', 'Nobody like that is known');
@@ -98,10 +88,9 @@ export const users: Routes = {
     return {};
   },
 
-  'PATCH /api/v1/users/:userId/status': (request, world) => {
-    const player = playerInPath(request, world);
-    if (request.body.newStatus !== 'deleted') throw new Refusal(400, 'core.6', 'No such status');
-    world.players.splice(world.players.indexOf(player), 1);
+  'PATCH /api/v1/users/:userId/status': ({owner, body}, {players}) => {
+    if (body.newStatus !== 'deleted') throw new Refusal(400, 'core.6', 'No such status');
+    players.splice(players.indexOf(owner), 1);
     return {};
   },
 
@@ -129,7 +118,7 @@ export const users: Routes = {
     return {users: found ? [describe(found, world)] : []};
   },
 
-  'GET /api/v1/users/:userId/referral': (request, world) => ({
-    link: `${request.origin}/pages/invitation?from=${playerInPath(request, world).username}`,
+  'GET /api/v1/users/:userId/referral': ({owner, origin}) => ({
+    link: `${origin}/pages/invitation?from=${owner.username}`,
   }),
 };

@@ -40,9 +40,9 @@
         };
         return element;
       };
-      const close = button('Close', 'background:#273241;color:#e2e8f0', () =>
-        options.callback({status: 'exit'}),
-      );
+      const quiet = 'background:#273241;color:#e2e8f0';
+      // Clients hide this one, and have a way out of their own.
+      const close = button('Close', quiet, () => options.callback({status: 'exit'}));
       close.id = 'pnm_close';
       widget.append(
         title,
@@ -51,7 +51,8 @@
           'background:#4ade80;color:#052e16',
           () => finish(method),
         ),
-        button('Let it fail', 'background:#273241;color:#e2e8f0', () => options.callback({status: 'error'})),
+        button('Let it fail', quiet, () => options.callback({status: 'error'})),
+        button('Leave', quiet, () => options.callback({status: 'exit'})),
         close,
       );
       (document.body || document.documentElement).append(widget);

@@ -41,14 +41,16 @@ export const opponentOf = ({athlete, game}: Pick<Performance, 'athlete' | 'game'
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/** Against whom, or in which event, with the dash that leads to the time. */
-export function gameLine(performance: Pick<Performance, 'athlete' | 'game'>): I18NType {
+/** Against whom, or in which event. Where the time follows on the same line, a dash leads to it. */
+export function gameLine(
+  performance: Pick<Performance, 'athlete' | 'game'>,
+  {leadsToTime = true} = {},
+): I18NType {
+  const texts = leadsToTime ? 'squad.pickSelection.gameInfo' : 'pickSelection.playerBox.gameInfo';
   const {isHome, opponent} = opponentOf(performance);
   const {individuals} = performance.game.league;
-  if (individuals) return text('squad.pickSelection.gameInfo.shortName', {shortName: individuals.event});
-  return text(`squad.pickSelection.gameInfo.${isHome ? 'home' : 'away'}`, {
-    opponentAbbreviation: opponent.abbreviation,
-  });
+  if (individuals) return text(`${texts}.shortName`, {shortName: individuals.event});
+  return text(`${texts}.${isHome ? 'home' : 'away'}`, {opponentAbbreviation: opponent.abbreviation});
 }
 
 export const toCompact = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>

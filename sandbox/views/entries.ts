@@ -1,4 +1,4 @@
-import type {EntryIndicator, ScoringResult} from '@/constants/schema';
+import type {EntryIndicator, EntryTypes, ScoringResult} from '@/constants/schema';
 import type {
   ContestEntry,
   ContestEntryHeader,
@@ -20,7 +20,8 @@ import {choiceId, isRight, type FreeEntry, type FreeQuestion} from '../world/fre
 import {highestMultiplier, payoutOf} from '../world/pricing';
 import type {Player} from '../world/players';
 import type {Outcome} from '../world/questions';
-import {athleteArt, describeGame, opponentOf, statisticLabel, text} from './common';
+import type {Performance} from '../world/sports';
+import {athleteArt, describeGame, leagueIcon, opponentOf, statisticLabel, text} from './common';
 
 const money = (name: string, amounts: Record<string, unknown>) => text(`entries.header.${name}`, amounts);
 
@@ -36,18 +37,12 @@ const indicators: Record<Outcome, EntryIndicator> = {
   canceled: 'canceled',
 };
 
-function outcomeOf({question, choice}: Pick, {questions}: World) {
-  return questions.outcome(question, choice.id);
-}
+type Shown = {performance: Performance; indicator: EntryIndicator; result: ScoringResult};
 
-function describeElement(pick: Pick, indicator: EntryIndicator, world: World): SelectionElement {
-  const {performance} = pick.question;
+function describeElement({performance, indicator, result}: Shown, {sports, clock}: World): SelectionElement {
   const {athlete, game} = performance;
   const {isHome, opponent} = opponentOf(performance);
   const {image, jerseyNumber, ...team} = athleteArt(athlete);
-  const value = world.sports.current(performance);
-  const isSquad = pick.choice.side === 'squad';
-  const result: ScoringResult = (!isSquad && outcomeOf(pick, world)) || 'none';
   return {
     player: {
       name: text('entries.player.name', {firstName: athlete.firstName, lastName: athlete.lastName}),
@@ -58,14 +53,14 @@ function describeElement(pick: Pick, indicator: EntryIndicator, world: World): S
     game: {
       info: text(`entries.game.info.${isHome ? 'home' : 'away'}`, {
         opponentAbbreviation: opponent.abbreviation,
-        date: world.clock.toText(game.start),
+        date: clock.toText(game.start),
       }),
     },
     scoring: {
       result,
-      value: text('entries.scoring.value', {value}),
+      value: text('entries.scoring.value', {value: sports.current(performance)}),
       unit: text(statisticLabel(performance, 'unit')),
-      clock: text('entries.game.clock', {clock: gameClock(game.status, world.sports.progress(game))}),
+      clock: text('entries.game.clock', {clock: gameClock(game.status, sports.progress(game))}),
     },
     indicator,
   };
@@ -76,33 +71,45 @@ function gameClock(status: string, progress: number) {
   return status === 'live' ? `${Math.round(progress * 100)}%` : '';
 }
 
+/** How a pick stands: a squad's are neither right nor wrong, and a duel that was called off is rescued. */
+function resultOf({question, choice}: Pick, {questions}: World): Omit<Shown, 'performance'> {
+  const outcome = questions.outcome(question, choice.id);
+  const isLive = question.performance.game.status === 'live';
+  if (!outcome) return {indicator: isLive ? 'live' : 'none', result: 'none'};
+  if (outcome === 'canceled' && question.rival) return {indicator: 'rescueWin', result: 'rescued'};
+  if (choice.side === 'squad' && outcome !== 'canceled') return {indicator: 'win', result: 'none'};
+  return {indicator: indicators[outcome], result: outcome};
+}
+
 function describePick(pick: Pick, world: World): ContestEntrySelection {
-  const {question, line, choice} = pick;
-  const {performance} = question;
-  const isSquad = choice.side === 'squad';
-  const outcome = outcomeOf(pick, world);
-  const isLive = performance.game.status === 'live';
-  const settled = isSquad && outcome !== 'canceled' ? outcome && 'win' : outcome && indicators[outcome];
-  const indicator = settled ?? (isLive ? 'live' : 'none');
-  const type = choice.side.toLowerCase().endsWith('over') ? 'over' : 'under';
-  const isBinary = choice.side.startsWith('binary');
+  const {question} = pick;
+  const {performance, rival} = question;
+  const standing = resultOf(pick, world);
   return {
     questionId: question.id,
-    indicator,
-    question: {
-      _id: question.id,
-      renderType: isSquad ? 'squad' : 'playerMultiLine',
-      title: text(titleOf(performance.period, isBinary), {
-        line: line.value,
-        type,
-        statistic: text(statisticLabel(performance)),
-        ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
-        ...(performance.period !== 'fullGame' && {
-          periodClassifier: text(`entries.periodClassifiers.${performance.period}`),
-        }),
+    indicator: standing.indicator,
+    question: rival ? describeDuel(pick, rival) : describeLine(pick),
+    elements: [performance, rival]
+      .filter(shown => shown !== undefined)
+      .map(shown => describeElement({performance: shown, ...standing}, world)),
+  };
+}
+
+function describeLine({question, line, choice}: Pick): ContestEntrySelection['question'] {
+  const {performance} = question;
+  const isBinary = choice.side.startsWith('binary');
+  return {
+    _id: question.id,
+    renderType: choice.side === 'squad' ? 'squad' : 'playerMultiLine',
+    title: text(titleOf(performance.period, isBinary), {
+      line: line.value,
+      type: choice.side.toLowerCase().endsWith('over') ? 'over' : 'under',
+      statistic: text(statisticLabel(performance)),
+      ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
+      ...(performance.period !== 'fullGame' && {
+        periodClassifier: text(`entries.periodClassifiers.${performance.period}`),
       }),
-    },
-    elements: [describeElement(pick, indicator, world)],
+    }),
   };
 }
 
@@ -111,15 +118,39 @@ function titleOf(period: string, isBinary: boolean) {
   return `entries.question.title.${period === 'fullGame' ? 'overUnder' : 'overUnderTimed'}`;
 }
 
+const isRivalPicked = ({question, choice}: Pick) => question.rival !== undefined && choice.side === 'under';
+
+const pickedAthlete = (pick: Pick) =>
+  (isRivalPicked(pick) ? pick.question.rival! : pick.question.performance).athlete;
+
+function describeDuel(pick: Pick, rival: Performance): ContestEntrySelection['question'] {
+  const {question} = pick;
+  const {performance} = question;
+  const {firstName, lastName} = (isRivalPicked(pick) ? performance : rival).athlete;
+  return {
+    _id: question.id,
+    renderType: 'matchups',
+    selectionIndex: Number(isRivalPicked(pick)),
+    title: text('entries.question.title.matchup', {
+      statistic: text(statisticLabel(performance)),
+      opponent: {name: text('entries.player.name', {firstName, lastName})},
+    }),
+    leagueIcon: leagueIcon(performance.game.league.id),
+  };
+}
+
+const countCorrect = ({picks}: Entry, {questions}: World) =>
+  picks.filter(({question, choice}) => questions.outcome(question, choice.id) === 'correct').length;
+
 const isWon = ({indicator}: Entry) => indicator.toLowerCase().endsWith('win');
 
-function describePayout(entry: Entry) {
+function describePayout(entry: Entry, world: World) {
   const {settled, payout, indicator, picks, fee, prizeType, table, spin, thresholds} = entry;
   const totalPicks = picks.length;
   if (settled !== undefined) {
     if (!payout) return money('loss', {});
     if (indicator === 'redemptionWin') {
-      return money('payoutRedemption', {payout, correctPicks: totalPicks - 1, totalPicks});
+      return money('payoutRedemption', {payout, correctPicks: countCorrect(entry, world), totalPicks});
     }
     return money('payout', {payout});
   }
@@ -130,15 +161,16 @@ function describePayout(entry: Entry) {
     : money('payout', {payout: best});
 }
 
-function describeHeader(entry: Entry): ContestEntryHeader {
+function describeHeader(entry: Entry, world: World): ContestEntryHeader {
   const {contest, fee, picks, spin, table, thresholds, settled, reward, indicator} = entry;
-  const names = [', ', ...picks.map(({question}) => question.performance.athlete.lastName)];
+  const names = [', ', ...picks.map(pick => pickedAthlete(pick).lastName)];
   const title = contest.title;
   const multiplier = highestMultiplier(spin?.table ?? table);
   const isOpen = settled === undefined;
   const totalPicks = picks.length;
   const explained = {
     redemptionWin: 'redemptionExplained',
+    rescueWin: 'rescueExplainer',
     safetyNetWin: 'safetyNetWin',
     freeCoverageWin: 'freeCoverageWin',
   }[indicator as string];
@@ -151,7 +183,7 @@ function describeHeader(entry: Entry): ContestEntryHeader {
     subtitle: money('namesSubtitle', {names}),
     entry: money('entry', {entryFee: fee}),
     payoutHeader: text(isOpen && !spin ? 'entries.maxPayout' : 'entries.payout'),
-    payout: describePayout(entry),
+    payout: describePayout(entry, world),
     ...(thresholds &&
       isOpen && {
         payoutRange: money('payoutRange', {
@@ -159,7 +191,13 @@ function describeHeader(entry: Entry): ContestEntryHeader {
           maxPay: payoutOf(fee, thresholds.at(-1)!.multiplier),
         }),
       }),
-    ...(explained && {entryExplainer: money(explained, {correctPicks: totalPicks - 1, totalPicks})}),
+    ...(explained && {
+      entryExplainer: money(explained, {
+        correctPicks: countCorrect(entry, world),
+        totalPicks,
+        entryMultiplier: multiplier,
+      }),
+    }),
     ...(reward?.boost && {
       rewardTitle: money('rewards.boostTitle', {}),
       rewardInfo: money('rewards.boostAmount', {boostAmount: Math.round((reward.boost - 1) * 100)}),
@@ -188,7 +226,7 @@ export function describeEntry(entry: Entry, world: World): ContestEntry {
     contestId: contest.id,
     userId: player.id,
     user: describeUser(player),
-    type: isSquad ? 'squad' : 'multiLine',
+    type: contest.type as EntryTypes,
     contestRenderType: contest.renderType,
     // To the player an entry is there as soon as it is paid for.
     status: status === 'pending' ? 'open' : status,
@@ -196,7 +234,7 @@ export function describeEntry(entry: Entry, world: World): ContestEntry {
     entryPrizeType: prizeType,
     ...(reward && {appliedReward: reward.type}),
     createdAt: world.clock.toText(entry.created),
-    header: describeHeader(entry),
+    header: describeHeader(entry, world),
     ...(!isSquad && {
       entryPayouts: Object.values(spin?.table ?? table ?? {})
         .toSorted((a, b) => b.correctAnswers - a.correctAnswers)
@@ -334,7 +372,7 @@ export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry 
         standing: money('standing', {place, total}),
       }),
       ...(winnings && {winnings: money('winnings', {winnings})}),
-      ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: contest.questions.length * 10})}),
+      ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: freeContests.perfectScore(contest)})}),
     },
     ...(isScores && {
       gameScoreSelections: contest.questions.flatMap(question =>

@@ -1,7 +1,7 @@
 import type {FreeToPlayQuestion, Leaderboard, PickEmContestType, ScoreGroup} from '@/services/records';
 
 import type {World} from '../world';
-import {choiceId, scoring, type FreeContest, type FreeQuestion} from '../world/freeContests';
+import {choiceId, scoring, type FreeContest, type FreeEntry, type FreeQuestion} from '../world/freeContests';
 import {describeGame, picture, text} from './common';
 import {userPicture} from './entries';
 
@@ -67,30 +67,36 @@ export function describeFreeContest(contest: FreeContest, world: World): PickEmC
   };
 }
 
+const leaderboardText = (name: string, options: Record<string, unknown>) =>
+  text(`entries.pickEm.${name}`, options);
+
+function describeLeaders(entries: FreeEntry[]) {
+  const names = entries.slice(0, 2).map(({player}) => player.username);
+  const more = entries.length - names.length;
+  return leaderboardText(`leaderboard.${more ? 'scoreGroupLeaders' : 'scoreGroupLeader'}`, {
+    usernames: names.join(', '),
+    more,
+  });
+}
+
 /** The standings as they are now; the passes before are gone. */
-export function describeLeaderboard(contest: FreeContest, world: World): Leaderboard {
-  const groups = world.freeContests.standings(contest);
-  const pot = world.freeContests.pot(contest);
-  const leaderboard = (name: string, options: Record<string, unknown>) =>
-    text(`entries.pickEm.leaderboard.${name}`, options);
+export function describeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
+  const pot = freeContests.pot(contest);
   return {
     type: 'scoreGroups',
     contestId: contest.seed.id,
     groupId: 'g1',
     pass: contest.pass,
-    scoreGroups: groups.map(({score, entries}, i): ScoreGroup => {
-      const names = entries.slice(0, 2).map(({player}) => player.username);
-      const more = entries.length - names.length;
-      const winnings = Math.floor(pot / entries.length);
+    scoreGroups: freeContests.standings(contest).map(({score, entries}, i): ScoreGroup => {
+      const isShared = entries.length > 1;
       return {
         score,
-        title: leaderboard(more ? 'scoreGroupLeaders' : 'scoreGroupLeader', {
-          usernames: names.join(', '),
-          more,
-        }),
-        scoring: leaderboard('score', {score}),
+        title: describeLeaders(entries),
+        scoring: leaderboardText('leaderboard.score', {score}),
         ...(i === 0 && {
-          winnings: leaderboard(entries.length > 1 ? 'winningsShared' : 'winnings', {winnings}),
+          winnings: leaderboardText(`leaderboard.${isShared ? 'winningsShared' : 'winnings'}`, {
+            winnings: Math.floor(pot / entries.length),
+          }),
         }),
         users: entries.map(({id, player}) => ({
           userId: player.id,
@@ -101,4 +107,10 @@ export function describeLeaderboard(contest: FreeContest, world: World): Leaderb
       };
     }),
   };
+}
+
+/** One group by itself, under a title of its own. */
+export function describeScoreGroup(contest: FreeContest, score: number, world: World) {
+  const group = describeLeaderboard(contest, world).scoreGroups.find(candidate => candidate.score === score);
+  return group && {...group, title: leaderboardText('leaderboardScoreGroup.title', {score})};
 }

@@ -35,18 +35,23 @@ function describeHeroes(free: LobbyContest[], origin: string, {heroPictures}: Wo
     hero('whirlo', 'contest', {contest: describePaid(contestSeeds.wheels), button}),
     hero('deposit', 'deposit', {button}),
     hero('trekline', 'contest', {contest: describePaid(contestSeeds.squad)}),
-    ...free.slice(0, 1).map(contest => hero('final-whistle', 'contest', {contest})),
+    ...free
+      .filter(({renderType}) => renderType === 'gameScore')
+      .slice(-1)
+      .map(contest => hero('final-whistle', 'contest', {contest})),
     hero('friends', 'referAFriend', {button}),
     hero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
     hero('season', 'noOp'),
   ];
 }
 
-/** What there is to play, with the free contests that can still be entered or watched. */
-export function describeLobby(origin: string, isSectioned: boolean, world: World): ContestsLobby {
+type Wanted = {origin: string; isSectioned: boolean; statuses: string[]};
+
+/** What there is to play; the paid games never end. */
+export function describeLobby(world: World, {origin, isSectioned, statuses}: Wanted): ContestsLobby {
   const paid = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(describePaid);
   const free = world.freeContests.all
-    .filter(contest => world.freeContests.statusOf(contest) !== 'closed')
+    .filter(contest => statuses.includes(world.freeContests.statusOf(contest)))
     .map(contest => describeFree(contest, world));
   const sections: LobbySection[] = [
     {type: 'dfs', title: text('lobby.sectionTitle.dfs'), contests: paid},

@@ -90,7 +90,7 @@ export function describeQuestion(question: Question): MultiLineQuestionType {
     })),
     ...choiceTitles(question),
     ...(isWheels && {
-      wheelsSummaryTitle: compact('pickSelection.questionTitles.playerLine', {
+      wheelsSummaryTitle: compact('pickSelection.questionTitles.wheelsSummary', {
         line: lines[primary]!.value,
         statText: statisticLabel(performance),
       }),
@@ -232,7 +232,7 @@ export function describeVerification(question: Question, {clock}: World): MultiL
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: gameLine(performance),
+    gameInfo: gameLine(performance, {leadsToTime: false}),
     timeInfo: text('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
     questionTitle: text('pickSelection.questionTitles.verification', {
       statText: statisticLabel(performance),

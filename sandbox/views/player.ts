@@ -9,7 +9,7 @@ import type {
 
 import {contestSeeds} from '../data/contests';
 import type {World} from '../world';
-import type {Level, LeveledGame} from '../world/levels';
+import {bonusOf, leveledGames, type Level} from '../world/levels';
 import {depositLimits, withdrawalLimits} from '../world/payments';
 import type {Player} from '../world/players';
 import type {Reward} from '../world/rewards';
@@ -42,25 +42,25 @@ export const describeRewards = (player: Player, world: World): RewardsReply => (
   sortOrder: ['desc', 'asc', 'desc', 'desc'],
 });
 
-const leveledGames: LeveledGame[] = ['multiLine', 'wheels', 'squad'];
-
 function describeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
+  const bonus = bonusOf(game, level + 1);
   return {
     _id: game,
     level,
-    percentage: Math.min(1, points / needed),
+    percentage: points / needed,
     priority,
     title: text(`loyalty.levelTitles.${game}`, {level}),
     progressTitle: text('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
-    ...(game !== 'global' && {previewText: `Level ${level + 1} unlocks a reward`}),
+    ...(bonus && {previewText: `Level ${level + 1} unlocks ${bonus.text}`}),
   };
 }
 
-export const describeLevels = (player: Player, {levels}: World): UserLevels => ({
-  global: describeLevel(levels.of(player, 'global'), 10),
-  gameLevels: leveledGames.map((game, i) => describeLevel(levels.of(player, game), 9 - i)),
-  boostedXP: player.username === 'Cleo',
-});
+export function describeLevels(player: Player, {levels}: World): UserLevels {
+  const [global, ...gameLevels] = leveledGames.map((game, i) =>
+    describeLevel(levels.of(player, game), leveledGames.length - i),
+  );
+  return {global, gameLevels, boostedXP: player.hasDoubleXP ?? false};
+}
 
 const offered = (priority: number, isFeatured = false) => ({isEnabled: true, isFeatured, priority});
 

@@ -41,7 +41,7 @@ function describeQuestion(question: Question, {clock, sports}: World): SquadQues
     status,
     productIds,
     questionGrouping: {identifier: groupsOf(question)[0]!, type: 'gameAndTimeFilter'},
-    sportsbookData: {pairingId: `p-${game.id}`},
+    sportsbookData: {pairingId: [game.id, athlete.id, statistic.id].join('-')},
     lockBehavior: {type: 'lockWithGrouping', details: {lockTime: clock.toText(lockTime)}},
   };
 }

@@ -41,7 +41,7 @@ function describeDrafted(question: Question, world: World): SquadVerificationQue
     ...common(question),
     renderType: 'squad',
     game: describeGame(performance.game, world.clock),
-    gameInfo: gameLine(performance),
+    gameInfo: gameLine(performance, {leadsToTime: false}),
     title: text('pickSelection.playerBox.title', {firstName, lastName}),
     statText: text(statisticLabel(performance)),
     liveStatValue: world.sports.current(performance),

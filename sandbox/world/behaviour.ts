@@ -1,3 +1,4 @@
+import type {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentTransactionStatuses} from '@/constants/schema';
 
 /** What is usually up to others, such as banks and referees, and can be told by tests. */
@@ -7,10 +8,14 @@ export const usualBehaviour = {
   entryOutcome: 'accepted' as 'accepted' | 'rejected' | 'pending',
   depositDelay: 300,
   depositOutcome: 'COMPLETED' as PaymentTransactionStatuses,
+  /** How withdrawals are paid out, whatever was asked for. */
+  withdrawalMethod: undefined as WithdrawalMethods | undefined,
   /** The number that the wheel draws next; one that no slice holds cannot be shown. */
   wheelNumber: undefined as number | undefined,
   /** Seconds for which an access token holds. */
   sessionLength: 30 * 60,
+  /** What every text message and e-mail with a code says. */
+  code: '123456',
 };
 
 export type Behaviour = typeof usualBehaviour;

@@ -10,6 +10,7 @@ import type {
 
 import type {ContestSeed} from '../data/contests';
 import {milestones} from '../data/squads';
+import {closedStates, wheelFreeStates} from '../data/states';
 import {Refusal} from '../refusal';
 import type {Behaviour} from './behaviour';
 import {day, type Clock} from './clock';
@@ -60,20 +61,20 @@ export const entryLimits = {
     multiLine: {min: 1_00, max: 100_00},
     wheels: {min: 1_00, max: 50_00},
     squad: {min: 1_00, max: 50_00},
+    evergreen: {min: 1_00, max: 50_00},
   },
   /** The most that one entry may win. */
   payout: 25_000_00,
 };
 
-/** Where games for money are not allowed, and where only the wheel is not. */
-const closedStates: {[contest: string]: {[state: string]: string}} = {
-  squad: {WA: 'contest.52', ID: 'contest.52'},
-  wheels: {WA: 'contest.181', ID: 'contest.181', NY: 'contest.181'},
-  multiLine: {WA: 'contest.52', ID: 'contest.52'},
-};
+type PaidGame = keyof typeof entryLimits.fee;
+const feeLimits = ({renderType}: ContestSeed) => entryLimits.fee[renderType as PaidGame];
 
-type Ruled = 'multiLine' | 'wheels' | 'squad';
-const ruledType = ({renderType}: ContestSeed) => renderType as Ruled;
+/** The multiplier of the best that can happen. */
+const bestOf = (tables: GroupPrizes, prizeType: PickEmPrizeTypes) =>
+  prizeType === 'wheels'
+    ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => highestMultiplier(prizes)))
+    : highestMultiplier(tables[prizeType]);
 
 /** Entries that are paid for: what picks would pay, who may play them, and what comes of them. */
 export class Entries {
@@ -128,11 +129,6 @@ export class Entries {
     if (rewardId && !reward) throw new Refusal(400, 'contest.229', 'The reward does not go with these picks');
 
     const tables = this.tablesFor(contest, picks, reward);
-    const limits = entryLimits.fee[ruledType(contest)];
-    const highest = (prizeType: PickEmPrizeTypes) =>
-      prizeType === 'wheels'
-        ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => highestMultiplier(prizes)))
-        : highestMultiplier(tables[prizeType]);
     return {
       prizesPerGroup: {[prizeGroup]: tables},
       ...((wantsRewards || rewardId) && {
@@ -140,9 +136,9 @@ export class Entries {
           prizeTypes.map(prizeType => [prizeType, {rewardIds: fitting(prizeType).map(({id}) => id)}]),
         ),
       }),
-      minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, limits.min])),
+      minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, feeLimits(contest).min])),
       maxEntryFeePerPrizeType: Object.fromEntries(
-        prizeTypes.map(type => [type, this.highestFee(contest, player, highest(type), reward)]),
+        prizeTypes.map(type => [type, this.highestFee(contest, player, bestOf(tables, type), reward)]),
       ),
     };
   }
@@ -165,10 +161,10 @@ export class Entries {
   highestFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
     const byPrize = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
     return Math.min(
-      entryLimits.fee[ruledType(contest)].max,
+      feeLimits(contest).max,
       player?.limits.entryFee ?? Infinity,
       reward?.maximumFee ?? Infinity,
-      Math.max(byPrize, entryLimits.fee[ruledType(contest)].min),
+      Math.max(byPrize, feeLimits(contest).min),
     );
   }
 
@@ -216,8 +212,8 @@ export class Entries {
       isFirst: !this.ofPlayer(player).length,
       created: this.clock.now,
     };
-    this.fixPrizes(entry, request);
-    this.checkFee(entry);
+    const best = this.fixPrizes(entry, request);
+    this.checkFee(entry, best);
     this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
     if (reward) reward.isUsed = true;
     this.all.push(entry);
@@ -233,19 +229,18 @@ export class Entries {
     if (!player.identity.isVerified) refuse('contest.131', 'Not verified');
     if (player.excludedUntil && player.excludedUntil > this.clock.now) refuse('contest.25', 'Excluded');
     if (!state && !player.roles.includes('internalTester')) refuse('contest.130', 'No location');
-    const closed = closedStates[contest.renderType]?.[state ?? ''];
-    if (closed) refuse(closed, 'Not in this state');
+    const isWheel = contest.renderType === 'wheels';
+    const closed = isWheel ? [...closedStates, ...wheelFreeStates] : closedStates;
+    if (state && closed.includes(state)) refuse(isWheel ? 'contest.181' : 'contest.52', 'Not in this state');
     const {weeklyEntries} = player.limits;
     const lately = this.ofPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
     if (weeklyEntries !== null && lately.length >= weeklyEntries) refuse('contest.173', 'Weekly limit');
   }
 
   private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
-    for (const {question, choice} of picks) {
+    for (const {question} of picks) {
       if (question.status === 'suspended') throw new Refusal(400, 'contest.134', 'Suspended');
-      if (question.status !== 'available' || choice.isDisabled) {
-        throw new Refusal(400, 'contest.18', 'Locked');
-      }
+      if (question.status !== 'available') throw new Refusal(400, 'contest.18', 'Locked');
     }
     const {min, max} = entryLimits.legs[contest.type === 'squad' ? 'squad' : prizeType];
     if (picks.length < min) throw new Refusal(400, 'contest.122', 'Too few picks');
@@ -257,7 +252,10 @@ export class Entries {
     if (new Set(athletes).size < athletes.length) throw new Refusal(400, 'contest.125', 'An athlete twice');
   }
 
-  /** What was shown when the entry was placed is what it pays; if that has changed since, it is refused. */
+  /**
+   * What was shown when the entry was placed is what it pays; if that has changed since, it is refused. Gives the most
+   * that can be won.
+   */
   private fixPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
     const {contest, picks, reward, prizeType} = entry;
     if (contest.type === 'squad') {
@@ -266,7 +264,7 @@ export class Entries {
       if (String(accepted) !== String(entry.thresholds.map(({start}) => start))) {
         throw new Refusal(400, 'contest.184', 'The milestones have moved');
       }
-      return;
+      return entry.thresholds.at(-1)!.multiplier;
     }
     const tables = this.tablesFor(contest, picks, reward);
     const shown = prizesPerGroup?.[prizeGroup];
@@ -277,6 +275,7 @@ export class Entries {
     }
     if (highestMultiplier(entry.table) <= 1) throw new Refusal(400, 'contest.13', 'Nothing to be won');
     if (prizeType === 'wheels') entry.spin = this.spin(entry);
+    return bestOf(tables, prizeType);
   }
 
   private spin({id, reward, table = {}}: Entry): Spin {
@@ -286,24 +285,20 @@ export class Entries {
     return {kind, number, boost, table: boostTable(table, boost)};
   }
 
-  private checkFee({contest, player, fee, table, spin, reward, picks, thresholds}: Entry) {
+  private checkFee({contest, player, fee, reward, picks}: Entry, best: number) {
     const refuse = (code: string, message: string) => {
       throw new Refusal(400, code, message);
     };
     if (!Number.isInteger(fee)) refuse('contest.120', 'No amount');
-    if (fee < entryLimits.fee[ruledType(contest)].min) refuse('contest.112', 'Below the minimum');
+    if (fee < feeLimits(contest).min) refuse('contest.112', 'Below the minimum');
     if (player.limits.entryFee !== null && fee > player.limits.entryFee) refuse('contest.107', 'Own limit');
-    const highest = thresholds?.at(-1)?.multiplier ?? highestMultiplier(spin?.table ?? table);
-    const maximum = this.highestFee(contest, player, highest, reward);
-    if (fee > maximum) refuse('contest.113', 'Above the maximum');
+    if (fee > this.highestFee(contest, player, best, reward)) refuse('contest.113', 'Above the maximum');
 
     const picked = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
     const onTheSame = this.ofPlayer(player)
       .filter(entry => entry.settled === undefined && picked(entry.picks) === picked(picks))
       .reduce((sum, entry) => sum + entry.fee, 0);
-    if (onTheSame + fee > entryLimits.fee[ruledType(contest)].max) {
-      refuse('contest.165', 'Too much on the same');
-    }
+    if (onTheSame + fee > feeLimits(contest).max) refuse('contest.165', 'Too much on the same');
     if (fee > this.money.balance(player.id)) refuse('contest.43', 'Not enough money');
   }
 
@@ -341,29 +336,38 @@ export class Entries {
     const outcomes = entry.picks.map(({question, choice}) => this.questions.outcome(question, choice.id));
     const hasStarted = entry.picks.some(({question}) => question.performance.game.status !== 'scheduled');
     if (outcomes.every(outcome => outcome !== undefined)) {
-      this.close(entry, {status: 'closed', ...this.settle(entry, outcomes)});
+      const result = this.settle(entry, outcomes);
+      this.close(entry, {status: result.indicator === 'canceled' ? 'canceled' : 'closed', ...result});
     } else if (hasStarted && entry.status === 'open') {
       entry.status = 'active';
       entry.indicator = 'live';
-      this.tell(entry);
+      this.tell(entry, ['active']);
     }
   }
 
   private settle(entry: Entry, outcomes: Outcome[]): {indicator: EntryIndicator; payout: number} {
     if (entry.thresholds) return this.settleSquad(entry, outcomes);
-    const {fee, prizeType, reward, spin} = entry;
+    const {fee, prizeType, reward, spin, contest} = entry;
+    const isCanceled = outcomes.includes('canceled');
+    if (isCanceled && contest.type === 'evergreen') {
+      // A duel that is called off counts as won.
+      const result = this.settle(
+        entry,
+        outcomes.map(outcome => (outcome === 'canceled' ? 'correct' : outcome)),
+      );
+      return result.payout ? {...result, indicator: 'rescueWin'} : result;
+    }
+    const refund = {indicator: isCanceled ? 'canceled' : 'tied', payout: fee} as const;
     const counting = entry.picks.filter((_, i) => !['tied', 'canceled'].includes(outcomes[i]!));
     const correct = outcomes.filter(outcome => outcome === 'correct').length;
     const dropped = entry.picks.length - counting.length;
     if (dropped && prizeType === 'wheels') {
       // A tie halves what the wheel gave, two give the fee back.
-      if (!counting.length) return {indicator: 'tied', payout: fee};
+      if (!counting.length) return refund;
       const half = payoutOf(fee, highestMultiplier(spin?.table)) / 2;
       return correct ? {indicator: 'win', payout: Math.floor(half)} : {indicator: 'lose', payout: 0};
     }
-    if (dropped && counting.length < entryLimits.legs.default.min) {
-      return {indicator: outcomes.includes('canceled') ? 'canceled' : 'tied', payout: fee};
-    }
+    if (dropped && counting.length < entryLimits.legs.default.min) return refund;
     const table = dropped ? this.tableWithout(entry, counting) : (spin?.table ?? entry.table);
     const wrong = counting.length - correct;
     const row = Object.values(table ?? {}).find(({correctAnswers}) => correctAnswers === correct);
@@ -394,6 +398,7 @@ export class Entries {
   }
 
   private close(entry: Entry, result: Result) {
+    const wasOpen = entry.status === 'open';
     Object.assign(entry, result, {settled: this.clock.now});
     const {player, payout, indicator, contest, fee} = entry;
     if (payout) {
@@ -405,14 +410,16 @@ export class Entries {
         `${contest.title} ${isRefund ? 'Refund' : 'Winnings'}`,
       );
     }
-    this.tell(entry);
+    // Clients look at their open entries only when they hear of active ones.
+    this.tell(entry, wasOpen ? ['active', result.status] : [result.status]);
   }
 
-  private tell({contest, picks, status}: Entry) {
+  private tell({contest, picks}: Entry, potentialNewEntryStatuses: EntryStatus[]) {
+    const questionId = picks[0]!.question.id;
     this.events.tell('entriesStatusesUpdated', {
       contestId: contest.id,
-      questionId: picks[0]!.question.id,
-      potentialNewEntryStatuses: [status],
+      questionId,
+      potentialNewEntryStatuses,
     });
   }
 }

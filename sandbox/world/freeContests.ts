@@ -35,6 +35,8 @@ export type FreeContest = {
   pass: number;
 };
 
+type FreeKind = 'gameScore' | 'multiSport';
+
 export const scoring = {exactScore: 5, outcome: 3, max: 8, wrong: 0};
 const pointsPerAnswer = 10;
 const maximumEntries = 1;
@@ -53,14 +55,24 @@ export class FreeContests {
   ) {}
 
   /** There is always a round of each kind to enter: when one starts, the next opens. */
-  open(kind: 'gameScore' | 'multiSport', round = 1) {
-    const seed = {...contestSeeds[kind]};
-    if (round > 1) seed.id += `-${round}`;
-    const contest = kind === 'gameScore' ? this.scoreContest(seed) : this.quizContest(seed);
-    this.add(contest);
-    this.events.tell('contestUpdated', {});
+  open(kind: FreeKind, round = 1) {
+    const contest = this.hold(kind, round > 1 ? `-${round}` : '');
     this.clock.at(contest.start, () => this.open(kind, round + 1));
+    return contest;
+  }
+
+  /** A single round, from its opening to its end. */
+  hold(kind: FreeKind, suffix: string) {
+    const seed = {...contestSeeds[kind], id: contestSeeds[kind].id + suffix};
+    const contest = kind === 'gameScore' ? this.scoreContest(seed) : this.quizContest(seed);
+    this.all.push(contest);
+    for (const player of this.accounts.all.filter(({isExtra}) => isExtra)) this.enter(contest, player);
+    for (const part of [0, 0.3, 0.6]) {
+      this.clock.at(contest.start + part * (contest.end - contest.start), () => this.rank(contest));
+    }
     this.clock.at(contest.end, () => this.finish(contest));
+    this.events.tell('contestUpdated', {});
+    return contest;
   }
 
   private scoreContest(seed: ContestSeed): FreeContest {
@@ -74,7 +86,7 @@ export class FreeContests {
       start: games[0]!.start,
       end: Math.max(...games.map(({end}) => end)),
       prizes: [
-        {type: 'jackpot', prize: 10_000_00, minEligibleScore: scoring.max * games.length},
+        {type: 'jackpot', prize: 10_000_00, minEligibleScore: games.length * scoring.max},
         {type: 'tournament', prize: 500_00},
       ],
     };
@@ -95,14 +107,9 @@ export class FreeContests {
     };
   }
 
-  private add(contest: FreeContest) {
-    this.all.push(contest);
-    for (const player of this.accounts.all.filter(({isExtra}) => isExtra)) {
-      this.record(contest, player, this.guess(contest, `${player.id} ${contest.seed.id}`));
-    }
-    for (const part of [0, 0.3, 0.6]) {
-      this.clock.at(contest.start + part * (contest.end - contest.start), () => this.rank(contest));
-    }
+  /** Answers by guesswork. */
+  enter(contest: FreeContest, player: Player) {
+    return this.submit(contest, player, this.guess(contest, `${player.id} ${contest.seed.id}`));
   }
 
   private guess({questions}: FreeContest, name: string): FreeEntrySelections {
@@ -141,15 +148,18 @@ export class FreeContests {
 
   submit(contest: FreeContest, player: Player, answers: FreeEntrySelections) {
     if (this.clock.now >= contest.start) throw new Refusal(400, 'contest.17', 'Registration has ended');
-    const own = this.entriesOf(contest).filter(entry => entry.player.id === player.id);
+    const own = this.entriesOf(contest).filter(entry => entry.player === player);
     if (own.length >= maximumEntries) throw new Refusal(400, 'contest.15', 'Entered already');
     this.check(contest, answers);
-    return this.record(contest, player, answers);
+    const id = `f${this.entries.length + 1}`;
+    const entry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
+    this.entries.push(entry);
+    return entry;
   }
 
   edit(contest: FreeContest, player: Player, entryId: string, answers: FreeEntrySelections) {
-    const entry = this.entries.find(({id}) => id === entryId);
-    if (entry?.player.id !== player.id) throw new Refusal(404, 'contest.23', 'No such entry');
+    const entry = this.entriesOf(contest).find(({id}) => id === entryId);
+    if (entry?.player !== player) throw new Refusal(404, 'contest.23', 'No such entry');
     if (this.clock.now >= contest.start) throw new Refusal(400, 'contest.17', 'Registration has ended');
     this.check(contest, answers);
     entry.answers = answers;
@@ -163,13 +173,6 @@ export class FreeContests {
       return [game.home, game.away].every(team => Number.isInteger((answer as GameScoreAnswer)[team.id]));
     });
     if (!isComplete) throw new Refusal(400, 'contest.13', 'An answer is missing');
-  }
-
-  private record(contest: FreeContest, player: Player, answers: FreeEntrySelections) {
-    const id = `f${this.entries.length + 1}`;
-    const entry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
-    this.entries.push(entry);
-    return entry;
   }
 
   entriesOf(contest: FreeContest) {
@@ -220,17 +223,23 @@ export class FreeContests {
     });
   }
 
-  /** What the leaders of the standings share. */
-  pot({prizes}: FreeContest) {
-    return prizes.find(({type}) => type === 'tournament')?.prize ?? 0;
+  perfectScore({questions}: FreeContest) {
+    return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
+  }
+
+  /** What the leaders of the standings share: the jackpot comes on top when they got everything right. */
+  pot(contest: FreeContest) {
+    const isPerfect = this.standings(contest)[0]?.score === this.perfectScore(contest);
+    return contest.prizes
+      .filter(({type}) => type === 'tournament' || isPerfect)
+      .reduce((sum, {prize}) => sum + prize, 0);
   }
 
   private finish(contest: FreeContest) {
     const [best] = this.standings(contest);
-    const share = best ? Math.floor(this.pot(contest) / best.entries.length) : 0;
     for (const entry of best?.entries ?? []) {
-      entry.winnings = share;
-      this.money.pay(entry.player.id, share, 'payWinnings', `${contest.seed.title} Winnings`);
+      entry.winnings = Math.floor(this.pot(contest) / best!.entries.length);
+      this.money.pay(entry.player.id, entry.winnings, 'payWinnings', `${contest.seed.title} Winnings`);
     }
     this.rank(contest);
     this.events.tell('contestStatusUpdated', {contestId: contest.seed.id});

@@ -1,5 +1,6 @@
 import type {ConfigUpdate, MarketRefreshOverride} from '@/services/records';
 
+import {patch, type Change} from '../patch';
 import {usualBehaviour, type Behaviour} from './behaviour';
 import {Clock, second} from './clock';
 import {createConfiguration, type Configuration} from './configuration';
@@ -15,95 +16,54 @@ import {Questions} from './questions';
 import {Rewards} from './rewards';
 import {Sports, type Game} from './sports';
 
-type Change = {[key: string]: unknown};
-
-/** Lays a change over a record, member by member; `null` takes a member away. */
-function patch(target: Change, change: Change) {
-  for (const [key, value] of Object.entries(change)) {
-    const held = target[key];
-    if (value === null) delete target[key];
-    else if (
-      typeof value === 'object' &&
-      !Array.isArray(value) &&
-      typeof held === 'object' &&
-      held !== null
-    ) {
-      patch(held as Change, value as Change);
-    } else target[key] = value;
-  }
-}
-
 /**
  * What all hosts share: players and their money, games, questions and entries. It starts the same each time, and what
  * has happened by then has happened by the same rules as everything after.
  */
 export class World {
   readonly events = new Events();
-  clock!: Clock;
-  behaviour!: Behaviour;
-  sports!: Sports;
-  questions!: Questions;
-  accounts!: Players;
-  money!: Money;
-  payments!: Payments;
-  rewards!: Rewards;
-  levels!: Levels;
-  entries!: Entries;
-  freeContests!: FreeContests;
+  readonly clock = new Clock(-pastLength);
+  readonly behaviour: Behaviour = {...usualBehaviour};
+  readonly sports = new Sports(this.clock, game => this.follow(game));
+  readonly questions = new Questions(this.clock, this.sports, this.events, question =>
+    this.entries.followAll([question]),
+  );
+  readonly accounts = new Players(this.clock);
+  readonly money = new Money(this.clock);
+  readonly payments = new Payments(this.clock, this.money, this.behaviour);
+  readonly rewards = new Rewards(this.clock);
+  readonly levels = new Levels(this.rewards);
+  readonly entries = new Entries(
+    this.clock,
+    this.questions,
+    this.sports,
+    this.money,
+    this.rewards,
+    this.levels,
+    this.events,
+    this.behaviour,
+  );
+  readonly freeContests = new FreeContests(this.clock, this.sports, this.accounts, this.money, this.events);
   /** Who has been sent a code to choose a new password with; the last one asked for counts. */
-  passwordResets: Player[] = [];
+  readonly passwordResets: Player[] = [];
   /** Uploaded by players. */
-  pictures = new Map<string, {type: string; content: Buffer}>();
+  readonly pictures = new Map<string, {type: string; content: Buffer}>();
   /** Markets of the sportsbook that operators have stopped or forced. */
-  overrides: MarketRefreshOverride[] = [];
-  overrideCount = 0;
+  readonly overrides: MarketRefreshOverride[] = [{_id: 'darts', type: 'suppress', league: 'darts'}];
   /** Players for whom there is a word from the marketing people. */
-  unreadMessages = new Set<string>();
+  readonly unreadMessages = new Set<string>();
   /** Versions that operators have stored. */
-  configurationDrafts: ConfigUpdate['config'][] = [];
+  readonly configurationDrafts: ConfigUpdate['config'][] = [];
   /** The pictures that operators chose for heroes, by what the hero does. */
-  heroPictures: Record<string, string> = {};
-  private configurationChanges!: Change[];
+  readonly heroPictures: Record<string, string> = {};
+  private configurationChanges: Change[] = [];
 
   constructor() {
-    this.reset();
-  }
-
-  reset() {
-    const {events} = this;
-    this.configurationChanges = [];
-    this.configurationDrafts = [];
-    this.heroPictures = {};
-    this.passwordResets = [];
-    this.pictures.clear();
-    this.overrides = [{_id: 'override-0', type: 'suppress', league: 'darts'}];
-    this.overrideCount = 0;
-    this.behaviour = {...usualBehaviour};
-    const clock = (this.clock = new Clock(-pastLength));
-    this.sports = new Sports(clock, game => this.follow(game));
-    this.questions = new Questions(clock, this.sports, events);
-    this.accounts = new Players(clock);
-    this.money = new Money(clock);
-    this.payments = new Payments(clock, this.money, this.behaviour);
-    this.rewards = new Rewards(clock);
-    this.levels = new Levels(this.rewards);
-    this.entries = new Entries(
-      clock,
-      this.questions,
-      this.sports,
-      this.money,
-      this.rewards,
-      this.levels,
-      events,
-      this.behaviour,
-    );
-    this.freeContests = new FreeContests(clock, this.sports, this.accounts, this.money, events);
     livePast(this);
+    // What came about before a client first looks is no news.
     this.levels.forgetTakeovers();
     for (const name of ['Ann', 'Cleo', 'Hal']) this.rewards.give(this.accounts.withUsername(name)!);
-    this.unreadMessages = new Set([this.accounts.withUsername('Cleo')!.id]);
-    this.freeContests.open('gameScore');
-    this.freeContests.open('multiSport');
+    this.unreadMessages.add(this.accounts.withUsername('Cleo')!.id);
   }
 
   get players() {

@@ -1,20 +1,42 @@
-import type {ContestRenderTypes} from '@/constants/schema';
+import type {ContestRenderTypes, RewardTypes} from '@/constants/schema';
 import type {MarketingPopup} from '@/services/records';
 
 import type {Player} from './players';
 import type {Rewards} from './rewards';
 
-export type LeveledGame = 'global' | 'multiLine' | 'wheels' | 'squad';
+type Bonus = {type: RewardTypes; text: string};
 
-export type Level = {game: LeveledGame; level: number; points: number; needed: number};
+const profitBoost: Bonus = {type: 'payoutBoost', text: '1 Profit Boost'};
+const goldenWheel: Bonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
-/** Each level takes more points than the one before. */
-const pointsFor = (level: number) => 2000 * level * level;
+/** What has levels, by contest, with the name that takeovers know it by and what every second level brings. */
+const games = {
+  global: {takeover: 'global', bonus: profitBoost},
+  multiLine: {takeover: 'pickEm', bonus: profitBoost},
+  wheels: {takeover: 'wheels', bonus: goldenWheel},
+  squad: {takeover: 'squad', bonus: profitBoost},
+};
 
-/** Takeovers call the pick'em game by another name than its contest does. */
-const takeoverNames = {global: 'global', multiLine: 'pickEm', wheels: 'wheels', squad: 'squad'};
+export type LeveledGame = keyof typeof games;
+export const leveledGames = Object.keys(games) as LeveledGame[];
 
-/** Every dollar staked earns 100 points, overall and in its game; higher levels bring rewards. */
+export const bonusOf = (game: LeveledGame, level: number) =>
+  level % 2 === 0 ? games[game].bonus : undefined;
+
+export type Level = {
+  game: LeveledGame;
+  level: number;
+  /** Earned on this level, and needed for the next one. */
+  points: number;
+  needed: number;
+};
+
+const pointsPerDollar = 100;
+
+/** All points that it takes to leave a level; each takes more than the one before. */
+const pointsUpTo = (level: number) => 2000 * level * level;
+
+/** Every dollar staked earns points, overall and in its game; higher levels bring rewards. */
 export class Levels {
   private points = new Map<string, number>();
   private unseen = new Map<string, MarketingPopup[]>();
@@ -23,27 +45,28 @@ export class Levels {
 
   of(player: Player, game: LeveledGame): Level {
     const points = this.points.get(`${player.id} ${game}`) ?? 0;
-    const level = Math.floor(Math.sqrt(points / pointsFor(1))) + 1;
-    return {game, level, points, needed: pointsFor(level)};
+    const level = Math.floor(Math.sqrt(points / pointsUpTo(1))) + 1;
+    const reached = pointsUpTo(level - 1);
+    return {game, level, points: points - reached, needed: pointsUpTo(level) - reached};
   }
 
-  earn(player: Player, renderType: ContestRenderTypes, points: number) {
-    for (const game of ['global', renderType] as LeveledGame[]) {
+  earn(player: Player, renderType: ContestRenderTypes, fee: number) {
+    const earned = (fee / 100) * pointsPerDollar * (player.hasDoubleXP ? 2 : 1);
+    for (const game of leveledGames.filter(name => name === 'global' || name === renderType)) {
+      const key = `${player.id} ${game}`;
       const before = this.of(player, game).level;
-      this.points.set(`${player.id} ${game}`, this.of(player, game).points + points);
+      this.points.set(key, (this.points.get(key) ?? 0) + earned);
       const {level} = this.of(player, game);
       if (level > before) this.celebrate(player, game, level);
     }
   }
 
   private celebrate(player: Player, game: LeveledGame, level: number) {
-    const bringsReward = game === 'global' && level % 2 === 0;
-    if (bringsReward) this.rewards.give(player, ['payoutBoost']);
+    const bonus = bonusOf(game, level);
+    if (bonus) this.rewards.give(player, [bonus.type]);
     const popup: MarketingPopup = {
       type: 'levelTakeover',
-      popupData: {
-        levelInfo: {_id: takeoverNames[game], level, ...(bringsReward && {rewards: '1 Profit Boost'})},
-      },
+      popupData: {levelInfo: {_id: games[game].takeover, level, rewards: bonus?.text}},
     };
     this.unseen.set(player.id, [...(this.unseen.get(player.id) ?? []), popup]);
   }

@@ -3,12 +3,12 @@ import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {usernames} from '../data/names';
 import type {World} from '.';
-import {hour} from './clock';
+import {hour, minute} from './clock';
 import {prizeGroup} from './entries';
 import type {Player} from './players';
 import type {Question} from './questions';
 import {Random} from './random';
-import {wheels} from './wheel';
+import {isBigWin, wheels} from './wheel';
 
 /** How much has been lived through when a client first looks. */
 export const pastLength = 62 * hour;
@@ -21,48 +21,69 @@ type Plan = {
   reward?: RewardTypes;
   /** How many picks are to miss; up to chance when it is left out. */
   misses?: number;
-  /** How many hours ahead the games may lie. */
-  patience?: number;
+  /** All picks are to be hit exactly. */
+  isTied?: boolean;
   /** An operator takes a pick out before the game. */
   isCanceled?: boolean;
+  /** How many hours ahead the games may lie, from and to. */
+  ahead?: [number, number];
 };
 
-const {pickEm, wheels: whirlo, squad} = contestSeeds;
+const {pickEm, wheels: whirlo, squad, duels} = contestSeeds;
 
 /** Endings that chance alone would seldom show. */
-const showpieces: Plan[] = [
-  {contest: pickEm, legs: 3, fee: 20_00, patience: 24, misses: 1, prizeType: 'flex', reward: 'freeCoverage'},
-  {contest: pickEm, legs: 4, fee: 20_00, patience: 24, misses: 1, reward: 'safetyNet'},
-  {contest: pickEm, legs: 2, fee: 25_00, patience: 24, misses: 0, reward: 'payoutBoost'},
-  {contest: pickEm, legs: 5, fee: 10_00, patience: 24, misses: 0},
-  {contest: whirlo, legs: 2, fee: 10_00, patience: 24, misses: 0, reward: 'wheelModifier'},
-  {contest: pickEm, legs: 2, fee: 5_00, patience: 24, isCanceled: true},
+const showpieces = (
+  [
+    {contest: duels, legs: 3, fee: 10_00, misses: 0, isCanceled: true},
+    {contest: duels, legs: 3, fee: 10_00, misses: 0},
+    {contest: pickEm, legs: 3, fee: 20_00, misses: 1, prizeType: 'flex', reward: 'freeCoverage'},
+    {contest: pickEm, legs: 4, fee: 20_00, misses: 1, reward: 'safetyNet'},
+    {contest: pickEm, legs: 2, fee: 25_00, misses: 0, reward: 'payoutBoost'},
+    {contest: pickEm, legs: 5, fee: 10_00, misses: 0},
+    {contest: whirlo, legs: 2, fee: 10_00, misses: 0, reward: 'wheelModifier'},
+    {contest: pickEm, legs: 2, fee: 5_00, isCanceled: true},
+    {contest: pickEm, legs: 5, fee: 10_00, misses: 1, prizeType: 'flex'},
+    {contest: pickEm, legs: 2, fee: 5_00, isTied: true},
+  ] satisfies Plan[]
+).map((plan): Plan => ({...plan, ahead: [0, 24]}));
+
+/** Played last, for games that are still to come. */
+const waiting: Plan[] = [
+  {contest: squad, legs: 3, fee: 10_00, ahead: [4, 24]},
+  {contest: whirlo, legs: 2, fee: 5_00, ahead: [4, 24]},
+  {contest: pickEm, legs: 3, fee: 20_00, ahead: [4, 24]},
 ];
 
 /** Where the wheel stops for those whose spins the community tab shows. */
-const luckyNumbers = wheels.standard.filter(({boost}) => boost >= 3).map(({start}) => start);
+const luckyNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 
 /** Players on different teams; squads are drafted for one statistic. */
-function choose({questions, clock}: World, {contest, legs, patience = 8}: Plan, random: Random): Question[] {
-  const soon = questions
-    .ofContest(contest.id)
-    .filter(({lockTime, promotion}) => lockTime < clock.now + patience * hour && !promotion);
-  const first = random.pick(soon);
-  const chosen = first ? [first] : [];
-  for (let tries = 0; first && tries < 80 && chosen.length < legs; tries += 1) {
-    const next = random.pick(soon);
-    const {athlete, statistic} = next.performance;
-    const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
-    const suitsSquad = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
-    if (isNewTeam && suitsSquad) chosen.push(next);
+function choose({questions, clock}: World, plan: Plan, random: Random): Question[] {
+  const {contest, legs, isTied, ahead: [from, to] = [0, 8]} = plan;
+  const soon = questions.ofContest(contest.id).filter(({lockTime, promotion, lines, primary}) => {
+    const hours = (lockTime - clock.now) / hour;
+    // Only whole numbers can be hit exactly.
+    return hours >= from && hours < to && !promotion && (!isTied || Number.isInteger(lines[primary]!.value));
+  });
+  for (let tries = 0; soon.length && tries < 20; tries += 1) {
+    const first = random.pick(soon);
+    const chosen = [first];
+    for (let draws = 0; draws < 40 && chosen.length < legs; draws += 1) {
+      const next = random.pick(soon);
+      const {athlete, statistic} = next.performance;
+      const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
+      const suitsSquad = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
+      if (isNewTeam && suitsSquad) chosen.push(next);
+    }
+    if (chosen.length === legs) return chosen;
   }
-  return chosen.length === legs ? chosen : [];
+  return [];
 }
 
 /** Lets somebody play, as the client would: look at what can be picked, ask for the prizes, place the entry. */
 function play(world: World, player: Player, plan: Plan, random: Random) {
   const {entries, questions, rewards, behaviour} = world;
-  const {contest, fee, prizeType = 'default', reward, misses, isCanceled} = plan;
+  const {contest, fee, prizeType = 'default', reward, misses, isCanceled, isTied} = plan;
   const chosen = choose(world, plan, random);
   if (!chosen.length) return;
   const selections = Object.fromEntries(
@@ -76,6 +97,8 @@ function play(world: World, player: Player, plan: Plan, random: Random) {
       return [question.id, {choiceId: ((isPlanned && fitting) || random.pick(choices)).id}];
     }),
   );
+  if (isTied)
+    chosen.forEach(question => questions.decide(question, selections[question.id]!.choiceId, 'tied'));
   if (reward) rewards.give(player, [reward]);
   const rewardId = reward && rewards.ofPlayer(player).find(({type}) => type === reward)!.id;
   if (player.isExtra) behaviour.wheelNumber = random.pick(luckyNumbers);
@@ -96,10 +119,7 @@ function play(world: World, player: Player, plan: Plan, random: Random) {
   );
   behaviour.wheelNumber = undefined;
   if (isCanceled) {
-    world.clock.in(hour / 60, () => {
-      questions.change(chosen[0]!, {status: 'canceled'});
-      entries.followAll([chosen[0]!]);
-    });
+    world.clock.in(minute, () => questions.change(chosen[0]!, {status: 'canceled'}));
   }
 }
 
@@ -117,7 +137,7 @@ function improvise(random: Random): Plan {
  * as all that follows.
  */
 export function livePast(world: World) {
-  const {clock, accounts, payments, sports} = world;
+  const {clock, accounts, payments, sports, freeContests} = world;
   const start = clock.now;
   sports.openSeason(start + pastLength);
   accounts.seeded((player, amount, bonus) => payments.opening(player, amount, bonus));
@@ -141,9 +161,21 @@ export function livePast(world: World) {
   });
   const cleo = accounts.withUsername('Cleo')!;
   clock.at(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
-  for (let turn = 1; turn < 60; turn += 1) {
+  for (let turn = 1; turn < 59; turn += 1) {
     playAt(start + turn * hour, cleo, turn, turn % 4 === 2 ? showpieces[(turn - 2) / 4] : undefined);
+  }
+  waiting.forEach((plan, i) => playAt(start + 59 * hour + i * minute, cleo, 59 + i, plan));
+
+  // One quiz is over, another under way.
+  for (const [kind, suffix, opening] of [
+    ['gameScore', '-earlier', start + 8 * hour],
+    ['multiSport', '-earlier', start + 8 * hour],
+    ['multiSport', '-today', start + pastLength - 6 * hour],
+  ] as const) {
+    clock.at(opening, () => freeContests.enter(freeContests.hold(kind, suffix), cleo));
   }
 
   clock.forward(pastLength);
+  freeContests.open('gameScore');
+  freeContests.enter(freeContests.open('multiSport'), cleo);
 }

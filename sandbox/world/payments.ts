@@ -15,13 +15,18 @@ export type Deposit = {
   bonus: number;
   status: PaymentTransactionStatuses;
   time: number;
-  source: 'card' | 'paypal' | 'bank';
+  source: 'card' | 'paypal' | 'ach' | 'venmo';
   card?: WalletCard;
   /** What may still go back to where it came from when money is withdrawn. */
   refundable: number;
 };
 
-export type Order = {id: string; playerId: string; amount: number; isApproved: boolean};
+export type Order = {
+  id: string;
+  playerId: string;
+  amount: number;
+  status: 'created' | 'approved' | 'paid';
+};
 
 export type Withdrawal = {
   id: string;
@@ -56,7 +61,7 @@ export class Payments {
   /** Money that was there before the day began. */
   opening(player: Player, amount: number, bonus: number) {
     const time = this.clock.now - 60 * day;
-    const deposit = this.record({player, amount, bonus, source: 'bank', time});
+    const deposit = this.record({player, amount, bonus, source: 'ach', time});
     this.complete(deposit);
     deposit.refundable = 0;
   }
@@ -99,7 +104,8 @@ export class Payments {
 
   order(player: Player, amount: number) {
     this.checkDeposit(player, amount);
-    const order = {id: `o${this.orders.length + 1}`, playerId: player.id, amount, isApproved: false};
+    const id = `o${this.orders.length + 1}`;
+    const order: Order = {id, playerId: player.id, amount, status: 'created'};
     this.orders.push(order);
     return order;
   }
@@ -108,13 +114,21 @@ export class Payments {
     return this.orders.find(order => order.id === id);
   }
 
-  /** An order is paid once, and only after its owner has agreed at the provider's. */
-  capture(player: Player, orderId: string, source: 'paypal' | 'bank') {
+  /** What the provider's page is for. */
+  approve(orderId: string) {
     const order = this.findOrder(orderId);
-    if (!order || order.playerId !== player.id || !order.isApproved) {
+    if (order?.status !== 'created') throw new Refusal(400, 'payments.9', 'The order is over already');
+    order.status = 'approved';
+    return order;
+  }
+
+  /** An order is paid once, and only after its owner has agreed at the provider's. */
+  capture(player: Player, orderId: string, source: 'paypal' | 'ach' | 'venmo') {
+    const order = this.findOrder(orderId);
+    if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new Refusal(400, 'payments.9', 'The order is not approved');
     }
-    order.isApproved = false;
+    order.status = 'paid';
     return this.take(player, order.amount, source);
   }
 
@@ -144,7 +158,12 @@ export class Payments {
 
   private complete(deposit: Deposit) {
     deposit.status = 'COMPLETED';
-    const names = {card: 'Card Deposit', paypal: 'PayPal Deposit', bank: 'Bank Deposit'};
+    const names = {
+      card: 'Card Deposit',
+      paypal: 'PayPal Deposit',
+      ach: 'Bank Deposit',
+      venmo: 'Venmo Deposit',
+    };
     this.money.deposit(deposit.playerId, deposit.amount, deposit.bonus, names[deposit.source]);
   }
 
@@ -153,8 +172,9 @@ export class Payments {
       throw new Refusal(400, 'payments.125', 'Below the minimum');
     }
     if (amount > withdrawalLimits.max) throw new Refusal(400, 'payments.126', 'Above the maximum');
-    if (amount > this.money.wallet(player.id).cash)
+    if (amount > this.money.wallet(player.id).cash) {
       throw new Refusal(400, 'payments.44', 'Not that much money');
+    }
     if (amount > this.money.withdrawable(player.id)) {
       throw new Refusal(400, 'payments.71', 'Deposits must be played first');
     }
@@ -164,7 +184,8 @@ export class Payments {
       id: `w${this.withdrawals.length + 1}`,
       playerId: player.id,
       amount,
-      method: refunded === amount ? WithdrawalMethods.FULLY_REFUNDED : asked,
+      method:
+        refunded === amount ? WithdrawalMethods.FULLY_REFUNDED : (this.behaviour.withdrawalMethod ?? asked),
       refunds,
       status: refunded === amount ? 'ready' : 'created',
     };
@@ -185,21 +206,35 @@ export class Payments {
       .filter(refund => refund.amount > 0);
   }
 
-  ownWithdrawal(player: Player, id: string) {
+  private ownWithdrawal(player: Player, id: string) {
     const withdrawal = this.withdrawals.find(request => request.id === id && request.playerId === player.id);
     if (!withdrawal) throw new Refusal(404, 'payments.44', 'No such withdrawal');
+    return withdrawal;
+  }
+
+  /** Names where the money is to go; as often as the player likes, until it is on its way. */
+  setAccount(player: Player, id: string, isComplete: (withdrawal: Withdrawal) => boolean) {
+    const withdrawal = this.ownWithdrawal(player, id);
+    if (!['created', 'ready'].includes(withdrawal.status)) {
+      throw new Refusal(400, 'payments.44', 'It is over already');
+    }
+    if (!isComplete(withdrawal)) throw new Refusal(400, 'payments.3', 'No account');
+    withdrawal.status = 'ready';
     return withdrawal;
   }
 
   confirm(player: Player, id: string) {
     const withdrawal = this.ownWithdrawal(player, id);
     if (withdrawal.status !== 'ready') throw new Refusal(400, 'payments.44', 'Not ready to be confirmed');
-    if (withdrawal.amount > this.money.withdrawable(player.id)) {
-      throw new Refusal(400, 'payments.44', 'The money has been played meanwhile');
+    const {amount, refunds} = withdrawal;
+    // Another withdrawal may have been confirmed since this one was created.
+    const isRefundable = refunds.every(refund => refund.amount <= refund.deposit.refundable);
+    if (amount > this.money.withdrawable(player.id) || !isRefundable) {
+      throw new Refusal(400, 'payments.44', 'The money has gone elsewhere meanwhile');
     }
     withdrawal.status = 'confirmed';
-    withdrawal.refunds.forEach(({deposit, amount}) => (deposit.refundable -= amount));
-    this.money.withdraw(player.id, withdrawal.amount, 'Withdrawal');
+    refunds.forEach(refund => (refund.deposit.refundable -= refund.amount));
+    this.money.withdraw(player.id, amount, 'Withdrawal');
   }
 
   cancel(player: Player, id: string) {
@@ -212,14 +247,15 @@ export class Payments {
 /** Signed, as everything that leaves a wallet. */
 export function describeRefunds({refunds}: Withdrawal): WithdrawalRefunds {
   const from = (source: Deposit['source']) => refunds.filter(({deposit}) => deposit.source === source);
+  const amountsFrom = (source: Deposit['source']) => from(source).map(({amount}) => ({amount: -amount}));
   return {
     creditCards: from('card').map(({deposit, amount}) => ({
       paymentMethodId: deposit.card!._id,
       lastDigits: deposit.card!.lastDigits,
       amount: -amount,
     })),
-    paypal: from('paypal').map(({amount}) => ({amount: -amount})),
-    achs: from('bank').map(({amount}) => ({amount: -amount})),
-    venmos: [],
+    paypal: amountsFrom('paypal'),
+    achs: amountsFrom('ach'),
+    venmos: amountsFrom('venmo'),
   };
 }

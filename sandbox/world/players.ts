@@ -18,6 +18,7 @@ export type Player = {
   consent: UserConsent;
   image?: UserProfileImage;
   fcmToken?: string;
+  hasDoubleXP?: boolean;
   signedUp: number;
   identity: {isVerified: boolean; attemptsRemaining?: number; hasAttempted: boolean};
   hasSavedLocation: boolean;
@@ -60,6 +61,9 @@ const seeds: Record<string, Seed> = {
     balance: 48_250_00,
     bonus: 75_00,
     phone: '2015550103',
+    image: {path: 'avatars/Cleo.png'},
+    consent: {marketingEmail: true, marketingPhone: true, marketingPush: true},
+    hasDoubleXP: true,
     limits: {monthlyDeposit: 500_000, entryFee: 50_000, weeklyEntries: 200},
     cards: [
       card('card-cleo-1', 'VI', '1881', 4),
@@ -70,10 +74,12 @@ const seeds: Record<string, Seed> = {
     ],
   },
   Dan: {
-    situation: 'broke: 50 cents left, an expired card',
+    situation: 'broke: 50 cents left, an expired card, a picture that was taken down',
     identity: verified,
     balance: 50,
     phone: '2015550104',
+    image: {path: 'avatars/Dan.png', status: 'hidden'},
+    consent: {marketingEmail: false, marketingPush: false},
     cards: [card('card-dan', 'MC', '4444', -1)],
   },
   Eve: {
@@ -101,6 +107,13 @@ const seeds: Record<string, Seed> = {
     balance: 100_00,
     phone: '2015550108',
     roles: ['player', 'internalTester'],
+  },
+  Ivy: {
+    situation: 'has given a phone number only: logs in with the code below',
+    email: undefined,
+    identity: verified,
+    balance: 40_00,
+    phone: '2015550109',
   },
 };
 
@@ -153,5 +166,9 @@ export class Players {
 
   withPhone(number = '') {
     return this.all.find(({phone}) => phone === number);
+  }
+
+  withSocialAccount(account = '') {
+    return this.all.find(({socialAccount}) => socialAccount === account);
   }
 }

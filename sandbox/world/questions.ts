@@ -3,7 +3,7 @@ import type {PromotionalLineTypes, QuestionStatus, TrackingStatus} from '@/const
 import type {MultiLineChoiceType} from '@/services/records';
 
 import {contestSeeds, squadStatistics, type ContestSeed} from '../data/contests';
-import type {Clock} from './clock';
+import {second, type Clock} from './clock';
 import type {Events} from './events';
 import {multiplierFor} from './pricing';
 import {Random} from './random';
@@ -16,7 +16,6 @@ export type Choice = {
   side: Side;
   probability: number;
   multiplier: number;
-  isDisabled?: boolean;
 };
 
 export type Line = {value: number; choices: Choice[]};
@@ -27,6 +26,8 @@ export type Question = {
   id: string;
   contest: ContestSeed;
   performance: Performance;
+  /** In duels: whom the athlete has to beat. */
+  rival?: Performance;
   status: QuestionStatus;
   trackingStatus?: TrackingStatus;
   lockTime: number;
@@ -55,6 +56,13 @@ function statusAtFirst(id: string): QuestionStatus {
   return luck < 0.06 ? 'suspended' : 'available';
 }
 
+/** What operators can ask for, and how long it takes. */
+const trackedStatus: Partial<Record<TrackingStatus, QuestionStatus>> = {
+  readyToCancel: 'canceled',
+  readyToVerify: 'verified',
+};
+const trackingDelay = 5 * second;
+
 const isPlayable = (probability: number) => probability > 0.12 && probability < 0.83;
 
 /** Everything that can be picked, from the moment a game is announced until its result stands. */
@@ -66,6 +74,7 @@ export class Questions {
     private clock: Clock,
     private sports: Sports,
     private events: Events,
+    private onChange: (question: Question) => void,
   ) {}
 
   find(id: string) {
@@ -81,6 +90,10 @@ export class Questions {
     const before = this.all.length;
     for (const contest of Object.values(contestSeeds)) {
       if (contest.type === 'pickEm' || !contest.leagues.some(id => id === game.league.id)) continue;
+      if (contest.type === 'evergreen') {
+        this.pairUp(contest, game);
+        continue;
+      }
       for (const athlete of this.sports.athletesOf(game)) {
         for (const statistic of athlete.statistics) {
           const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
@@ -96,7 +109,7 @@ export class Questions {
     return this.all.slice(before);
   }
 
-  private add(contest: ContestSeed, performance: Performance) {
+  private add(contest: ContestSeed, performance: Performance, rival?: Performance) {
     const id = `q${++this.asked}`;
     const lines = this.linesFor(id, contest, performance);
     const primary = lines.findIndex(({value}) => value === this.middle(id, performance));
@@ -105,6 +118,7 @@ export class Questions {
       id,
       contest,
       performance,
+      rival,
       status: statusAtFirst(id),
       lockTime: performance.game.start,
       lines,
@@ -116,6 +130,16 @@ export class Questions {
     return question;
   }
 
+  /** Those who play the same role against each other. */
+  private pairUp(contest: ContestSeed, game: Game) {
+    const all = this.sports.athletesOf(game);
+    const [home, away] = [game.home, game.away].map(team => all.filter(athlete => athlete.team === team));
+    home!.forEach((athlete, i) => {
+      const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
+      this.add(contest, performance, {...performance, athlete: away![i]!});
+    });
+  }
+
   private middle(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.expected(performance);
@@ -125,6 +149,11 @@ export class Questions {
   }
 
   private linesFor(id: string, contest: ContestSeed, performance: Performance): Line[] {
+    if (contest.type === 'evergreen') {
+      const sides: Side[] = ['over', 'under'];
+      const even = {probability: 0.5, multiplier: multiplierFor(0.5)};
+      return [{value: 0, choices: sides.map(side => ({id: `${id}-${side}`, side, ...even}))}];
+    }
     if (contest.type === 'squad') {
       const drafted: string[] = squadStatistics[performance.game.league.id] ?? [];
       if (!drafted.includes(performance.statistic.id)) return [];
@@ -248,22 +277,36 @@ export class Questions {
     const picked = this.choice(question, choiceId);
     if (!picked) return undefined;
     const result = this.sports.result(question.performance);
-    if (result === picked.line.value) return 'tied';
+    const bar = this.barOf(question, picked.line);
+    if (result === bar) return 'tied';
     const isOver = picked.choice.side.toLowerCase().endsWith('over');
-    return result > picked.line.value === isOver ? 'correct' : 'incorrect';
+    return result > bar === isOver ? 'correct' : 'incorrect';
+  }
+
+  /** What the athlete's result is measured by. */
+  private barOf({rival}: Question, {value}: Line) {
+    return rival ? this.sports.result(rival) : value;
   }
 
   /** Lets a pick come out as told, for tests that need to win or to lose. */
   decide(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
     const {line, choice} = this.choice(question, choiceId)!;
+    const bar = this.barOf(question, line);
     const goesOver = choice.side.toLowerCase().endsWith('over') === (outcome === 'correct');
-    const away = goesOver ? Math.floor(line.value) + 1 : Math.ceil(line.value) - 1;
-    this.sports.decide(question.performance, outcome === 'tied' ? line.value : away);
+    const away = goesOver ? Math.floor(bar) + 1 : Math.ceil(bar) - 1;
+    this.sports.decide(question.performance, outcome === 'tied' ? bar : away);
   }
 
   change(question: Question, change: Partial<Question>) {
     Object.assign(question, change);
+    this.onChange(question);
     this.announce(question);
+  }
+
+  track(question: Question, trackingStatus: TrackingStatus) {
+    this.change(question, {trackingStatus});
+    const status = trackedStatus[trackingStatus];
+    if (status) this.clock.in(trackingDelay, () => this.change(question, {status}));
   }
 
   /** Lets a question lock before its game begins. */
@@ -279,7 +322,8 @@ export class Questions {
   reprice(question: Question, factor: number) {
     question.form /= factor;
     for (const choice of question.lines.flatMap(({choices}) => choices)) {
-      choice.multiplier = Math.max(1.01, Math.round(choice.multiplier * factor * 100) / 100);
+      choice.multiplier = Math.max(1, Math.round(choice.multiplier * factor * 100) / 100);
+      choice.probability = Math.min(1, choice.probability / factor);
     }
     this.announce(question);
   }

@@ -50,6 +50,9 @@ const text = (i18nKey: string, additionalOptions?: I18NType['additionalOptions']
   additionalOptions,
 });
 
+/** Worth telling others about. */
+export const isBigWin = ({boost}: {boost: number}) => boost >= 3;
+
 export function describeWheel(): WheelsData {
   const layout = wheels.standard;
   const frequencies = new Map<number, number>();
