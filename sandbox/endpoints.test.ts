@@ -151,6 +151,20 @@ test('a broken query is refused', async () => {
   ]);
 });
 
+test('an answer can be altered, for the requests that say what it is for', async () => {
+  const cleo = await logIn('cleo');
+  const path = `/api/v1/entries/user/${cleo.userId}/history`;
+  const change = {entries: {0: {indicator: 'tied', header: {payout: null}}}};
+  sandbox().control.next('GET', path, {where: {page: '2'}, change});
+  const read = async (page: number) => (await cleo.get(`${path}?page=${page}&count=5`)).body.entries;
+
+  expect((await read(1))[0].header.payout).toBeDefined();
+  const altered = await read(2);
+  expect(altered[0]).toMatchObject({indicator: 'tied', header: {title: expect.anything()}});
+  expect(altered[0].header).not.toHaveProperty('payout');
+  expect((await read(2))[0].header.payout).toBeDefined();
+});
+
 test('operators change what can be picked, and players see it', async () => {
   const [gia, ann] = [await logIn('gia'), await logIn('ann')];
   const {world} = sandbox();

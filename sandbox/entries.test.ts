@@ -169,6 +169,27 @@ test('an entry that the referees reject gives its fee back', async () => {
   expect(await ann.balance()).toBe(250_00);
 });
 
+test('picks that operators call off give the fee back, and clients hear of it', async () => {
+  const [ann, gia] = [await logIn('ann'), await logIn('gia')];
+  const {request} = await prepare(ann, 'pick-em', 2);
+  const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
+  await pause(450);
+  const told: unknown[] = [];
+  sandbox().world.events.listen(({name, data}) => name === 'entriesStatusesUpdated' && told.push(data));
+
+  for (const questionId of Object.keys(request.selections)) {
+    const path = `/api/v3/contests/pick-em/questions/${questionId}/status`;
+    expect((await gia.patch(path, {newTrackingStatus: 'readyToCancel'})).status).toBe(200);
+  }
+  expect(await ann.balance()).toBe(250_00 - 1000);
+  sandbox().control.clock({seconds: 6});
+
+  const {entry} = (await ann.get(`/api/v1/contests/pick-em/entry/${_id}`)).body;
+  expect(entry).toMatchObject({status: 'canceled', indicator: 'canceled'});
+  expect(await ann.balance()).toBe(250_00);
+  expect(told).toEqual([expect.objectContaining({potentialNewEntryStatuses: ['active', 'canceled']})]);
+});
+
 test.each([
   ['an empty wallet', 'dan', {}, 'contest.43'],
   ['a player nobody has checked', 'ben', {}, 'contest.131'],

@@ -78,7 +78,9 @@ test('a bank deposit is followed by the identifier that the widget reports', asy
   const ann = await logIn('ann');
   const {secure_smart_token: token} = (await ann.post('/api/v1/deposit/moneyline/create', {amount: '2000'}))
     .body;
-  const {payment} = (await ann.post(`/providers/bank/${token}`, {action: 'pay', method: 'ach'})).body;
+  const pay = () => ann.post(`/providers/bank/${token}`, {action: 'pay', method: 'ach'});
+  const {payment} = (await pay()).body;
+  expect((await pay()).body.code).toBe('payments.9');
 
   const path = `/api/v1/transactions/${ann.userId}/transactionId/${payment.pnm_payment_identifier}`;
   expect(await settled(ann, path)).toBe('COMPLETED');
@@ -104,6 +106,7 @@ test('a withdrawal first returns recent deposits, and leaves the wallet only whe
   expect(await cleo.balance()).toBe(before);
   expect((await cleo.post(`/api/v2/withdrawals/${body._id}`)).status).toBe(200);
   expect(await cleo.balance()).toBe(before - 10000);
+  expect((await cleo.patch(`/api/v2/withdrawals/${body._id}/account`, account)).status).toBe(400);
 
   const other = (await cleo.post('/api/v2/withdrawals', request)).body;
   expect(other.withdrawalAmount).toBe(-10000);

@@ -28,9 +28,10 @@ const pause = (time = 30) => new Promise(resolve => setTimeout(resolve, time));
 const namesOf = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 
 test('what happens in the games is told on the stream that it belongs to', async () => {
-  const [contest, clientBackend] = [
+  const [contest, clientBackend, uninterested] = [
     await listen('/streams/contest'),
     await listen('/streams/client-backend?interests=contestUpdates'),
+    await listen('/streams/client-backend'),
   ];
   await pause();
   expect(contest.heard).toEqual([{name: 'config', data: '[{"heartbeat":30000}]'}]);
@@ -41,6 +42,7 @@ test('what happens in the games is told on the stream that it belongs to', async
     expect.arrayContaining(['bulkQuestionsUpdated', 'entriesStatusesUpdated']),
   );
   expect(namesOf(clientBackend.heard)).toEqual(['cbeContestUpdated']);
+  expect(uninterested.heard).toEqual([]);
 });
 
 test('streams can be told to say something, to garble it, to fall silent and to break', async () => {

@@ -8,6 +8,7 @@ import {prizeGroup} from './entries';
 import type {Player} from './players';
 import type {Question} from './questions';
 import {Random} from './random';
+import {fullMinutes} from './sports';
 import {isBigWin, wheels} from './wheel';
 
 /** How much has been lived through when a client first looks. */
@@ -138,7 +139,8 @@ function improvise(random: Random): Plan {
  */
 export function livePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  const start = clock.now;
+  // Games begin and end on the same marks: between two of them every start of the sandbox finds the same.
+  const start = Math.floor(clock.now / fullMinutes) * fullMinutes;
   sports.openSeason(start + pastLength);
   accounts.seeded((player, amount, bonus) => payments.opening(player, amount, bonus));
   const extras = usernames.map((username, i) => {

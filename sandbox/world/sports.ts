@@ -29,8 +29,10 @@ export type Period = 'fullGame' | 'firstHalf';
 /** What an athlete does in a game: expected before it, counted while it runs. */
 export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSeed; period: Period};
 
+/** Games begin, and end, at full five minutes. */
+export const fullMinutes = 5 * minute;
+
 /** Beside each other in a league: a game under way, two later today and one tomorrow. */
-const fullMinutes = 5 * minute;
 const startsFromNow = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const restBetweenGames = 28 * hour;
 
