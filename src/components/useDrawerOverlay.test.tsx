@@ -4,6 +4,7 @@ import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handl
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
+import {emit} from '@/platform/navigation/events';
 import {wp} from '@/utils/scaling';
 
 import {Text} from './Text';
@@ -63,4 +64,15 @@ test('a drag closes the drawer by where it is let go', () => {
   drag(wp(10), wp(21));
   wait(600);
   expect(dismissOverlay).toHaveBeenCalledTimes(1);
+});
+
+test('the back button closes the drawer that is on top, the way a press does', () => {
+  render(<Drawer />);
+  wait(600);
+  for (const componentId of ['another drawer', 'drawer']) {
+    expect(screen.getByText('in place')).toBeOnTheScreen();
+    act(() => emit('overlayAttemptedToDismiss', {componentId, instanceId: componentId}));
+  }
+  wait(400);
+  expect(dismissOverlay.mock.calls).toEqual([['drawer']]);
 });

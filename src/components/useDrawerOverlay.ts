@@ -7,6 +7,8 @@ import {windowSize} from '@/platform/dimensions';
 import {navigation} from '@/platform/navigation';
 import {wp} from '@/utils/scaling';
 
+import {useOverlayBackPress} from './useOverlayBackPress';
+
 const windowHeight = windowSize().height;
 /** Shorter moves belong to what the sheet holds. */
 const CLAIMED_AFTER = 20;
@@ -44,6 +46,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
       }),
     );
   };
+
+  useOverlayBackPress(componentId, dismiss);
 
   // A drag's own translation leaves out how far the finger moved before it was claimed.
   const panResponder = Gesture.Pan()
