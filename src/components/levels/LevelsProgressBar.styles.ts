@@ -10,7 +10,14 @@ export const marker = {colors: ['#FF9E03', '#F9FE00', '#FF9E03'], tip: '#F9FA00'
 
 export const themedStyles = createThemedStyles({
   base: {
-    row: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaledWidth(4)},
+    row: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(4),
+      // At the end of the fill the marker reaches over what stands beside the bar.
+      zIndex: 1,
+    },
     level: {
       fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
       fontSize: scaledWidth(13),
