@@ -4,7 +4,7 @@ import {createThemedStyles} from '@/theme/mediaQueries';
 import {Typography} from '@/theme/typography';
 import {scaledWidth, wp} from '@/utils/scaling';
 
-import {WithIcon, type ButtonProps} from './ButtonLabel';
+import {WithIcon, type ButtonProps} from './LabelledButton';
 import {PressableOpacity} from './PressableOpacity';
 
 export const {styles} = createThemedStyles({

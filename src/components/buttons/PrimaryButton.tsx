@@ -2,8 +2,7 @@ import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils/scaling';
 
-import {ButtonLabel, type ButtonProps} from './ButtonLabel';
-import {PressableOpacity} from './PressableOpacity';
+import {LabelledButton, type ButtonProps} from './LabelledButton';
 import {buttonShape} from './shape';
 
 const {styles} = createThemedStyles({
@@ -11,28 +10,6 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {button: {borderRadius: scaledWidth(8)}}},
 });
 
-export function PrimaryButton({
-  text,
-  onPress,
-  disabled,
-  visualDisable,
-  icon,
-  iconPosition,
-  style,
-  textStyle,
-  testID,
-  activeOpacity,
-}: ButtonProps & {activeOpacity?: number}) {
-  return (
-    <PressableOpacity
-      onPress={onPress}
-      disabled={disabled}
-      visualDisable={visualDisable}
-      activeOpacity={activeOpacity}
-      testID={testID}
-      style={[styles.button, style]}
-    >
-      <ButtonLabel text={text} textStyle={textStyle} icon={icon} iconPosition={iconPosition} />
-    </PressableOpacity>
-  );
-}
+export const PrimaryButton = ({style, ...props}: ButtonProps & {activeOpacity?: number}) => (
+  <LabelledButton {...props} style={[styles.button, style]} />
+);

@@ -2,8 +2,7 @@ import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils/scaling';
 
-import {ButtonLabel, type ButtonProps} from './ButtonLabel';
-import {PressableOpacity} from './PressableOpacity';
+import {LabelledButton, type ButtonProps} from './LabelledButton';
 import {buttonShape} from './shape';
 
 const {styles} = createThemedStyles({
@@ -13,26 +12,7 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {button: {borderColor: COLORS.BRAND_PRIMARY, borderRadius: scaledWidth(8)}}},
 });
 
-export function SecondaryButton({
-  text,
-  onPress,
-  disabled,
-  visualDisable,
-  icon,
-  iconPosition,
-  style,
-  textStyle,
-  testID,
-}: ButtonProps) {
-  return (
-    <PressableOpacity
-      onPress={onPress}
-      disabled={disabled}
-      visualDisable={visualDisable}
-      testID={testID}
-      style={[styles.button, style]}
-    >
-      <ButtonLabel text={text} textStyle={textStyle} icon={icon} iconPosition={iconPosition} />
-    </PressableOpacity>
-  );
-}
+/** Dims the same way wherever it is pressed. */
+export const SecondaryButton = ({style, ...props}: ButtonProps) => (
+  <LabelledButton {...props} activeOpacity={undefined} style={[styles.button, style]} />
+);

@@ -8,6 +8,8 @@ import {Typography} from '@/theme/typography';
 import {scaledWidth} from '@/utils/scaling';
 import type {I18NType} from '@/utils/texts';
 
+import {PressableOpacity} from './PressableOpacity';
+
 /** What the two main kinds of button have in common. */
 export type ButtonProps = {
   text: string | I18NType;
@@ -42,15 +44,32 @@ export function WithIcon({icon, iconPosition, children}: IconProps) {
   );
 }
 
-export function ButtonLabel({
+/** A button with a label that may have markup. Anything else that it is given is dropped. */
+export function LabelledButton({
   text,
+  onPress,
+  disabled,
+  visualDisable,
+  icon,
+  iconPosition,
+  style,
   textStyle,
-  ...icon
-}: Pick<ButtonProps, 'text' | 'textStyle'> & Omit<IconProps, 'children'>) {
+  testID,
+  activeOpacity,
+}: ButtonProps & {activeOpacity?: number}) {
   const label = typeof text === 'string' ? {overrideText: text} : text;
   return (
-    <WithIcon {...icon}>
-      <TextWrapper {...label} textStyle={styles.label} style={textStyle} interceptTouch />
-    </WithIcon>
+    <PressableOpacity
+      onPress={onPress}
+      disabled={disabled}
+      visualDisable={visualDisable}
+      activeOpacity={activeOpacity}
+      testID={testID}
+      style={style}
+    >
+      <WithIcon icon={icon} iconPosition={iconPosition}>
+        <TextWrapper {...label} textStyle={styles.label} style={textStyle} interceptTouch />
+      </WithIcon>
+    </PressableOpacity>
   );
 }
