@@ -82,7 +82,7 @@ test('a phone number is added once its code is right', async ({client, page, san
   await fill(page, 'YOUR PHONE NUMBER', '2015557009');
   await press(page, 'ADD & CLOSE');
 
-  await page.getByRole('link', {name: 'Change'}).press('Enter');
+  await press(page, 'Change');
   await expect(page.getByLabel('YOUR PHONE NUMBER').last()).toHaveValue('');
   await fill(page, 'YOUR PHONE NUMBER', '2015557001');
   await press(page, 'ADD & CLOSE');

@@ -23,7 +23,7 @@ type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: Reac
 
 export function TextLink({onPress, style, children}: Props) {
   return (
-    <PressableOpacity role="link" onPress={onPress} hitSlop={lineSlop} style={styles.area}>
+    <PressableOpacity onPress={onPress} hitSlop={lineSlop} style={styles.area}>
       <Text style={mergeStyleProps<TextStyle>(styles.link, style)}>{children}</Text>
     </PressableOpacity>
   );

@@ -30,6 +30,8 @@ export function OnboardingInput({
   return (
     <TextInput
       placeholderTextColor={placeholderColor}
+      // On the way to the next field the keyboard stays, or the page would fold open and close again.
+      submitBehavior={props.returnKeyType === 'next' ? 'submit' : undefined}
       {...props}
       ref={inputRef}
       value={value}

@@ -1,6 +1,6 @@
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
-import {setNestedOnboardingRoot, showNagAlert, showPopup} from '@/app/navigation';
+import {setNestedOnboardingRoot, showPopup} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -13,14 +13,14 @@ import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constant
 import {t} from '@/i18n';
 import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
-import {getNagAlertMessage, validateEmail} from '@/utils';
+import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
+import {showFailure, showSignUpFailure, startAttempt} from './attempts';
 import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';
-import {showSignUpFailure} from './showSignUpFailure';
 import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
@@ -55,14 +55,17 @@ export function AddEmail() {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error, exists} = await checkEmail({email});
-    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (error) return showFailure(error);
     if (exists) return offerLogIn();
     showSignUpFailure(await signUp());
   };
 
-  const skip = async () => showSignUpFailure(await signUp({ignoreEmail: true}));
+  const skip = async () => {
+    startAttempt();
+    showSignUpFailure(await signUp({ignoreEmail: true}));
+  };
 
   return (
     <OnboardingPage>
@@ -85,6 +88,7 @@ export function AddEmail() {
           returnKeyType="go"
           onSubmitEditing={submit}
         />
+        <View style={styles.inputGutter} />
         <SubmitButton
           i18nKey="onboarding.signUp.email.button"
           onPress={submit}

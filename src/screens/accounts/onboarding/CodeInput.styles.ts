@@ -24,6 +24,9 @@ export const themedStyles = createThemedStyles({
       ...StyleSheet.absoluteFill,
       color: 'transparent',
       backgroundColor: 'transparent',
+      // The cell that is typed into shows the focus.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
       // Browsers on phones zoom into smaller text.
       fontSize: 16,
       // Its text stays in the corner, so that a tap always puts the caret behind it.

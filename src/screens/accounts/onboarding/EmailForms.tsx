@@ -1,17 +1,18 @@
 import {useRef, useState} from 'react';
-import {Keyboard, View, type TextInput} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
-import {showNagAlert, showPopup, useNavigation} from '@/app/navigation';
+import {showPopup, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, WarningIcon} from '@/components';
 import {Text} from '@/components/Text';
 import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';
-import {getNagAlertMessage, scaledWidth, validateEmail} from '@/utils';
+import {scaledWidth, validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
+import {showFailure, startAttempt} from './attempts';
 import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
@@ -71,12 +72,12 @@ export function EmailForms({componentId}: {componentId: string}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error, exists} = await checkEmail({email});
     if (error) {
       // Only an answer can tell anything about the address.
       if (error.statusCode) setHasCheckFailed(true);
-      else showNagAlert(getNagAlertMessage({error}));
+      else showFailure(error);
       return;
     }
     if (exists) {

@@ -1,16 +1,17 @@
 import {useRef, useState} from 'react';
-import {Keyboard, View, type TextInput} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
-import {showNagAlert, showPopup, useNavigation} from '@/app/navigation';
+import {showPopup, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, TextLink} from '@/components';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useAppDispatch} from '@/store';
 import * as registration from '@/store/registration';
-import {getNagAlertMessage, validateEmail} from '@/utils';
+import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
+import {clearFailure, showFailure, startAttempt} from './attempts';
 import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
@@ -62,15 +63,20 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
       ],
     });
 
+  const recoverPassword = () => {
+    clearFailure();
+    void push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD});
+  };
+
   const submit = async () => {
-    Keyboard.dismiss();
     if (!isReady || isLoading) return;
+    startAttempt();
     const account = await checkEmail({email});
     // Without an answer the log-in itself will tell.
     if (!account.error && !account.exists) return offerSignUp();
 
     const {error} = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
   };
 
   return (
@@ -96,6 +102,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
         returnKeyType="go"
         onSubmitEditing={submit}
       />
+      <View style={styles.inputGutter} />
       <SubmitButton
         i18nKey="onboarding.logIn.submitButton"
         onPress={submit}
@@ -104,10 +111,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
         dimWhileLoading
       />
       <View style={styles.forgotPassword}>
-        <TextLink
-          style={styles.forgotPasswordText}
-          onPress={() => push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD})}
-        >
+        <TextLink style={styles.forgotPasswordText} onPress={recoverPassword}>
           {t('onboarding.logIn.forgotPasswordButton')}
         </TextLink>
       </View>

@@ -1,14 +1,15 @@
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useConfigService} from '@/services';
-import {getNagAlertMessage, validateEmail} from '@/utils';
+import {validateEmail} from '@/utils';
 
 import {useRequestPasswordReset} from '../useRequestPasswordReset';
+import {showFailure, startAttempt} from './attempts';
 import {EmailInput} from './EmailInput';
 import {CodeInput} from './CodeInput';
 import {themedStyles} from './onboarding.styles';
@@ -45,9 +46,9 @@ export function ForgotPassword() {
 
   const send = async () => {
     if (!isEmailValid || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error, length} = await requestPasswordReset({emailAddress});
-    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (error) return showFailure(error);
     if (length) setCellCount(length);
     setShowCodeInput(true);
   };
@@ -74,6 +75,7 @@ export function ForgotPassword() {
             value={code}
             onChangeText={setCode}
           />
+          <View style={styles.inputGutter} />
           <SubmitButton
             i18nKey="onboarding.forgotPassword.resetPassword"
             onPress={enterPassword}
@@ -94,6 +96,7 @@ export function ForgotPassword() {
             returnKeyType="send"
             onSubmitEditing={send}
           />
+          <View style={styles.inputGutter} />
           <SubmitButton
             i18nKey="onboarding.forgotPassword.submitEmail"
             onPress={send}

@@ -27,7 +27,7 @@ export function OnboardingCarousel() {
     'defaults.onboarding.signUp',
     {},
   );
-  if (!textImage || hasMascotFailed) return <LoginHeroHeader />;
+  if (!textImage || !mascotImage || hasMascotFailed) return <LoginHeroHeader />;
 
   const media = configService.getUrl(ContentTypes.MEDIA);
   const isBackgroundLoaded = backgroundImage && !hasBackgroundFailed;

@@ -1,14 +1,15 @@
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, PhoneInput} from '@/components';
 import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
-import {getNagAlertMessage, validatePhoneNumber} from '@/utils';
+import {validatePhoneNumber} from '@/utils';
 
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
+import {showFailure, startAttempt} from './attempts';
 import {themedStyles} from './onboarding.styles';
 import {SubmitButton} from './SubmitButton';
 
@@ -24,10 +25,10 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const intent = VerificationIntents.AUTHENTICATION;
     const {error, hasAccount, length: codeLength} = await requestPhoneCode({phoneNumber, intent});
-    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (error) return showFailure(error);
 
     dispatch(setEmail({email: ''}));
     dispatch(setPassword({password: ''}));

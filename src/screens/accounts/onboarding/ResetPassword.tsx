@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
-import {Keyboard, View, type TextInput} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
-import {showNagAlert} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
-import {getNagAlertMessage, isAndroid} from '@/utils';
+import {isAndroid} from '@/utils';
 
 import {useResetPassword} from '../useResetPassword';
+import {showFailure, startAttempt} from './attempts';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';
 import {PasswordInput} from './PasswordInput';
@@ -36,9 +36,9 @@ export function ResetPassword({emailAddress = '', code}: Props) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error} = await resetPassword({emailAddress, code, password});
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
   };
 
   return (

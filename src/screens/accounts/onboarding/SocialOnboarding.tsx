@@ -1,17 +1,18 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
-import {HeroHeader, PressableOpacity, TextWrapper} from '@/components';
+import {useNavigation} from '@/app/navigation';
+import {HeroHeader, LoadingSpinner, PressableOpacity, TextWrapper} from '@/components';
 import {Text} from '@/components/Text';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
 import {t} from '@/i18n';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
-import {getNagAlertMessage, isIOS, scaledWidth} from '@/utils';
+import {isIOS, scaledWidth} from '@/utils';
 
 import type {SocialMethod} from '../useLogIn';
 import {useSocialButtons} from '../useSocialButtons';
+import {showFailure, startAttempt} from './attempts';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {EmailLogin} from './EmailLogin';
@@ -40,6 +41,7 @@ type Props = {componentId: string; mode?: AuthenticationModes};
 export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp}: Props) {
   const {push, pop} = useNavigation(componentId);
   const {socialButtonPressed, isLoading} = useSocialButtons();
+  const [pressed, setPressed] = useState<SocialMethod>();
   const isLogIn = mode === AuthenticationModes.LogIn;
 
   useEffect(() => {
@@ -49,11 +51,13 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
   }, []);
 
   const press = async (method: SocialMethod) => {
+    startAttempt();
+    setPressed(method);
     const {error} = await socialButtonPressed({
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
   };
 
   return (
@@ -74,6 +78,12 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
                 <Text style={[styles.socialButtonText, label]}>
                   {t(`onboarding.socialButtonText.${mode}.${method}`)}
                 </Text>
+                <LoadingSpinner
+                  loading={isLoading && method === pressed}
+                  size="small"
+                  color={label.color}
+                  container={styles.submitSpinner}
+                />
               </PressableOpacity>
             );
           })}

@@ -1,12 +1,12 @@
 import {useRef, useState} from 'react';
-import {Keyboard, View, type TextInput} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/app/navigation';
 import {
-  Checkbox,
   HeroComponent,
   HeroComponentTypes,
   HeroHeader,
+  LoadingSpinner,
   OnboardingInput,
   OnboardingInputHeader,
   PressableOpacity,
@@ -18,20 +18,19 @@ import {t} from '@/i18n';
 import {useConfigService} from '@/services';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
-import {getNagAlertMessage, scaledWidth, validateUsername} from '@/utils';
+import {validateUsername} from '@/utils';
 
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useSignUp} from '../useSignUp';
+import {clearFailure, showFailure, showSignUpFailure, startAttempt} from './attempts';
+import {LabelledCheckbox} from './LabelledCheckbox';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';
 import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
-import {showSignUpFailure} from './showSignUpFailure';
 import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
-
-const showErrorCode = (errorCode: string) => showNagAlert(getNagAlertMessage({error: {errorCode}}));
 
 /** Every new player chooses a public name here, and may say who sent them. */
 export function Username() {
@@ -53,8 +52,9 @@ export function Username() {
   const isByPhone = method === AuthenticationMethods.PHONE;
 
   const generate = async () => {
+    clearFailure();
     const {error, username: generated} = await generateUsername();
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
     else setName(generated);
   };
 
@@ -65,11 +65,11 @@ export function Username() {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error, exists, valid} = await checkUsername({username: name});
-    if (error) return showNagAlert(getNagAlertMessage({error}));
-    if (exists) return showErrorCode('localErrors.usernameExists');
-    if (!valid) return showErrorCode('localErrors.invalidUsername');
+    if (error) return showFailure(error);
+    if (exists) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
     const referral = readPromoCode(promoCode, promoCodes);
     dispatch(setUsername({username: name}));
@@ -101,15 +101,15 @@ export function Username() {
           returnKeyType={isPromoShown ? 'next' : 'go'}
           onSubmitEditing={isPromoShown ? () => promoInput.current?.focus() : submit}
         />
-        <PressableOpacity
-          hitSlop={12}
-          disabled={isGenerating}
-          visualDisable={false}
-          onPress={generate}
-          style={styles.generate}
-        >
-          <Text style={styles.generateText}>{t('onboarding.signUp.username.generate')}</Text>
-        </PressableOpacity>
+        <View style={styles.usernameHelp}>
+          <Text style={styles.usernameRule}>
+            {name !== '' && !isReady && t('onboarding.signUp.username.validation')}
+          </Text>
+          <PressableOpacity hitSlop={12} disabled={isGenerating} visualDisable={false} onPress={generate}>
+            <Text style={styles.generateText}>{t('onboarding.signUp.username.generate')}</Text>
+            <LoadingSpinner loading={isGenerating} size="small" container={styles.generateSpinner} />
+          </PressableOpacity>
+        </View>
         {isPromoShown && (
           <View style={styles.promoContainer}>
             <OnboardingInputHeader text={t('onboarding.promoCodes.title')} />
@@ -125,15 +125,11 @@ export function Username() {
               returnKeyType="go"
               onSubmitEditing={submit}
             />
-            <View style={styles.checkboxRow}>
-              <Checkbox
-                accessibilityLabel={t('onboarding.promoCodes.noCode')}
-                isChecked={hasNoCode}
-                onChange={toggleNoCode}
-                size={scaledWidth(24)}
-              />
-              <Text style={styles.checkboxLabel}>{t('onboarding.promoCodes.noCode')}</Text>
-            </View>
+            <LabelledCheckbox
+              label={t('onboarding.promoCodes.noCode')}
+              isChecked={hasNoCode}
+              onChange={toggleNoCode}
+            />
           </View>
         )}
         <SubmitButton

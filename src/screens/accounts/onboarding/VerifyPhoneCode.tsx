@@ -1,13 +1,11 @@
 import {useEffect} from 'react';
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
 import {
-  Checkbox,
   HeroComponent,
   HeroComponentTypes,
   HeroHeader,
-  InlineTextButton,
   LoadingSpinner,
   OnboardingInputHeader,
   TextLink,
@@ -20,18 +18,18 @@ import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
-import {getNagAlertMessage, scaledWidth, validatePhoneNumber, type OperationError} from '@/utils';
+import {validatePhoneNumber} from '@/utils';
 
 import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useVerifyPhoneCode} from '../useVerifyPhoneCode';
+import {clearFailure, showFailure, startAttempt} from './attempts';
 import {CodeInput} from './CodeInput';
+import {LabelledCheckbox} from './LabelledCheckbox';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';
 
 const {styles} = themedStyles;
-
-const showError = (error: OperationError) => showNagAlert(getNagAlertMessage({error}));
 
 type Props = {
   /** Whether an account has the number: then the code logs in. */
@@ -57,7 +55,7 @@ export function VerifyPhoneCode({
   const {phoneNumber, phoneCode, marketingPhoneConsent} = useReduxSelector(selectRegistration);
   const {logIn, isLoading: isLoggingIn} = useLogIn();
   const {verifyPhoneCode, isLoading: isVerifying} = useVerifyPhoneCode();
-  const {requestPhoneCode} = useRequestPhoneCode();
+  const {requestPhoneCode, isLoading: isSending} = useRequestPhoneCode();
   const {push, pop, mergeOptions} = useNavigation();
   const dispatch = useAppDispatch();
 
@@ -71,13 +69,14 @@ export function VerifyPhoneCode({
   }, [mergeOptions, options]);
 
   const submit = async (code: string) => {
+    clearFailure();
     if (intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT) {
       const {error} = await verifyPhoneCode({phoneNumber, code});
-      if (error) showError(error);
+      if (error) showFailure(error);
       else onSuccess?.();
     } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
       const {error} = await logIn({method: AuthenticationMethods.PHONE, phone: phoneNumber, code});
-      if (error) showError(error);
+      if (error) showFailure(error);
     } else if (intent === VerificationIntents.AUTHENTICATION) {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
     }
@@ -92,9 +91,9 @@ export function VerifyPhoneCode({
 
   const resend = async () => {
     if (!validatePhoneNumber(phoneNumber)) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error} = await requestPhoneCode({phoneNumber, intent});
-    if (error) return showError(error);
+    if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'onboarding.verifyPhone.reSendConfirmation'});
   };
 
@@ -113,28 +112,26 @@ export function VerifyPhoneCode({
           subtitle={t('onboarding.verifyPhone.body', {codeLength})}
         />
       </HeroHeader>
-      <Text style={styles.sentTo}>
-        <Text style={styles.phoneNumber}>
-          {t('onboarding.verifyPhone.number', {phoneNumber: applyMask(phoneNumber, Masks.PHONE).masked})}
-        </Text>
-        {t('onboarding.verifyPhone.spacer')}
-        <InlineTextButton onPress={changeNumber}>{t('onboarding.verifyPhone.change')}</InlineTextButton>
-      </Text>
-      <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
-      {isNewNumber && (
-        <View style={styles.checkboxRow}>
-          <Checkbox
-            accessibilityLabel={t('onboarding.verifyPhone.marketingConsent')}
+      <View style={styles.codeLinks}>
+        <View style={styles.sentTo}>
+          <Text style={styles.phoneNumber}>
+            {t('onboarding.verifyPhone.number', {phoneNumber: applyMask(phoneNumber, Masks.PHONE).masked})}
+          </Text>
+          <Text style={styles.spacer}>{t('onboarding.verifyPhone.spacer')}</Text>
+          <TextLink onPress={changeNumber}>{t('onboarding.verifyPhone.change')}</TextLink>
+        </View>
+        <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
+      </View>
+      <View style={styles.codeContainer}>
+        {isNewNumber && (
+          <LabelledCheckbox
+            label={t('onboarding.verifyPhone.marketingConsent')}
             isChecked={marketingPhoneConsent}
             onChange={() =>
               dispatch(setMarketingPhoneConsent({marketingPhoneConsent: !marketingPhoneConsent}))
             }
-            size={scaledWidth(24)}
           />
-          <Text style={styles.checkboxLabel}>{t('onboarding.verifyPhone.marketingConsent')}</Text>
-        </View>
-      )}
-      <View style={styles.codeContainer}>
+        )}
         <OnboardingInputHeader text={t('onboarding.verifyPhone.code')} />
         <CodeInput
           accessibilityLabel={t('onboarding.verifyPhone.code')}
@@ -143,7 +140,9 @@ export function VerifyPhoneCode({
           onChangeText={changeCode}
           autoFocus
         />
-        <LoadingSpinner loading={isLoading} />
+        <View style={styles.codeSpinner}>
+          <LoadingSpinner loading={isLoading || isSending} />
+        </View>
       </View>
     </OnboardingPage>
   );

@@ -22,8 +22,13 @@ export const themedStyles = createThemedStyles({
     page: {flex: 1},
     pageContent: {flexGrow: 1, paddingBottom: scaledWidth(24)},
 
-    backgroundImage: {width: '100%', height: '100%'},
-    heroImage: {width: '100%', height: '100%', backgroundColor: COLORS.SIGNUP_LOGIN_HERO_BACKGROUND},
+    // The colour stands under both pictures: above the first one it would hide it.
+    backgroundImage: {
+      width: '100%',
+      height: '100%',
+      backgroundColor: COLORS.SIGNUP_LOGIN_HERO_BACKGROUND,
+    },
+    heroImage: {width: '100%', height: '100%'},
 
     selector: {flexDirection: 'row'},
     selectorItem: {
@@ -75,7 +80,7 @@ export const themedStyles = createThemedStyles({
     rulesText: {...Typography.SMALL_HELP},
 
     submitButton: {marginTop: scaledWidth(8)},
-    submitSpinner: {left: undefined, right: scaledWidth(16)},
+    submitSpinner: {left: 'auto', right: scaledWidth(16)},
     forgotPassword: {marginTop: scaledWidth(20)},
     forgotPasswordText: {},
     formLink: {marginTop: scaledWidth(20)},
@@ -121,15 +126,32 @@ export const themedStyles = createThemedStyles({
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
     noAccountButtonText: {textDecorationLine: 'underline'},
 
-    sentTo: {...Typography.BODY, textAlign: 'center'},
-    phoneNumber: {color: COLORS.BRAND_PRIMARY},
+    // The links reach beyond their lines, but not into each other.
+    codeLinks: {gap: 22},
+    sentTo: {flexDirection: 'row', justifyContent: 'center'},
+    phoneNumber: {...Typography.BODY, color: COLORS.BRAND_PRIMARY},
+    spacer: {...Typography.BODY},
     codeContainer: {...form},
-    checkboxRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(12)},
+    codeSpinner: {height: scaledWidth(64)},
+    checkboxRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(12),
+      marginVertical: scaledWidth(12),
+    },
     checkboxLabel: {...Typography.SMALL_HELP, flexShrink: 1},
 
-    generate: {alignSelf: 'flex-end', marginTop: scaledWidth(10)},
+    usernameHelp: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      gap: scaledWidth(32),
+      minHeight: scaledWidth(32),
+      marginTop: scaledWidth(10),
+    },
+    usernameRule: {...Typography.SMALL_HELP, flexShrink: 1, color: COLORS.SECONDARY_TEXT},
+    generateSpinner: {left: 'auto', right: '100%', marginRight: scaledWidth(8)},
     generateText: {...textLink},
-    promoContainer: {marginVertical: scaledWidth(16)},
+    promoContainer: {marginTop: scaledWidth(16)},
     skip: {alignSelf: 'center', marginTop: scaledWidth(20)},
     skipText: {...Typography.TEXT_LINK},
   },
@@ -144,6 +166,13 @@ export const themedStyles = createThemedStyles({
     ...DeviceHeights.SHORT_DEVICES({
       selectorItem: {height: scaledWidth(48)},
       selectorIcon: {display: 'none' as const},
+      // Just enough for the button to end above the keyboard.
+      emailContainer: {paddingVertical: scaledWidth(8)},
+      formContainer: {paddingVertical: scaledWidth(8)},
+      rulesContainer: {height: scaledWidth(28)},
+      usernameHelp: {minHeight: scaledWidth(28)},
+      checkboxRow: {marginVertical: scaledWidth(8)},
+      submitButton: {marginTop: 0},
     }),
   },
   editions: {
