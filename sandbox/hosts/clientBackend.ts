@@ -84,9 +84,7 @@ export const clientBackend: Routes = {
     const question = questions
       .ofContest(params.contestId!, statuses)
       .find(({id}) => id === params.questionId);
-    if (!question) {
-      throw new Refusal(404, 'clientBackend.2', 'The question is gone');
-    }
+    if (!question) throw new Refusal(404, 'clientBackend.2', 'The question is gone');
     return {question: describeQuestion(question)};
   },
 

@@ -200,6 +200,7 @@ function wide(width: number, height: number, {title, line, from, to, art, button
   const left = isFlat ? height * 0.2 : 24;
   const room = width - artSize - 2 * left;
   const size = Math.min(height * 0.3, room / (title.length * 0.52));
+  const lineSize = Math.max(11, Math.min(size * 0.5, room / (line.length * 0.48)));
   const middle = height * (button ? 0.36 : 0.52);
   return drawing(
     width,
@@ -213,7 +214,7 @@ function wide(width: number, height: number, {title, line, from, to, art, button
     ),
     title && words(title, left, middle, size, {'font-style': 'italic'}),
     line &&
-      words(line, left, middle + size * 0.85, Math.max(11, size * 0.5), {
+      words(line, left, middle + size * 0.85, lineSize, {
         fill: '#CBD5E1',
         'font-weight': 600,
       }),

@@ -7,15 +7,16 @@ import type {
 
 import type {World} from '../world';
 import type {Question} from '../world/questions';
+import type {Performance} from '../world/sports';
 import {athleteArt, describeGame, gameLine, statisticLabel, text} from './common';
 
-const describeName = ({performance: {athlete}}: Question) => ({
+const describeName = ({athlete}: Performance) => ({
   _id: athlete.id,
   firstName: athlete.firstName,
   lastName: athlete.lastName,
 });
 
-const liveStatistic = ({performance}: Question, {sports}: World) => {
+const liveStatistic = (performance: Performance, {sports}: World) => {
   const liveStatValue = sports.current(performance);
   return {
     liveStatValue,
@@ -66,14 +67,14 @@ function describeOverUnder(question: Question, world: World): OverUnderQuestionT
       line: line.value,
       statText: statisticLabel(performance),
     }),
-    player: describeName(question),
+    player: describeName(performance),
     game: describeGame(performance.game, world.clock),
     choices: line.choices.map(({id, side}) => {
       const outcome = world.questions.outcome(question, id);
       return {
         _id: id,
         type: side,
-        ...liveStatistic(question, world),
+        ...liveStatistic(performance, world),
         scoringResult: outcome === 'canceled' ? undefined : outcome,
       };
     }),
@@ -81,12 +82,10 @@ function describeOverUnder(question: Question, world: World): OverUnderQuestionT
 }
 
 /** Two opponents with the same statistic: who had more of it? */
-function describeMatchup(question: Question, rival: Question, world: World): MatchupQuestionType {
-  const {performance, status} = question;
-  const [own, other] = [question, rival].map(({performance: shown}) => world.sports.current(shown)) as [
-    number,
-    number,
-  ];
+function describeMatchup(question: Question, rival: Performance, world: World): MatchupQuestionType {
+  const {id, performance, status} = question;
+  const duel = [performance, rival] as const;
+  const [own, other] = duel.map(side => world.sports.current(side)) as [number, number];
   const result = (value: number, against: number) =>
     value === against ? 'tied' : value > against ? 'correct' : 'incorrect';
   return {
@@ -102,32 +101,33 @@ function describeMatchup(question: Question, rival: Question, world: World): Mat
       statText: statisticLabel(performance),
       periodText: `pickSelection.periodClassifiers.questionTitles.${performance.period}`,
     }),
-    choices: [question, rival].map((side, i) => ({
-      _id: `${side.id}-matchup`,
+    choices: duel.map((side, i) => ({
+      _id: `${id}-${i ? 'under' : 'over'}`,
       valueAdjustment: 0,
       disabled: false,
       ...liveStatistic(side, world),
-      scoringResult: i === 0 ? result(own, other) : result(other, own),
-      playerImage: athleteArt(side.performance.athlete),
+      scoringResult: i ? result(other, own) : result(own, other),
+      playerImage: athleteArt(side.athlete),
       player: describeName(side),
-      game: describeGame(performance.game, world.clock),
+      game: describeGame(side.game, world.clock),
     })),
   };
 }
 
-const rivalOf = ({performance}: Question, questions: Question[]) =>
-  questions.find(
-    ({performance: other}) =>
-      other.game === performance.game &&
-      other.statistic.id === performance.statistic.id &&
-      other.athlete.team !== performance.athlete.team,
-  );
+const opponentIn = (questions: Question[], {game, statistic, athlete}: Performance) =>
+  questions
+    .map(({performance}) => performance)
+    .find(
+      other =>
+        other.game === game && other.statistic.id === statistic.id && other.athlete.team !== athlete.team,
+    );
 
 /** Resolved questions that operators check: drafted players, lines, and duels of two opponents. */
 export function describeLongRunning(questions: Question[], world: World): LongRunningQuestion[] {
   return questions.map((question, i) => {
     if (question.contest.type === 'squad') return describeDrafted(question, world);
-    const rival = i % 5 === 0 ? rivalOf(question, questions) : undefined;
+    // Duels are no longer offered, but operators are to see some.
+    const rival = question.rival ?? (i % 5 ? undefined : opponentIn(questions, question.performance));
     return rival ? describeMatchup(question, rival, world) : describeOverUnder(question, world);
   });
 }

@@ -98,8 +98,9 @@ function play(world: World, player: Player, plan: Plan, random: Random) {
       return [question.id, {choiceId: ((isPlanned && fitting) || random.pick(choices)).id}];
     }),
   );
-  if (isTied)
-    chosen.forEach(question => questions.decide(question, selections[question.id]!.choiceId, 'tied'));
+  for (const question of isTied ? chosen : []) {
+    questions.decide(question, selections[question.id]!.choiceId, 'tied');
+  }
   if (reward) rewards.give(player, [reward]);
   const rewardId = reward && rewards.ofPlayer(player).find(({type}) => type === reward)!.id;
   if (player.isExtra) behaviour.wheelNumber = random.pick(luckyNumbers);

@@ -85,28 +85,31 @@ export class Questions {
     return this.all.filter(({contest, status}) => contest.id === contestId && statuses.includes(status));
   }
 
-  /** Asks about every athlete of a new game, in each contest that follows the league. */
+  /** Asks about a new game, in each contest that follows the league. */
   ask(game: Game) {
     const before = this.all.length;
-    for (const contest of Object.values(contestSeeds)) {
-      if (contest.type === 'pickEm' || !contest.leagues.some(id => id === game.league.id)) continue;
-      if (contest.type === 'evergreen') {
-        this.pairUp(contest, game);
-        continue;
-      }
-      for (const athlete of this.sports.athletesOf(game)) {
-        for (const statistic of athlete.statistics) {
-          const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
-          this.add(contest, performance);
-          const hasHalves = game.league.id === 'nba' && statistic.id === 'POINTS';
-          if (contest.renderType === 'multiLine' && hasHalves) {
-            this.add(contest, {...performance, period: 'firstHalf'});
-          }
-        }
-      }
+    const following = Object.values(contestSeeds).filter(
+      ({type, leagues}) => type !== 'pickEm' && leagues.some(id => id === game.league.id),
+    );
+    for (const contest of following) {
+      if (contest.type === 'evergreen') this.pairUp(contest, game);
+      else this.askAboutEach(contest, game);
       if (contest.renderType === 'multiLine') this.promote(contest, game);
     }
     return this.all.slice(before);
+  }
+
+  private askAboutEach(contest: ContestSeed, game: Game) {
+    for (const athlete of this.sports.athletesOf(game)) {
+      for (const statistic of athlete.statistics) {
+        const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
+        this.add(contest, performance);
+        const hasHalves = game.league.id === 'nba' && statistic.id === 'POINTS';
+        if (contest.renderType === 'multiLine' && hasHalves) {
+          this.add(contest, {...performance, period: 'firstHalf'});
+        }
+      }
+    }
   }
 
   private add(contest: ContestSeed, performance: Performance, rival?: Performance) {
