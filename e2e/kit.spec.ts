@@ -1,3 +1,5 @@
+import type {Locator} from '@playwright/test';
+
 import {expect, test} from './client';
 
 test('a carousel stops at whole pages and cards, and its dots follow', async ({page, sandbox}) => {
@@ -23,6 +25,43 @@ test('a phone number is corrected from its end, and takes a pasted country code'
   await expect(phone).toHaveValue('(555) 01');
   await phone.fill('+1 555-010-0142');
   await expect(phone).toHaveValue('(555) 010-0142');
+});
+
+test('a banner is pushed away and a drawer pulled down by a drag that is long enough', async ({
+  page,
+  sandbox,
+}) => {
+  const drag = async (message: Locator, distance: number) => {
+    const {x, y} = (await message.boundingBox())!;
+    await page.mouse.move(x + 5, y + 5);
+    await page.mouse.down();
+    await page.mouse.move(x + 5, y + 5 + distance, {steps: 6});
+    await page.mouse.up();
+    // What is let go springs back within this time, or is gone.
+    await page.waitForTimeout(800);
+  };
+  await page.goto(`${sandbox.url}?gallery=Messages`);
+
+  for (const [opener, message, tooShort, enough] of [
+    ['ERROR', page.getByText('Successfully Updated'), -25, -32],
+    ['DRAWER', page.getByText('Pull me down'), 70, 80],
+  ] as const) {
+    await page.getByRole('button', {name: opener}).click();
+    await page.waitForTimeout(800);
+    await drag(message, tooShort);
+    await expect(message).toBeInViewport();
+    await drag(message, enough);
+    await expect(message).toBeHidden();
+  }
+});
+
+test('the close button of a modal lies below the status bar', async ({page, context, sandbox}) => {
+  const phone = await context.newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
+  await page.goto(`${sandbox.url}?gallery=Messages`);
+  await page.getByRole('button', {name: 'RULES'}).click();
+  const close = page.getByRole('button', {name: 'Close'});
+  await expect.poll(async () => (await close.boundingBox())?.y).toBeGreaterThanOrEqual(47);
 });
 
 test('a photo from the library is cut to a square and sent as a JPEG', async ({page, sandbox}) => {

@@ -17,7 +17,8 @@ const {styles} = createThemedStyles({
   },
 });
 
-const lineSlop = {top: 11, bottom: 11};
+/** Fingers need more than a line's height and a short word's width. */
+const lineSlop = {top: 11, bottom: 11, left: 9, right: 9};
 
 type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: ReactNode};
 

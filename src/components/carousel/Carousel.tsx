@@ -44,7 +44,9 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
   const follow = useAnimatedScrollHandler(({contentOffset}) => position.set(contentOffset.x / interval));
   useAnimatedReaction(
     () => Math.round(position.get()),
-    page => scheduleOnRN(setCurrentPosition, page),
+    (page, previous) => {
+      if (page !== previous) scheduleOnRN(setCurrentPosition, page);
+    },
   );
 
   const styleOf = (page: number) =>
