@@ -20,6 +20,8 @@ export type Booking = {
   time: number;
 };
 
+type Deposited = {playerId: string; amount: number; bonus: number; time: number};
+
 const emptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
 
 /** The wallets, and the bookings that players read. Money moves only through the four methods that change one. */
@@ -43,8 +45,8 @@ export class Money {
     return Math.max(0, cash - unplayed);
   }
 
-  deposit(playerId: string, amount: number, bonus: number, description: string) {
-    this.move(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description);
+  deposit({playerId, amount, bonus, time}: Deposited, description: string) {
+    this.move(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description, time);
   }
 
   /** Bonus money goes first. */
@@ -67,7 +69,13 @@ export class Money {
     this.move(playerId, {cash: -amount, bonus: 0, unplayed: 0}, 'withdrawal', description);
   }
 
-  private move(playerId: string, change: Wallet, type: Booking['type'], description: string) {
+  private move(
+    playerId: string,
+    change: Wallet,
+    type: Booking['type'],
+    description: string,
+    time = this.clock.now,
+  ) {
     const wallet = this.wallets.get(playerId) ?? emptyWallet();
     wallet.cash += change.cash;
     wallet.bonus += change.bonus;
@@ -79,7 +87,7 @@ export class Money {
       type,
       amount: change.cash + change.bonus,
       description,
-      time: this.clock.now,
+      time,
     });
   }
 }

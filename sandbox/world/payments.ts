@@ -164,7 +164,7 @@ export class Payments {
       ach: 'Bank Deposit',
       venmo: 'Venmo Deposit',
     };
-    this.money.deposit(deposit.playerId, deposit.amount, deposit.bonus, names[deposit.source]);
+    this.money.deposit(deposit, names[deposit.source]);
   }
 
   requestWithdrawal(player: Player, amount: number, asked: WithdrawalMethods) {
