@@ -146,6 +146,7 @@ test.describe('a player logs in', () => {
     await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await logIn(page, 'ann@example.test');
     await isInLobby(page);
+    await expect(page.getByRole('alert')).toHaveCount(0);
   });
 
   test('with an unknown address goes on to sign up with what was typed', async ({client, page}) => {
@@ -158,6 +159,41 @@ test.describe('a player logs in', () => {
     await press(page, 'START PLAYING');
     await isInLobby(page);
   });
+});
+
+test('who logs out leaves nothing of theirs behind for the next player', async ({client, page, sandbox}) => {
+  const profileTab = page.getByRole('tab', {name: 'More', exact: true});
+  const logInWithAddress = async (email: string) => {
+    await openLogIn(page);
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+    await logIn(page, email);
+    await profileTab.click();
+  };
+  const stored = () =>
+    page.evaluate(() => {
+      const {root, ...others} = localStorage;
+      // That somebody has played here before is remembered of the device.
+      return {...others, root: root.replace(/"hasPlayedPersisted":("[^"]*"|null)/, '')};
+    });
+
+  await client.open({edition: 'global'});
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toBeTruthy();
+  const before = await stored();
+
+  await logInWithAddress('cleo@example.test');
+  await expect(page.getByText('Cleo')).toBeVisible();
+  await expect.poll(stored).not.toEqual(before);
+  await press(page, 'Log Out');
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+  await expect.poll(stored).toEqual(before);
+
+  sandbox.control.requests = [];
+  await logInWithAddress('ann@example.test');
+  await expect(page.getByText('Ann', {exact: true})).toBeVisible();
+  await expect(page.getByText('Cleo')).toHaveCount(0);
+  const cleo = sandbox.world.players.find(({username}) => username === 'Cleo')!;
+  expect(sandbox.control.requests.filter(({path}) => path.split('/').includes(cleo.id))).toEqual([]);
 });
 
 test.describe('a forgotten password is replaced', () => {
@@ -198,6 +234,32 @@ test.describe('a forgotten password is replaced', () => {
     });
     await choosePassword(page);
   });
+});
+
+test('the keyboard of the smallest phone leaves the button in sight that ends a step', async ({
+  client,
+  page,
+}) => {
+  const phone = {width: 320, height: 568};
+  const keyboardHeight = 253;
+  /** What stands above the page is higher there than in a browser. */
+  const headDifference = 8;
+  const expectInSight = async (name: string) => {
+    await page.evaluate(() => globalThis.__sandbox?.deliver('keyboard.onShow', {}));
+    const bottom = async () => {
+      const box = await page.getByRole('button', {name, exact: true}).last().boundingBox();
+      return box && box.y + box.height;
+    };
+    await expect.poll(bottom).toBeLessThan(phone.height - headDifference - keyboardHeight);
+    await page.evaluate(() => globalThis.__sandbox?.deliver('keyboard.onHide', {}));
+  };
+
+  await page.setViewportSize(phone);
+  await client.open();
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+  await expectInSight('SIGN UP');
+  await enterEmail(page, 'new@example.test');
+  await expectInSight('START PLAYING');
 });
 
 test.describe('a visitor who only wants to look', () => {

@@ -116,25 +116,6 @@ test('friends are invited with a link that is fetched once', async ({client, pag
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('/referral'))).toHaveLength(1);
 });
 
-test('who logs out leaves nothing of theirs behind for the next player', async ({client, page}) => {
-  await client.open({edition, signedInAs: 'cleo@example.test'});
-  await openProfile(page);
-  const session = await page.evaluate(() => JSON.parse(localStorage.getItem('credentials')!).authentication);
-  expect(session.userId).toBeTruthy();
-
-  await press(page, 'Log Out');
-  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
-  const isLeft = (secret: string) =>
-    page.evaluate(text => JSON.stringify({...localStorage}).includes(text), secret);
-  for (const secret of [session.userId, session.accessToken, session.refreshToken]) {
-    await expect.poll(() => isLeft(secret)).toBe(false);
-  }
-
-  await logInByPhone(page, '2015550101');
-  await openProfile(page);
-  await expect(page.getByText('Cleo')).toHaveCount(0);
-});
-
 test('a visitor is invited to sign up where players have their profile', async ({client, page}) => {
   await client.open({edition});
   await press(page, 'VIEW LOBBY');
