@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {View} from 'react-native';
 
 import {forgetVector, loadVector} from './loadVector';
 import {recolour} from './recolour';
@@ -25,7 +26,8 @@ export function SvgUri({uri, fill, width, height, onError}: Props) {
     return () => loading.abort();
   }, [uri, fill, onError]);
 
-  if (loaded?.uri !== uri || loaded.fill !== fill) return null;
+  // Keeps the picture's place, so that nothing jumps when it comes.
+  if (loaded?.uri !== uri || loaded.fill !== fill) return <View style={{width, height}} />;
 
   const giveUp = () => {
     void forgetVector(uri, fill);
