@@ -6,6 +6,7 @@ import {REALTIME_EVENTS} from '@/realtime/events';
 import {useEmitterListener} from '@/realtime/useEmitterListener';
 import {useSSEListener} from '@/realtime/useSSEListener';
 import {useClientBackendService} from '@/services';
+import type {LoyaltyChange} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
 import {type Outcome, useDebounced, useRequest} from '@/utils';
@@ -32,7 +33,7 @@ export function useFetchLobbyData() {
 
   const reload = useDebounced(() => void fetchContestsLobby(), lobbyQuietTime);
   const reloadForRewards = useCallback(
-    (loyalty?: {earnedContestRewards?: boolean}) => {
+    (loyalty?: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();
     },
     [reload],

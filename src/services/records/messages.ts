@@ -43,8 +43,5 @@ export type WebViewData = {
   openAsOverlay?: boolean;
 };
 
-/** What the events of foreground messages carry. */
-export type PushEventData = {
-  contestPromotionsUpdated: unknown;
-  loyaltyUserChanged: {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
-};
+/** What the event "loyaltyUserChanged" carries. */
+export type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
