@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
-import {useFetchLobbyData, lobbyStatuses} from '@/screens/lobby/useFetchLobbyData';
+import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
@@ -39,16 +39,15 @@ export function useLoadAppData() {
 
   const loadAppData = async ({isInitialLoad = false} = {}) => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const fetchLobby = () => fetchContestsLobby({contestStatuses: lobbyStatuses});
     const tasks = isSignedIn
       ? [
           fetchUser,
-          () => fetchWalletBalance(),
+          fetchWalletBalance,
           getLevels,
-          fetchLobby,
+          fetchContestsLobby,
           () => fetchEntries({statuses: liveEntryStatuses}),
         ]
-      : [fetchLobby];
+      : [fetchContestsLobby];
 
     await runTasks(isInitialLoad ? tasks : [...tasks, updateConfigAndI18n]);
     dispatch(setIsLoadingGlobal({isLoading: false}));

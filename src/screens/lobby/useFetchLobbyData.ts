@@ -11,8 +11,8 @@ import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
 import {type Outcome, useDebounced, useRequest} from '@/utils';
 
-export const lobbyStatuses = [ContestStatus.active, ContestStatus.upcoming];
-export const lobbyQuietTime = 500;
+const defaultStatuses = [ContestStatus.active, ContestStatus.upcoming];
+const quietTime = 500;
 
 /** Loads the lobby, and loads it again shortly after anything changed that it depends on. */
 export function useFetchLobbyData() {
@@ -20,7 +20,7 @@ export function useFetchLobbyData() {
   const dispatch = useAppDispatch();
   const {request, isLoading} = useRequest();
 
-  const fetchContestsLobby = ({contestStatuses = lobbyStatuses} = {}): Promise<Outcome> =>
+  const fetchContestsLobby = ({contestStatuses = defaultStatuses} = {}): Promise<Outcome> =>
     request(async () => {
       const {
         contests = [],
@@ -31,7 +31,7 @@ export function useFetchLobbyData() {
       return {error: null};
     });
 
-  const reload = useDebounced(() => void fetchContestsLobby(), lobbyQuietTime);
+  const reload = useDebounced(() => void fetchContestsLobby(), quietTime);
   const reloadForRewards = useCallback(
     (loyalty?: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();
