@@ -85,6 +85,8 @@ export function AddEmail() {
           accessibilityLabel={t('onboarding.signUp.emailAddress')}
           value={email}
           onChangeText={text => dispatch(setEmail({email: text}))}
+          // The account gets the address that was checked.
+          editable={!isLoading}
           returnKeyType="go"
           onSubmitEditing={submit}
         />

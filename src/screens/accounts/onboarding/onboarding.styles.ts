@@ -137,7 +137,8 @@ export const themedStyles = createThemedStyles({
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaledWidth(12),
-      marginVertical: scaledWidth(12),
+      marginTop: scaledWidth(12),
+      marginBottom: scaledWidth(20),
     },
     checkboxLabel: {...Typography.SMALL_HELP, flexShrink: 1},
 
@@ -171,7 +172,7 @@ export const themedStyles = createThemedStyles({
       formContainer: {paddingVertical: scaledWidth(8)},
       rulesContainer: {height: scaledWidth(28)},
       usernameHelp: {minHeight: scaledWidth(28)},
-      checkboxRow: {marginVertical: scaledWidth(8)},
+      checkboxRow: {marginTop: scaledWidth(8), marginBottom: scaledWidth(8)},
       submitButton: {marginTop: 0},
     }),
   },
