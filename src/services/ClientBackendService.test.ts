@@ -69,6 +69,11 @@ testRequests(
       'GET /api/v1/entries/user/u%2F1/live',
       {query: {'statuses[]': 'pending', 'entryTypes[]': 'squad'}},
     ],
+    'getLiveEntries of all that count': [
+      () => clientBackendService.getLiveEntries({userId}),
+      'GET /api/v1/entries/user/u%2F1/live',
+      {query: {'statuses[]': 'active', 'entryTypes[]': 'multiLine'}},
+    ],
     getEntryHistoryRest: [
       () => clientBackendService.getEntryHistoryRest({userId, entryTypes: ['squad'], page: 2, count: 25}),
       'GET /api/v1/entries/user/u%2F1/history',

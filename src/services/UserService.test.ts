@@ -34,7 +34,16 @@ testRequests({
   ],
   'updateConsent without any': [() => userService.updateConsent({}), `PATCH ${me}`, {body: {consent: {}}}],
   updateFCMToken: [() => userService.updateFCMToken({token: 't'}), `PATCH ${me}`, {body: {fcmToken: 't'}}],
-  verifyUser: [() => userService.verifyUser(identity), `POST ${me}/verification`, {body: identity}],
+  verifyUser: [
+    () => userService.verifyUser({...identity, ssnLast4: '1234'}),
+    `POST ${me}/verification`,
+    {body: {...identity, ssnLast4: '1234'}},
+  ],
+  'verifyUser without a social security number': [
+    () => userService.verifyUser({...identity, ssnLast4: ''}),
+    `POST ${me}/verification`,
+    {body: identity},
+  ],
   deleteUser: [() => userService.deleteUser(), `PATCH ${me}/status`, {body: {newStatus: 'deleted'}}],
   selfExcludeUser: [
     () => userService.selfExcludeUser({limit: 2}),

@@ -72,10 +72,10 @@ export class UserService {
     });
   }
 
-  verifyUser(details: IdentityDetails) {
+  verifyUser({ssnLast4, ...details}: IdentityDetails) {
     return networkingService.post({
       url: UserService.endpoints.verifyUserIdentity(signedInUserId()),
-      data: details,
+      data: {...details, ssnLast4: ssnLast4 || undefined},
     });
   }
 
