@@ -6,7 +6,7 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
 import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
-import {selectUserId, store, useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from '@/utils';
@@ -27,15 +27,17 @@ export function useFetchUser() {
       name: profile?.username,
       customAttributes: {app: baseConfig.intercomAppName},
     });
+    // The chat may take its time, and the player may have logged out meanwhile.
+    if (signedInUserId() !== _id) return;
     await marketingLinks.setIdentity(_id);
     crashlyticsSetUserIdAndLoginStatus(_id);
   };
 
   const fetchUser = async () => {
     setIsLoading(true);
-    const userId = selectUserId(store.getState());
+    const userId = signedInUserId();
     // Later another player may be signed in, or nobody: then the reply is not theirs.
-    const isStillSignedIn = () => selectUserId(store.getState()) === userId;
+    const isStillSignedIn = () => signedInUserId() === userId;
     let consent: boolean | undefined;
     try {
       const [{user}, {deposits, paidEntries}] = await Promise.all([
