@@ -3,7 +3,7 @@ import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime/emitters';
 import type {PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
-import {selectUserId, store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
 import {recordFailure} from '@/utils';
 
@@ -35,7 +35,7 @@ export class FCMService {
   async updateUserFCMToken(newToken?: string) {
     try {
       const token = newToken ?? (await push.getToken());
-      const userId = selectUserId(store.getState());
+      const userId = signedInUserId();
       const isKnown = token === this.registered?.token && userId === this.registered?.userId;
       if (!token || !userId || isKnown) return;
       await userService.updateFCMToken({token});
