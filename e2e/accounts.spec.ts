@@ -245,9 +245,11 @@ test('the keyboard of the smallest phone leaves the button in sight that ends a 
   /** What stands above the page is higher there than in a browser. */
   const headDifference = 8;
   const expectInSight = async (name: string) => {
+    const button = page.getByRole('button', {name, exact: true}).last();
+    await expect(button).toBeVisible();
     await page.evaluate(() => globalThis.__sandbox?.deliver('keyboard.onShow', {}));
     const bottom = async () => {
-      const box = await page.getByRole('button', {name, exact: true}).last().boundingBox();
+      const box = await button.boundingBox();
       return box && box.y + box.height;
     };
     await expect.poll(bottom).toBeLessThan(phone.height - headDifference - keyboardHeight);
