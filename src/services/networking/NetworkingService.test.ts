@@ -1,8 +1,9 @@
 import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
 import {resetAllStateAction, store} from '@/store';
-import {setAnonToken, setTokens} from '@/store/authentication';
+import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
+import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';
 
@@ -29,6 +30,13 @@ beforeEach(() => {
   service = new NetworkingService({logout, productId: 'zarn_dfs'});
   service.setBaseURL({url: sandbox.url});
 });
+
+/** Another player logs in as soon as the backend has this request; its answer must come later. */
+async function logInDuring(method: string, path: string, next: {accessToken: string; refreshToken: string}) {
+  while (!sandbox.control.seen(method, path).length) await sleep(5);
+  store.dispatch(setTokens(next));
+  store.dispatch(setUserId({userId: 'next player'}));
+}
 
 /** A route that refuses the old session and takes the new one. */
 function expired(path: string, method = 'GET') {
@@ -81,6 +89,16 @@ test('a payment refused for an expired session was not carried out, so it is sen
   expect(sandbox.control.seen('POST', '/pay')).toHaveLength(2);
 });
 
+test('a payment that waits for a refresh is never made by the player who logs in meanwhile', async () => {
+  expired('/pay', 'POST');
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+
+  const payment = expect(service.post({url: '/pay'})).rejects.toMatchObject({errorCode: 'core.1'});
+  await logInDuring('POST', sessionPath, {accessToken: 'their access', refreshToken: 'their refresh'});
+  await payment;
+  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
+});
+
 test('a request refused again after the refresh fails without another one', async () => {
   sandbox.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
   sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
@@ -127,12 +145,10 @@ test.each([
   ['ends the next one', {status: 400, body: {}}],
 ])('a refresh that is answered after another player logged in never %s', async (_, answer) => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, {...answer, delay: 60});
+  sandbox.control.next('POST', sessionPath, {...answer, delay: 100});
   const next = {accessToken: 'their access', refreshToken: 'their refresh'};
 
-  const read = service.get({url: '/a'});
-  setTimeout(() => store.dispatch(setTokens(next)), 30);
-  await read;
+  await Promise.all([service.get({url: '/a'}), logInDuring('POST', sessionPath, next)]);
 
   expect(store.getState().authentication).toMatchObject(next);
   expect(logout).not.toHaveBeenCalled();
@@ -165,10 +181,10 @@ test.each([
 });
 
 test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
-  sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 50});
-  const read = service.get({url: '/a'});
-  setTimeout(() => store.dispatch(setTokens({accessToken: 'theirs', refreshToken: 'theirs'})), 20);
-  await expect(read).rejects.toMatchObject({errorCode: 'core.9'});
+  sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 100});
+  const read = expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: 'core.9'});
+  await logInDuring('GET', '/a', {accessToken: 'theirs', refreshToken: 'theirs'});
+  await read;
   expect(logout).not.toHaveBeenCalled();
 });
 

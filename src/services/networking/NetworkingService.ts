@@ -2,7 +2,7 @@ import axios, {isAxiosError, type AxiosInstance, type AxiosRequestConfig, type A
 
 import {ErrorCodesEnum} from '@/constants/application';
 import {HTTP_METHODS, LOGOUT_ERROR_CODES, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
-import {store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
@@ -145,6 +145,7 @@ export class NetworkingService {
   }
 
   private async attempt(request: AxiosRequestConfig) {
+    const userId = signedInUserId();
     try {
       return await this.api.request(this.withSession(request));
     } catch (failure) {
@@ -156,6 +157,8 @@ export class NetworkingService {
 
       this.refreshingPromise ??= this.refreshSession().finally(() => (this.refreshingPromise = undefined));
       await this.refreshingPromise;
+      // What one player wanted must not happen in the name of the next.
+      if (request.method !== HTTP_METHODS.GET && signedInUserId() !== userId) throw failure;
       return this.api.request(this.withSession(request));
     }
   }
