@@ -73,15 +73,17 @@ test.each<[string, RequestListener]>([
   expect(await service.storage.getItem({key: VERSION_KEY})).toBe('7');
 });
 
-test('a host that accepts and never answers is given up on for the built-in texts', async () => {
+test('a host that accepts and never answers is given up on for the built-in texts, and not asked again', async () => {
   answers['/texts/8/en/en-US.json'] = () => {};
   const service = start();
+  await service.storage.setItem({key: VERSION_KEY, value: '8'});
   expect(service.api.defaults.timeout).toBe(10_000);
   service.api.defaults.timeout = 50;
 
   await service.initI18n({i18nVersion: '8', i18nUrl: host, local: builtIn});
 
   expect(service.t('hello')).toBe('Built in');
+  expect(requests).toHaveLength(1);
 });
 
 test('nothing is downloaded when only local texts are asked for, or nothing says from where', async () => {

@@ -77,7 +77,8 @@ class I18nService {
     const texts = await this.download(configured);
     if (!texts) {
       const version = await this.storage.getItem({key: LAST_KNOWN_VERSION});
-      return this.download({...configured, version});
+      // Asking once more for what has just failed would only keep the player waiting.
+      return version === String(configured.version) ? undefined : this.download({...configured, version});
     }
     await this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
     return texts;
