@@ -1,4 +1,9 @@
-import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
+import {
+  CodeGenerator,
+  withAndroidManifest,
+  withMainApplication,
+  type ConfigPlugin,
+} from 'expo/config-plugins';
 import type {ExpoConfig} from 'expo/config';
 
 import {version} from './package.json';
@@ -26,13 +31,48 @@ const withStoreQuery: ConfigPlugin = config =>
     return result;
   });
 
+/**
+ * When a connection breaks before the answer is there, Android's HTTP library sends the request again by itself, and a
+ * card could be charged twice. It leaves alone what says that it can be sent only once.
+ */
+const sendBodiesOnce = `    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder(
+      com.facebook.react.modules.network.CustomClientBuilder { client ->
+        client.addInterceptor { chain ->
+          val request = chain.request()
+          val bodyToSendOnce = request.body?.let { body ->
+            object : okhttp3.RequestBody() {
+              override fun contentType() = body.contentType()
+              override fun contentLength() = body.contentLength()
+              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+              override fun isOneShot() = true
+            }
+          }
+          chain.proceed(request.newBuilder().method(request.method, bodyToSendOnce).build())
+        }
+      }
+    )`;
+
+const withBodiesSentOnce: ConfigPlugin = config =>
+  withMainApplication(config, result => {
+    const {contents} = CodeGenerator.mergeContents({
+      tag: 'bodies-sent-once',
+      src: result.modResults.contents,
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '//',
+      newSrc: sendBodiesOnce,
+    });
+    result.modResults.contents = contents;
+    return result;
+  });
+
 export default (): ExpoConfig => {
   const requested = process.env.EXPO_PUBLIC_EDITION ?? '';
   const edition = isEdition(requested) ? requested : 'zarn_dfs';
   const {name, id, scheme} = editions[edition];
   const pictures = `./src/assets/editions/${edition}`;
 
-  return withStoreQuery({
+  const config: ExpoConfig = {
     name,
     slug: edition.replace('_', '-'),
     version,
@@ -79,5 +119,6 @@ export default (): ExpoConfig => {
         },
       ],
     ],
-  });
+  };
+  return withBodiesSentOnce(withStoreQuery(config));
 };
