@@ -194,6 +194,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   // The payment provider's approval page has an origin of its own: the client waits for the player to leave it.
   const [server, approvalServer] = [createServer(listener), createServer(listener)] as const;
   for (const each of [server, approvalServer]) {
+    // On a used connection that breaks, browsers send a request again by themselves: a payment would seem made twice.
+    each.maxRequestsPerSocket = 1;
     each.on('connection', socket => {
       sockets.add(socket);
       socket.on('close', () => sockets.delete(socket));
