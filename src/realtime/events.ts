@@ -5,7 +5,7 @@ import {res} from './streams/res';
 
 const {ContestEvents, ClientBackendEvents} = res;
 
-/** What the relay of the live streams tells the client's screens. */
+/** What screens can hear of the live streams; events that are not listed here end at the relay. */
 export const REALTIME_EVENTS = {
   HEARTBEAT: ContestEvents.HEARTBEAT,
   ENTRIES_COUNT_UPDATED: ContestEvents.ENTRIES_COUNT_UPDATED,
@@ -29,11 +29,15 @@ type ArgumentsOf<Callback extends 'onReconnect' | 'onConnectionFailed'> = Parame
   NonNullable<StreamInputs[Callback]>
 >;
 
-/** What each event carries. */
-export type RealtimeEvents = {
-  [Name in Exclude<keyof StreamEventData, 'config' | 'heartbeat'>]: [data: StreamEventData[Name]];
-} & {
+type ConnectionEvents = {
   heartbeat: [];
   reconnect: ArgumentsOf<'onReconnect'>;
   disconnect: ArgumentsOf<'onConnectionFailed'>;
+};
+
+type EventName = (typeof REALTIME_EVENTS)[keyof typeof REALTIME_EVENTS];
+
+/** What each event carries. */
+export type RealtimeEvents = ConnectionEvents & {
+  [Name in Exclude<EventName, keyof ConnectionEvents>]: [data: StreamEventData[Name]];
 };

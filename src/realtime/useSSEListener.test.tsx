@@ -73,14 +73,16 @@ test('visitors hear the live events too, and a log-in keeps their streams', () =
   store.dispatch(setAnonToken({anonToken: 'a.e30.c'}));
   const heard = jest.fn();
   sseEventEmitter.on('cbeContestUpdated', heard);
+  sseEventEmitter.on('questionDeleted', heard);
 
   render(<SSEListener />, {wrapper});
   act(() => void store.dispatch(setTokens({accessToken: 'x.e30.z', refreshToken: 'refresh'})));
   mockOpened[1].send('cbeContestUpdated', JSON.stringify(event));
+  mockOpened[0].send('questionDeleted', JSON.stringify(event));
 
   expect(mockOpened.map(({address, options}) => [address, options])).toEqual([
     ['/contest', {bearerToken: 'Bearer a.e30.c', interests: ''}],
     ['/backend', {bearerToken: 'Bearer a.e30.c', interests: 'contestUpdates'}],
   ]);
-  expect(heard.mock.calls).toEqual([[event]]);
+  expect(heard.mock.calls).toEqual([[event], [event]]);
 });

@@ -2,7 +2,9 @@ import {res} from './res';
 
 const {GroupEvents, ContestEvents, ClientBackendEvents} = res;
 
-/** Who is told of which event. The two that steer the connection itself are not among them. */
+type ValueOfEach<Table> = Table extends unknown ? Table[keyof Table] : never;
+
+/** The callback of each event. Those that steer the connection itself have none here. */
 export const forwardedEvents = {
   group: {
     [GroupEvents.GroupUpdated]: 'onGroupUpdated',
@@ -32,12 +34,15 @@ export const forwardedEvents = {
     [ContestEvents.BULK_QUESTIONS_UPDATED]: 'onBulkQuestionsUpdated',
   },
   clientBackend: {[ClientBackendEvents.ContestUpdated]: 'onClientBackendContestUpdated'},
-} as const;
+} as const satisfies {
+  group: Record<ValueOfEach<typeof GroupEvents>, string>;
+  contest: Record<Exclude<ValueOfEach<typeof ContestEvents>, 'config' | 'heartbeat'>, string>;
+  clientBackend: Record<ValueOfEach<typeof ClientBackendEvents>, string>;
+};
 
 type ForwardedEvents = typeof forwardedEvents;
 export type StreamKind = keyof ForwardedEvents;
 
-type ValueOfEach<Table> = Table extends unknown ? Table[keyof Table] : never;
 export type EventCallback = ValueOfEach<ForwardedEvents[StreamKind]>;
 
 export type StreamInputs = {
