@@ -11,14 +11,6 @@ export {useLoadAppData} from '@/app/startup/useLoadAppData';
 
 export {useDrawerOverlay} from '@/components/useDrawerOverlay';
 
-export {useAppState} from '@/realtime/useAppState';
-export {useAppTracking} from '@/realtime/useAppTracking';
-export {useBranchSubscription} from '@/realtime/useBranchSubscription';
-export {useKeyboardHeight} from '@/realtime/useKeyboardHeight';
-export {useLogDepositEvent} from '@/realtime/useLogDepositEvent';
-export {useLogSearch} from '@/realtime/useLogSearch';
-export {useMMPEvents} from '@/realtime/useMMPEvents';
-export {useSendGAEntryFeeEvents} from '@/realtime/useSendGAEntryFeeEvents';
 export {useSSEListener} from '@/realtime/useSSEListener';
 
 export {useContactCustomerSupport} from '@/screens/accounts/help/useContactCustomerSupport';
@@ -40,12 +32,20 @@ export {useUpdateUserConsent} from '@/screens/accounts/useUpdateUserConsent';
 export {useVerifyPhoneCode} from '@/screens/accounts/useVerifyPhoneCode';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
+export {useAppState} from '@/screens/shared/useAppState';
+export {useAppTracking} from '@/screens/shared/useAppTracking';
 export {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
+export {useBranchSubscription} from '@/screens/shared/useBranchSubscription';
 export {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
 export {useFCMService} from '@/screens/shared/useFCMService';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useExecuteIfAuthedElseFallback, useIsSignedIn} from '@/screens/shared/useIsSignedIn';
+export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
+export {useLogDepositEvent} from '@/screens/shared/useLogDepositEvent';
+export {useLogSearch} from '@/screens/shared/useLogSearch';
+export {useMMPEvents} from '@/screens/shared/useMMPEvents';
 export {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
+export {useSendGAEntryFeeEvents} from '@/screens/shared/useSendGAEntryFeeEvents';
 export {useUpdateGAUserProperties} from '@/screens/shared/useUpdateGAUserProperties';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 

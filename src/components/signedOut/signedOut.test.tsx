@@ -2,7 +2,7 @@ import {Text} from 'react-native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
-import {wrapper} from '@/realtime/testProviders';
+import {wrapper} from '@/services/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 

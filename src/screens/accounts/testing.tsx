@@ -4,7 +4,7 @@ import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
 import {navigation} from '@/platform/navigation';
 import type {RootLayout} from '@/platform/navigation/types';
-import {wrapper} from '@/realtime/testProviders';
+import {wrapper} from '@/services/testing/providers';
 import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 

@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
-import {wrapper} from '@/realtime/testProviders';
+import {wrapper} from '@/services/testing/providers';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';

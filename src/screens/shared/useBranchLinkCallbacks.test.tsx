@@ -1,12 +1,12 @@
 import {act, renderHook} from '@testing-library/react-native';
 
 import {goToOnboarding} from '@/app/navigation/roots';
-import {wrapper} from '@/realtime/testProviders';
-import {useBranchSubscription} from '@/realtime/useBranchSubscription';
+import {wrapper} from '@/services/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 
 import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
+import {useBranchSubscription} from './useBranchSubscription';
 
 jest.mock('@/app/navigation/roots', () => ({goToOnboarding: jest.fn()}));
 const mockFollow = jest.fn();

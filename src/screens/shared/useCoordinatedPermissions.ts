@@ -1,6 +1,7 @@
 import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
-import {useAppTracking} from '@/realtime/useAppTracking';
 import {recordFailure} from '@/utils';
+
+import {useAppTracking} from './useAppTracking';
 
 /** Asks about notifications once the question about tracking is answered: the system shows one at a time. */
 export function useCoordinatedPermissions() {

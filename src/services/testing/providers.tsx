@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
 
-import {services, ServicesProvider} from '@/services/registry';
+import {services, ServicesProvider} from '../registry';
 import {store} from '@/store';
 
 /** What every screen brings along, for operations that are tested without one. */

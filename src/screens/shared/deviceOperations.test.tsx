@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {wrapper} from './testProviders';
+import {wrapper} from '@/services/testing/providers';
 import {useAppState} from './useAppState';
 import {useKeyboardHeight} from './useKeyboardHeight';
 import {useLogSearch} from './useLogSearch';
