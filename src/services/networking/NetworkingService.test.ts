@@ -93,9 +93,12 @@ test('a payment that waits for a refresh is never made by the player who logs in
   expired('/pay', 'POST');
   sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
 
-  const payment = expect(service.post({url: '/pay'})).rejects.toMatchObject({errorCode: 'core.1'});
-  await logInDuring('POST', sessionPath, {accessToken: 'their access', refreshToken: 'their refresh'});
-  await payment;
+  const next = {accessToken: 'their access', refreshToken: 'their refresh'};
+  const [payment] = await Promise.allSettled([
+    service.post({url: '/pay'}),
+    logInDuring('POST', sessionPath, next),
+  ]);
+  expect(payment).toMatchObject({status: 'rejected', reason: {errorCode: 'core.1'}});
   expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
 });
 
@@ -182,9 +185,9 @@ test.each([
 
 test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
   sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 100});
-  const read = expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: 'core.9'});
-  await logInDuring('GET', '/a', {accessToken: 'theirs', refreshToken: 'theirs'});
-  await read;
+  const next = {accessToken: 'theirs', refreshToken: 'theirs'};
+  const [read] = await Promise.allSettled([service.get({url: '/a'}), logInDuring('GET', '/a', next)]);
+  expect(read).toMatchObject({status: 'rejected', reason: {errorCode: 'core.9'}});
   expect(logout).not.toHaveBeenCalled();
 });
 
