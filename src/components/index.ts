@@ -1,7 +1,16 @@
-/** Everything that screens share. Modules below the screens take each file itself. */
+/**
+ * Everything that screens share. Modules below them take each file itself. What only a few screens need, such as the
+ * header of the tabs and the contexts of a popup, isn't here: they take its file too.
+ */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {SSEListener} from '@/realtime/SSEListener';
+
+// These take the place of react-native's own.
+export {RasterImage} from './images/RasterImage';
+export {ScrollView} from './ScrollView';
+export {Text} from './Text';
+export {TextInput} from './TextInput';
 
 export {BasicButton} from './buttons/BasicButton';
 export {CloseModalButton} from './buttons/CloseModalButton';

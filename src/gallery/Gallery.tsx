@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
-import {ScrollView} from '@/components/ScrollView';
-import {Text} from '@/components/Text';
+import {ScrollView, Text} from '@/components';
 import {productId, Products} from '@/constants/edition';
 import type {ScreenProps} from '@/platform/navigation/types';
 

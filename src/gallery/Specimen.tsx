@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {Text} from '@/components/Text';
+import {Text} from '@/components';
 
 import {styles} from './gallery.styles';
 

@@ -10,9 +10,9 @@ import {
 
 import {TextInput} from '@/components/TextInput';
 import {Masks} from '@/constants/masks';
+import {applyMask} from '@/utils/mask';
 
 import {placeholderColor, themedStyles} from './inputs.styles';
-import {applyMask} from './mask';
 
 const {styles} = themedStyles;
 

@@ -1,23 +1,10 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
-import {Masks} from '@/constants/masks';
 import {COLORS} from '@/theme/colors';
 
 import {Checkbox} from './Checkbox';
-import {applyMask} from './mask';
 import {OnboardingInput} from './OnboardingInput';
 import {PhoneInput} from './PhoneInput';
-
-test.each([
-  ['', Masks.PHONE, '', ''],
-  ['5', Masks.PHONE, '(5', '5'],
-  ['(555', Masks.PHONE, '(555', '555'],
-  ['a5b5c5-0', Masks.PHONE, '(555) 0', '5550'],
-  ['555010019933', Masks.PHONE, '(555) 010-0199', '5550100199'],
-  ['1234567.891', Masks.CURRENCY_CENTS, '$ 1,234,567.89', '1234567.89'],
-])('"%s" behind its mask', (text, mask, masked, unmasked) => {
-  expect(applyMask(text, mask)).toEqual({masked, unmasked});
-});
 
 describe('a phone number', () => {
   const field = () => screen.getByLabelText('Phone');

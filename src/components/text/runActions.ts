@@ -1,9 +1,9 @@
 import {showNagAlert} from '@/app/navigation/messages';
 import {openModalV2, openWebView} from '@/app/navigation/modals';
-import {openOutside, openSettings} from '@/components/openOutside';
 import {NagAlertTypes, URLTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {links} from '@/platform/links';
+import {openOutside, openSettings} from '@/utils/openOutside';
 
 import type {Run} from './markup';
 

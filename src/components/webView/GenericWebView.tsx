@@ -4,12 +4,12 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 
 import type {WebViewInputs} from '@/app/navigation/modals';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
-import {openOutside} from '@/components/openOutside';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
+import {openOutside} from '@/utils/openOutside';
 import {scaledWidth} from '@/utils/scaling';
 
 import {LoadingStrip} from './LoadingStrip';

@@ -9,13 +9,13 @@ import {
   ModalHeader,
   NoEntries,
   PrimaryButton,
+  Text,
   Tooltip,
 } from '@/components';
 import {PressableIconButton} from '@/components/buttons/PressableIconButton';
 import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
-import {Text} from '@/components/Text';
 import {TopBarText} from '@/components/TopBarText';
 import {InfoIcon} from '@/icons';
 import type {ScreenProps} from '@/platform/navigation/types';

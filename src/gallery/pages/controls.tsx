@@ -19,11 +19,11 @@ import {
   Tab,
   TabBarBorder,
   TabItem,
+  Text,
   TextLink,
   TextWrapper,
   ToggleButton,
 } from '@/components';
-import {Text} from '@/components/Text';
 import {CloseIcon, Help, Logout, PlusIcon, TrophyIcon, UsersIcon} from '@/icons';
 import {COLORS} from '@/theme/colors';
 import {Typography} from '@/theme/typography';

@@ -1,4 +1,4 @@
-import {Pressable, View} from 'react-native';
+import {View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
@@ -10,10 +10,9 @@ import {
   type PopupButton,
   type PopupProps,
 } from '@/app/navigation';
-import {PrimaryButton, SecondaryButton} from '@/components';
-import {Text} from '@/components/Text';
-import {useDrawerOverlay} from '@/components/useDrawerOverlay';
+import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {ContentTypes, NagAlertTypes} from '@/constants/application';
+import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';
@@ -66,7 +65,7 @@ export function Drawer({instanceId}: ScreenProps) {
   const {dismiss, panResponder, animatedStyle, visible} = useDrawerOverlay({componentId: instanceId});
   return (
     <View style={[styles.drawerScreen, visible && styles.dimmed]}>
-      <Pressable aria-label="Close the drawer" style={styles.aboveDrawer} onPress={dismiss} />
+      <PressableOpacity accessibilityLabel="Close" style={styles.aboveDrawer} onPress={dismiss} />
       <GestureDetector gesture={panResponder}>
         <Animated.View style={[styles.drawer, animatedStyle]}>
           <Text style={Typography.BODY}>Pull me down.</Text>

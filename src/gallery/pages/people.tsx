@@ -8,10 +8,10 @@ import {
   PlayerImage,
   PlayerImageBar,
   ProfilePhoto,
+  Text,
   UnAuthedOnboardingButtons,
   UserImageWithFallback,
 } from '@/components';
-import {Text} from '@/components/Text';
 import {ContentTypes} from '@/constants/application';
 import {LeagueFallback} from '@/icons';
 import {COLORS} from '@/theme/colors';

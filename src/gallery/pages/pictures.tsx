@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
-import {Text} from '@/components/Text';
+import {Text} from '@/components';
 import {RewardTypes} from '@/constants/schema';
 import * as icons from '@/icons';
 import {History} from '@/icons/arrows';

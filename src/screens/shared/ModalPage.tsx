@@ -3,9 +3,14 @@ import {StyleSheet, View} from 'react-native';
 
 import {useNavigation} from '@/app/navigation';
 import {bothAppearances} from '@/app/navigation/options';
-import {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths, ModalHeader} from '@/components';
-import {ScrollView} from '@/components/ScrollView';
-import {Text} from '@/components/Text';
+import {
+  BackgroundSvg,
+  BackgroundSvgFill,
+  BackgroundSvgPaths,
+  ModalHeader,
+  ScrollView,
+  Text,
+} from '@/components';
 import {COLORS} from '@/constants';
 import {t, type TextKey} from '@/i18n';
 import {isAndroid, scaledWidth} from '@/utils';

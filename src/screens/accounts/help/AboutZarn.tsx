@@ -1,7 +1,6 @@
 import {Image, View} from 'react-native';
 
-import {BackgroundSvg, BackgroundSvgPaths, TextWrapper} from '@/components';
-import {ScrollView} from '@/components/ScrollView';
+import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/utils';

@@ -7,10 +7,10 @@ import {
   BlueHelp,
   DocumentIcon,
   List,
+  ScrollView,
   ZarnIcon,
   type ListSection,
 } from '@/components';
-import {ScrollView} from '@/components/ScrollView';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';

@@ -1,8 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {PrimaryButton, SecondaryButton} from '@/components';
-import {RasterImage} from '@/components/images/RasterImage';
+import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';

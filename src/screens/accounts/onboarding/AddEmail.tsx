@@ -7,8 +7,8 @@ import {
   HeroHeader,
   OnboardingInputHeader,
   PressableOpacity,
+  Text,
 } from '@/components';
-import {Text} from '@/components/Text';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';

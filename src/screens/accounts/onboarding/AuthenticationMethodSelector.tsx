@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
-import {EmailIcon, PhoneIcon, PressableOpacity} from '@/components';
-import {Text} from '@/components/Text';
+import {EmailIcon, PhoneIcon, PressableOpacity, Text} from '@/components';
 import {AuthenticationMethods, COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationMethod, useAppDispatch, useReduxSelector} from '@/store';

@@ -1,8 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {Text} from '@/components/Text';
-import {TextInput} from '@/components/TextInput';
+import {Text, TextInput} from '@/components';
 
 import {themedStyles} from './CodeInput.styles';
 

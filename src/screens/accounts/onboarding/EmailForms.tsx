@@ -2,8 +2,7 @@ import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
 import {showPopup, useNavigation} from '@/app/navigation';
-import {OnboardingInputHeader, WarningIcon} from '@/components';
-import {Text} from '@/components/Text';
+import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';

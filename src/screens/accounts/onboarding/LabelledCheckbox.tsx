@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
-import {Checkbox} from '@/components';
-import {Text} from '@/components/Text';
+import {Checkbox, Text} from '@/components';
 import {scaledWidth} from '@/utils';
 
 import {themedStyles} from './onboarding.styles';

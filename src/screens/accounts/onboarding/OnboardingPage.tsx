@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {KeyboardAvoidingView} from 'react-native';
 
-import {ScrollView} from '@/components/ScrollView';
+import {ScrollView} from '@/components';
 import {navigation} from '@/platform/navigation';
 import {isAndroid} from '@/utils';
 

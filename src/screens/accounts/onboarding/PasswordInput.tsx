@@ -1,8 +1,7 @@
 import {useState, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {OnboardingInput, OnboardingInputHeader, PressableOpacity} from '@/components';
-import {Text} from '@/components/Text';
+import {OnboardingInput, OnboardingInputHeader, PressableOpacity, Text} from '@/components';
 import {t} from '@/i18n';
 
 import {themedStyles} from './onboarding.styles';

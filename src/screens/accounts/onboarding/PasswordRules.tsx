@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
-import {CloseIcon, SuccessIcon} from '@/components';
-import {Text} from '@/components/Text';
+import {CloseIcon, SuccessIcon, Text} from '@/components';
 import {COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {scaledWidth, validatePassword} from '@/utils';

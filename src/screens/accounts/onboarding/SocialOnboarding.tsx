@@ -2,8 +2,7 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {useNavigation} from '@/app/navigation';
-import {HeroHeader, LoadingSpinner, PressableOpacity, TextWrapper} from '@/components';
-import {Text} from '@/components/Text';
+import {HeroHeader, LoadingSpinner, PressableOpacity, Text, TextWrapper} from '@/components';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
 import {t} from '@/i18n';

@@ -10,9 +10,9 @@ import {
   OnboardingInput,
   OnboardingInputHeader,
   PressableOpacity,
+  Text,
   TextWrapper,
 } from '@/components';
-import {Text} from '@/components/Text';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useConfigService} from '@/services';

@@ -8,17 +8,16 @@ import {
   HeroHeader,
   LoadingSpinner,
   OnboardingInputHeader,
+  Text,
   TextLink,
 } from '@/components';
-import {Text} from '@/components/Text';
-import {applyMask} from '@/components/inputs/mask';
 import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
-import {validatePhoneNumber} from '@/utils';
+import {applyMask, validatePhoneNumber} from '@/utils';
 
 import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';

@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {KeyboardAvoidingContainer, ModalHeader, OnboardingInputHeader} from '@/components';
-import {Text} from '@/components/Text';
+import {KeyboardAvoidingContainer, ModalHeader, OnboardingInputHeader, Text} from '@/components';
 import {t} from '@/i18n';
 import {isIOS} from '@/utils';
 

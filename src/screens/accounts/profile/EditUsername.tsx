@@ -2,8 +2,7 @@ import {useState} from 'react';
 import {Keyboard} from 'react-native';
 
 import {showNagAlert, useNavigation} from '@/app/navigation';
-import {OnboardingInput, PressableOpacity} from '@/components';
-import {Text} from '@/components/Text';
+import {OnboardingInput, PressableOpacity, Text} from '@/components';
 import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';

@@ -6,11 +6,11 @@ import {
   BackgroundSvgPaths,
   GamblingProblemFooter,
   PrimaryButton,
+  ScrollView,
   SecondaryButton,
   TabBarBorder,
+  Text,
 } from '@/components';
-import {ScrollView} from '@/components/ScrollView';
-import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {scaledWidth} from '@/utils';
 

@@ -8,11 +8,11 @@ import {
   List,
   ProductSelect,
   ProfilePhoto,
+  ScrollView,
   TabBarBorder,
+  Text,
   UngatedWrapper,
 } from '@/components';
-import {ScrollView} from '@/components/ScrollView';
-import {Text} from '@/components/Text';
 import {COLORS, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useFetchWalletBalance} from '@/operations';

@@ -1,8 +1,7 @@
 import {View} from 'react-native';
 
 import {goToDeposits, showPopup} from '@/app/navigation';
-import {IconButton, Information, PlusIcon, PrimaryButton} from '@/components';
-import {Text} from '@/components/Text';
+import {IconButton, Information, PlusIcon, PrimaryButton, Text} from '@/components';
 import {ButtonTypes, COLORS, Positions} from '@/constants';
 import {t} from '@/i18n';
 import {selectUserBalance, useReduxSelector} from '@/store';

@@ -19,14 +19,13 @@ import {
   Withdraw,
   type ListSection,
 } from '@/components';
-import {openOutside} from '@/components/openOutside';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
-import {Product, scaledWidth} from '@/utils';
+import {openOutside, Product, scaledWidth} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, themedStyles} from './Profile.styles';
