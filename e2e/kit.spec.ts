@@ -27,6 +27,19 @@ test('a phone number is corrected from its end, and takes a pasted country code'
   await expect(phone).toHaveValue('(555) 010-0142');
 });
 
+test('the space bar presses what is chosen with it', async ({page, sandbox}) => {
+  for (const [group, control, state] of [
+    ['Inputs', page.getByRole('checkbox', {name: 'Disagree'}), 'aria-checked'],
+    ['Buttons', page.getByRole('switch'), 'aria-checked'],
+    ['Tabs', page.getByRole('tab', {name: 'BIG SPINS'}), 'aria-selected'],
+  ] as const) {
+    await page.goto(`${sandbox.url}?gallery=${group}`);
+    const before = await control.getAttribute(state);
+    await control.press('Space');
+    await expect(control).toHaveAttribute(state, before === 'true' ? 'false' : 'true');
+  }
+});
+
 test('a banner is pushed away and a drawer pulled down by a drag that is long enough', async ({
   page,
   sandbox,

@@ -69,9 +69,9 @@ test('a drag closes the drawer by where it is let go', () => {
 test('the back button closes the drawer that is on top, the way a press does', () => {
   render(<Drawer />);
   wait(600);
-  for (const componentId of ['another drawer', 'drawer']) {
+  for (const instanceId of ['another drawer', 'drawer']) {
     expect(screen.getByText('in place')).toBeOnTheScreen();
-    act(() => emit('overlayAttemptedToDismiss', {componentId, instanceId: componentId}));
+    act(() => emit('overlayAttemptedToDismiss', {componentId: '@a/drawer', instanceId}));
   }
   wait(400);
   expect(dismissOverlay.mock.calls).toEqual([['drawer']]);

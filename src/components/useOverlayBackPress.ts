@@ -7,8 +7,8 @@ export function useOverlayBackPress(overlayId: string | undefined, close: () => 
   const onBackPress = useEffectEvent(close);
   useEffect(() => {
     if (!overlayId) return;
-    return navigation.addListener('overlayAttemptedToDismiss', ({componentId}) => {
-      if (componentId === overlayId) onBackPress();
+    return navigation.addListener('overlayAttemptedToDismiss', ({componentId, instanceId}) => {
+      if ([componentId, instanceId].includes(overlayId)) onBackPress();
     });
   }, [overlayId]);
 }

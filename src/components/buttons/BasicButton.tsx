@@ -18,7 +18,8 @@ export const {styles} = createThemedStyles({
       borderRadius: scaledWidth(3),
       backgroundColor: COLORS.BUTTON_BACKGROUND_DEFAULT,
     },
-    label: {...Typography.BUTTON},
+    // White would be too pale on grey.
+    label: {...Typography.BUTTON, color: COLORS.BLACK},
   },
 });
 

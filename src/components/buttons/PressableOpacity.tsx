@@ -1,9 +1,9 @@
 import type {ComponentPropsWithRef, ReactNode} from 'react';
-import {Pressable, type StyleProp, type ViewStyle} from 'react-native';
+import type {StyleProp, ViewStyle} from 'react-native';
 
-import {HitArea} from './HitArea';
+import {Touchable} from '@/platform/touchable';
 
-export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Pressable>, 'children' | 'style'> & {
+export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** False keeps a disabled control's look, as while its own request runs. */
@@ -27,14 +27,13 @@ export function PressableOpacity({
     return pressed ? activeOpacity : 1;
   };
   return (
-    <Pressable
+    <Touchable
       accessibilityRole="button"
       {...props}
       disabled={disabled}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >
-      <HitArea slop={props.hitSlop} />
       {children}
-    </Pressable>
+    </Touchable>
   );
 }

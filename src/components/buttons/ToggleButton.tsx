@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
-import {Pressable, type StyleProp, type ViewStyle} from 'react-native';
+import type {StyleProp, ViewStyle} from 'react-native';
 
+import {Touchable} from '@/platform/touchable';
 import {COLORS} from '@/theme/colors';
 import {isAndroid} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
 import {lowButtonSlop, styles} from './BasicButton';
-import {HitArea} from './HitArea';
 
 const raised = (elevation: number): ViewStyle =>
   isAndroid()
@@ -24,15 +24,14 @@ export function ToggleButton({children, onPress, isActive = false, style}: Props
     return isActive ? active : {opacity: 0.75};
   };
   return (
-    <Pressable
+    <Touchable
       role="switch"
       aria-checked={isActive}
       onPress={onPress}
       hitSlop={lowButtonSlop}
       style={({pressed}) => [styles.button, stateStyle(pressed), style]}
     >
-      <HitArea slop={lowButtonSlop} />
       {children}
-    </Pressable>
+    </Touchable>
   );
 }

@@ -40,6 +40,7 @@ export function CarouselIndicators({
 }: Props) {
   return (
     <View
+      accessible
       role="img"
       aria-label={`Page ${currentPosition + 1} of ${length}`}
       style={[styles.row, dotContainerStyle]}

@@ -1,8 +1,7 @@
-import {Pressable} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 
-import {HitArea} from '@/components/buttons/HitArea';
 import {SuccessIcon} from '@/icons';
+import {Touchable} from '@/platform/touchable';
 import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils/scaling';
@@ -38,24 +37,22 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
   const scale = useSharedValue(1);
   const bounce = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
   const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));
-  const slop = Math.max(0, scaledWidth(40 - size));
 
   return (
-    <Pressable
+    <Touchable
       role="checkbox"
       aria-checked={isChecked}
       aria-label={accessibilityLabel}
-      hitSlop={slop}
+      hitSlop={Math.max(0, scaledWidth(40 - size))}
       android_disableSound
       onPress={onChange}
       onPressIn={() => springTo(0.9)}
       onPressOut={() => springTo(1)}
       style={styles.area}
     >
-      <HitArea slop={slop} />
       <Animated.View style={[styles.box, {width: size, height: size}, bounce]}>
         {isChecked && <SuccessIcon width={scaledWidth((18 / size) * 18)} color={COLORS.PRIMARY_TEXT} />}
       </Animated.View>
-    </Pressable>
+    </Touchable>
   );
 }

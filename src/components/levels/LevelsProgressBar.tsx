@@ -57,20 +57,22 @@ export function LevelsProgressBar({
   const markerStyle = useAnimatedStyle(() => ({opacity: marker.get(), left: `${fill.get() * 100}%`}));
 
   return (
-    <View style={styles.row}>
+    <View
+      accessible
+      role="progressbar"
+      aria-label={`Level ${shownLevel}`}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(progress * 100)}
+      style={styles.row}
+    >
       {showLevel && (
         <>
           <StarIcon width={scaledWidth(13)} color={COLORS.GLOBAL_LEVEL} />
           <RollingNumber value={shownLevel} style={styles.level} />
         </>
       )}
-      <View
-        role="progressbar"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={Math.round(progress * 100)}
-        style={styles.track}
-      >
+      <View style={styles.track}>
         <Animated.View style={[styles.fill, fillStyle]}>
           <HorizontalGradient
             {...(isGlobal ? globalGradient : gameGradient)}

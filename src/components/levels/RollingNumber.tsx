@@ -6,11 +6,11 @@ import {Text} from '@/components/Text';
 
 type Style = TextStyle & {lineHeight: number};
 
-/** Rolls each of its digits to a new value. */
+/** Rolls each of its digits to a new value. Its owner says the number to who can't see it. */
 export function RollingNumber({value, style}: {value: number; style: Style}) {
   const digits = [...String(value)];
   return (
-    <View role="img" aria-label={String(value)} style={[styles.row, {height: style.lineHeight}]}>
+    <View aria-hidden style={[styles.row, {height: style.lineHeight}]}>
       {digits.map((digit, index) => (
         // Counted from the right, a place keeps its digit when another one is added in front.
         <Digit key={digits.length - index} digit={Number(digit)} style={style} />
@@ -24,7 +24,7 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   useEffect(() => position.set(withTiming(digit, {duration: 600})), [digit, position]);
   const roll = useAnimatedStyle(() => ({transform: [{translateY: -position.get() * style.lineHeight}]}));
   return (
-    <Animated.View aria-hidden style={roll}>
+    <Animated.View style={roll}>
       {Array.from({length: 10}, (_, each) => (
         <Text key={each} style={style}>
           {each}

@@ -42,14 +42,14 @@ test('a new level shows once the bar has filled, and not while something covers 
   rerender(bar(4, 0.5));
   rerender(bar(5, 0.1));
   wait(5000);
-  expect(screen.getByLabelText('3')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Level 3')).toBeOnTheScreen();
 
   cover(false);
   // The pause, the way to the end, the flash and the way to 0.1.
   wait(100 + 619 + 500 + 505);
-  expect(screen.getByLabelText('3')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Level 3')).toBeOnTheScreen();
   wait(10);
-  expect(screen.getByLabelText('5')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Level 5')).toBeOnTheScreen();
 });
 
 test('a run that is cut short still ends where it was meant to', () => {
@@ -57,7 +57,7 @@ test('a run that is cut short still ends where it was meant to', () => {
   rerender(bar(4, 0.1));
   wait(300);
   rerender(bar(4, 0.2));
-  expect(screen.getByLabelText('4')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Level 4')).toBeOnTheScreen();
 });
 
 test('only the first header asks for what celebrates a level: at first, after a new one and after the wheel', () => {

@@ -1,10 +1,11 @@
 import {useRef} from 'react';
-import {Image, Pressable} from 'react-native';
+import {Image} from 'react-native';
 import {showPopup} from '@/app/navigation/messages';
 import {ButtonTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {clipboard} from '@/platform/clipboard';
+import {Touchable} from '@/platform/touchable';
 import {selectLastEnvironment, store} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
 import {themedStyles} from './styles';
@@ -37,7 +38,7 @@ export function ZarnLogo() {
   const taps = useRef(0);
   const {logo, logoContainer} = themedStyles.styles;
   return (
-    <Pressable
+    <Touchable
       style={logoContainer}
       accessibilityRole="image"
       accessibilityLabel={Product.select({default: 'Zarn Dazuzar', sports_tessel: 'Sports Tessel'})}
@@ -60,7 +61,7 @@ export function ZarnLogo() {
           />
         ),
       })}
-    </Pressable>
+    </Touchable>
   );
 }
 ZarnLogo.screenName = NAVIGATION_SCREENS.GENERAL.ZARN_LOGO;

@@ -1,6 +1,7 @@
-import {Image, Pressable, StyleSheet, Text, View} from 'react-native';
+import {Image, StyleSheet, Text, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {Touchable} from '../touchable';
 import {changeTree} from './container';
 import {useOptions} from './instances';
 import {tabBarHeight} from './sizes';
@@ -36,7 +37,7 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
   const size = {width: ICON_SPACE - left - right, height: ICON_SPACE - top - bottom};
 
   return (
-    <Pressable role="tab" aria-selected={isSelected} style={styles.tab} onPress={onPress}>
+    <Touchable role="tab" aria-selected={isSelected} style={styles.tab} onPress={onPress}>
       <View>
         {icon && (
           <Image
@@ -61,7 +62,7 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
       >
         {text}
       </Text>
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,8 +1,9 @@
 import {memo, useState} from 'react';
-import {Pressable, StyleSheet, useColorScheme, View, type ColorValue} from 'react-native';
+import {StyleSheet, useColorScheme, View, type ColorValue} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
+import {Touchable} from '../touchable';
 import {navigation} from './commands';
 import {emit} from './events';
 import {useOptions} from './instances';
@@ -52,7 +53,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
 
 function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: () => void}) {
   return (
-    <Pressable role="button" aria-label="Back" hitSlop={8} style={styles.back} onPress={onPress}>
+    <Touchable role="button" aria-label="Back" hitSlop={8} style={styles.back} onPress={onPress}>
       {({pressed}) => (
         <Svg width={24} height={24} fill="none" opacity={pressed ? 0.5 : 1}>
           <Path
@@ -64,7 +65,7 @@ function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: ()
           />
         </Svg>
       )}
-    </Pressable>
+    </Touchable>
   );
 }
 
