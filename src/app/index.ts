@@ -4,7 +4,7 @@ import {registerRootComponent} from 'expo';
 
 import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/app/navigation';
 import {navigation} from '@/platform/navigation';
-import {pushNotificationListeners} from '@/realtime/pushNotificationListeners';
+import {pushNotificationListeners} from '@/realtime';
 import {onForcedLogout} from '@/services/networking';
 
 import {ClientRoot} from './ClientRoot';

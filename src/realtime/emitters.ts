@@ -1,4 +1,5 @@
 import type {InternalEventTypes} from '@/constants/application';
+import type {PushEventData} from '@/services/records';
 import {NamedEventEmitter} from '@/utils/emitter';
 import type {DeviceLocation} from '@/utils/location';
 
@@ -7,8 +8,10 @@ import type {RealtimeEvents} from './events';
 /** Events of the live streams; screens listen through `useSSEListener`. */
 export const sseEventEmitter = new NamedEventEmitter<RealtimeEvents>();
 
+type PushEvents = {[Name in keyof PushEventData]: [data: PushEventData[Name]]};
+
 /** Data messages of push notifications that arrive while the client is in front. */
-export const firebaseEventEmitter = new NamedEventEmitter();
+export const firebaseEventEmitter = new NamedEventEmitter<PushEvents>();
 
 type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged'> & {
   deviceLocationChanged: [DeviceLocation];

@@ -1,2 +1,5 @@
 export {firebaseEventEmitter, internalEventEmitter, sseEventEmitter} from './emitters';
+export {REALTIME_EVENTS} from './events';
 export {pushNotificationListeners} from './pushNotificationListeners';
+export {useEmitterListener} from './useEmitterListener';
+export {useSSEListener} from './useSSEListener';

@@ -1,10 +1,13 @@
 import {useCallback} from 'react';
 
 import {ContestStatus} from '@/constants/schema';
-import {firebaseEventEmitter, internalEventEmitter} from '@/realtime/emitters';
-import {REALTIME_EVENTS} from '@/realtime/events';
-import {useEmitterListener} from '@/realtime/useEmitterListener';
-import {useSSEListener} from '@/realtime/useSSEListener';
+import {
+  firebaseEventEmitter,
+  internalEventEmitter,
+  REALTIME_EVENTS,
+  useEmitterListener,
+  useSSEListener,
+} from '@/realtime';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {useAppDispatch} from '@/store';
@@ -33,7 +36,7 @@ export function useFetchLobbyData() {
 
   const reload = useDebounced(() => void fetchContestsLobby(), quietTime);
   const reloadForRewards = useCallback(
-    (loyalty?: LoyaltyChange) => {
+    (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();
     },
     [reload],

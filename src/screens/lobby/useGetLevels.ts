@@ -1,5 +1,4 @@
-import {firebaseEventEmitter} from '@/realtime/emitters';
-import {useEmitterListener} from '@/realtime/useEmitterListener';
+import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';

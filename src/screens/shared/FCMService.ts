@@ -1,11 +1,14 @@
 import {PushNavigationRef} from '@/app/navigation/pushLinks';
+import {firebaseEventTypes} from '@/constants';
 import {push} from '@/platform/push';
-import {firebaseEventEmitter} from '@/realtime/emitters';
-import type {PushMessage} from '@/services/records';
+import {firebaseEventEmitter} from '@/realtime';
+import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {signedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
 import {recordFailure} from '@/utils';
+
+const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
 /** Keeps this device registered with the player for notifications, and acts on what they bring. */
 export class FCMService {
@@ -86,7 +89,8 @@ export class FCMService {
   handleDataMessage = ({data}: PushMessage) => {
     if (!data?.eventType) return;
     try {
-      firebaseEventEmitter.emit(data.eventType, JSON.parse(data.data ?? ''));
+      const news = JSON.parse(data.data ?? '');
+      if (isPushEvent(data.eventType)) firebaseEventEmitter.emit(data.eventType, news);
     } catch (cause) {
       this.logError(cause);
     }

@@ -43,5 +43,7 @@ export type WebViewData = {
   openAsOverlay?: boolean;
 };
 
-/** What the event "loyaltyUserChanged" carries. */
 export type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
+
+/** What the events carry that arrive as push messages. */
+export type PushEventData = {contestPromotionsUpdated: unknown; loyaltyUserChanged: LoyaltyChange};
