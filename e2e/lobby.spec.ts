@@ -32,3 +32,23 @@ test('what all screens share is loaded at the start, and anew when the player co
   await leaveAndReturn(page);
   await expect(page.getByRole('button', {name: 'GO TO APP STORE'})).toBeVisible();
 });
+
+test('who comes back without a connection can start anew once there is one', async ({
+  client,
+  context,
+  page,
+  sandbox,
+}) => {
+  const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect(page.getByRole('tab')).toHaveCount(5);
+
+  await context.setOffline(true);
+  await leaveAndReturn(page);
+  await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
+  expect(sandbox.control.seen('GET', configuration)).toHaveLength(1);
+
+  await context.setOffline(false);
+  await page.getByRole('button', {name: 'TRY TO RELOAD'}).click();
+  await expect(page.getByRole('tab')).toHaveCount(5);
+});

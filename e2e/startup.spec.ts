@@ -108,6 +108,29 @@ test('remote flags that never come hold the start up for ten seconds at most', a
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 });
 
+test('asks for a newer build of its logic, and starts whatever comes of it', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.world.changeConfiguration({defaults: {codePush: {ios: 'key of this edition'}}});
+  await page.addInitScript(() => {
+    globalThis.__sandboxAnswers = {'updates.synchronise': () => new Promise(() => {})};
+  });
+  await client.open();
+  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+
+  expect(await client.told('updates.synchronise')).toEqual([
+    [
+      {
+        deploymentKey: 'key of this edition',
+        installMode: 'onNextRestart',
+        mandatoryInstallMode: 'immediately',
+      },
+    ],
+  ]);
+});
+
 test.describe("a tester's launch link", () => {
   const link = (query: string) => ({'links.getInitialURL': `ZarnDFS://zurodizeroreruz?${query}`});
 

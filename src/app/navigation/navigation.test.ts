@@ -5,6 +5,7 @@ import {
   goToLobby,
   goToOnboarding,
   openModalV2,
+  registerScreenViewAnalytics,
   showNagAlert,
   showPopup,
   type DepositResult,
@@ -104,6 +105,12 @@ test('a modal hides its top bar unless it brings options for one', () => {
   const bars = issued.map(([, {children}]) => children[0].options.topBar);
   expect(bars).toEqual([{visible: false}, {visible: true}]);
   expect(issued[0]?.[1].id).toBe('modal-@entries/modal');
+});
+
+test('views are counted once, however often the client is launched in one process', () => {
+  registerScreenViewAnalytics();
+  registerScreenViewAnalytics();
+  expect(namesOf(issued)).toEqual(['addListener']);
 });
 
 test('messages are counted under the message that they show', () => {

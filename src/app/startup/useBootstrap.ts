@@ -37,9 +37,6 @@ export function useBootstrap() {
   };
 
   useEffect(() => {
-    // Another launch may put up a new main screen meanwhile; the root is then that one's business.
-    let isShown = true;
-
     const start = async () => {
       const flagsReady = withinTime(firebaseService.initialize(), remoteFlagsLimit).catch(() => {});
       const launchURL = await readLaunchLink();
@@ -47,12 +44,11 @@ export function useBootstrap() {
         launchURL,
         onSuccess: async fetched => {
           await initiateI18n(fetched);
-          if (!isShown) return;
           await checkAppVersion({
             config: fetched.config,
             onSuccess: async () => {
               await flagsReady;
-              if (isShown) setIsBootstrapped(true);
+              setIsBootstrapped(true);
             },
           });
         },
@@ -60,14 +56,12 @@ export function useBootstrap() {
     };
 
     void start();
-    return () => {
-      isShown = false;
-    };
     // Start-up runs once for each main screen.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // Not earlier: with the root gone, whoever waits for the flag would never see it.
+  // In an effect, so that whoever waits for the flag sees it before the root is gone, and a main screen that another
+  // launch has replaced keeps quiet.
   useEffect(() => {
     if (!isBootstrapped) return;
     if (selectAccessToken(store.getState())) goToLobby();
