@@ -3,6 +3,9 @@ import pluralize from 'pluralize';
 /** A text by its key, or by the first of several keys that has a text. Servers send their texts in this form. */
 export type I18NType = {i18nKey: string | string[]; additionalOptions?: Record<string, unknown>};
 
+/** A string is shown as it stands, not looked up: a text of the table comes as `{i18nKey}`. */
+export type TextOrKey = string | I18NType;
+
 /** The same in compact contest data. */
 export type MinimalI18NType = {k: I18NType['i18nKey']; o?: Record<string, unknown>};
 

@@ -6,11 +6,11 @@ import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {getI18nKeyIdentifier} from '@/utils/messages';
-import type {I18NType} from '@/utils/texts';
+import type {TextOrKey} from '@/utils/texts';
 
 export type PopupButton = {
   type: ButtonTypes;
-  text: string | I18NType;
+  text: TextOrKey;
   onPress?: () => void;
   disabled?: boolean;
   /** The button follows a flag that the popup's own content sets, and starts disabled. */
@@ -18,11 +18,11 @@ export type PopupButton = {
 };
 
 export type PopupProps = {
-  title?: string | I18NType;
-  content?: string | I18NType;
-  body?: string | I18NType;
+  title?: TextOrKey;
+  content?: TextOrKey;
+  body?: TextOrKey;
   /** A row per line, its two cells parted by a tab. */
-  table?: string | I18NType;
+  table?: TextOrKey;
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;

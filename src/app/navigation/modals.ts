@@ -27,6 +27,8 @@ export type WebViewInputs = {
   isUrlExternal?: boolean;
   playInlineVideo?: boolean;
   openAsOverlay?: boolean;
+  /** Always so: a page has no other way back. */
+  showCloseIcon?: true;
 };
 
 export function openWebView(inputs: WebViewInputs) {

@@ -6,13 +6,13 @@ import {Positions} from '@/constants/application';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {Typography} from '@/theme/typography';
 import {scaledWidth} from '@/utils/scaling';
-import type {I18NType} from '@/utils/texts';
+import type {TextOrKey} from '@/utils/texts';
 
 import {PressableOpacity} from './PressableOpacity';
 
 /** What the two main kinds of button have in common. */
 export type ButtonProps = {
-  text: string | I18NType;
+  text: TextOrKey;
   onPress?: () => void;
   disabled?: boolean;
   visualDisable?: boolean;

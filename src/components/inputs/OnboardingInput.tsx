@@ -8,6 +8,8 @@ import {placeholderColor, themedStyles} from './inputs.styles';
 const {styles} = themedStyles;
 
 type Props = Omit<TextInputProps, 'style'> & {
+  /** The text of the header above the field. */
+  accessibilityLabel: string;
   error?: boolean;
   /** Asks for attention; wins over `error`. */
   highlight?: boolean;

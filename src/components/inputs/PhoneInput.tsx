@@ -30,7 +30,6 @@ function withoutExtraDigit(text: string, previous: string) {
 
 type Props = Pick<
   TextInputProps,
-  | 'accessibilityLabel'
   | 'autoCapitalize'
   | 'autoComplete'
   | 'autoCorrect'
@@ -42,6 +41,8 @@ type Props = Pick<
   | 'returnKeyType'
   | 'testID'
 > & {
+  /** The text of the header above the field. */
+  accessibilityLabel: string;
   /** The digits to show, for a form that keeps them; without them the field keeps its own text. */
   value?: string;
   /** Given the digits alone. */

@@ -8,7 +8,7 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, tSSR} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {I18NType} from '@/utils/texts';
+import type {TextOrKey} from '@/utils/texts';
 
 import {PopupButtonDisableContext, PopupDismissContext} from './contexts';
 import {Dialog} from './Dialog';
@@ -19,11 +19,9 @@ import {useFadeAndDismiss} from './useFadeAndDismiss';
 
 const {styles} = themedStyles;
 
-type Text = string | I18NType;
-
-const ownText = (text: Text = '') =>
+const ownText = (text: TextOrKey = '') =>
   typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions);
-const serverText = (text: Text = '') => (typeof text === 'string' ? text : tSSR(text));
+const serverText = (text: TextOrKey = '') => (typeof text === 'string' ? text : tSSR(text));
 
 /** The client's dialog. Only a button or its own content closes it, and only one press counts. */
 export function Popup({

@@ -9,11 +9,6 @@ import type {Run} from './markup';
 
 export type Owner = {onPress?: () => void; dismiss?: () => void};
 
-const openInside = (source: string) => {
-  const inputs = {source, showCloseIcon: true};
-  openWebView(inputs);
-};
-
 /** Not every device can call or write; then a banner says how else to reach support. */
 async function contact(url: string, failure: string) {
   try {
@@ -28,7 +23,7 @@ export function getRunAction(run: Run, {onPress, dismiss}: Owner) {
   switch (run.kind) {
     case 'link':
       if (!run.url) return undefined;
-      if (run.opens === URLTypes.Internal) return () => openInside(run.url);
+      if (run.opens === URLTypes.Internal) return () => openWebView({source: run.url, showCloseIcon: true});
       if (run.opens === URLTypes.External) return () => void openOutside(run.url);
       return undefined;
     case 'support':

@@ -1,5 +1,4 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
-import type {I18NType} from '@/utils/texts';
 
 /** A known value, or a text newer than this client: it is kept, passed on as it came and equals no known value. */
 export type Open<Known extends string> = Known | (string & {});
@@ -9,9 +8,6 @@ export type Cents = number;
 
 /** Date and time as ISO 8601 text. */
 export type DateTime = string;
-
-/** Plain text is shown as it comes, anything else is looked up in the text table. */
-export type TextOrKey = string | I18NType;
 
 export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
 

@@ -7,9 +7,9 @@ import type {
 } from '@/constants/schema';
 import type {Leagues, PeriodClassifiers} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
-import type {I18NType, MinimalI18NType} from '@/utils/texts';
+import type {I18NType, MinimalI18NType, TextOrKey} from '@/utils/texts';
 
-import type {Cents, DateTime, Open, PerPrizeType, TextOrKey} from './common';
+import type {Cents, DateTime, Open, PerPrizeType} from './common';
 
 /** A pick'em contest with several lines per question. The wheel game plays contests of this kind too. */
 export type MultiLineContestType = {

@@ -8,7 +8,7 @@ import {themedStyles} from './onboarding.styles';
 
 const {styles} = themedStyles;
 
-type Props = Omit<ComponentProps<typeof OnboardingInput>, 'secureTextEntry'> & {
+type Props = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'secureTextEntry'> & {
   label: string;
   /** Has the device offer a new password instead of the stored one. */
   isNew?: boolean;
