@@ -124,12 +124,44 @@ test.describe('a visitor signs up', () => {
   });
 });
 
+test('who goes elsewhere while a step is checked is not called back, and gets no account', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const isAnswered = (path: string) =>
+    page.waitForResponse(
+      response => response.request().method() !== 'OPTIONS' && response.url().endsWith(path),
+    );
+  await client.open();
+  const codeRequest = '/api/v1/phones/2015557000/verification';
+  sandbox.control.next('POST', codeRequest, {delay: 500});
+  await fill(page, 'YOUR PHONE NUMBER', '2015557000');
+  await press(page, 'SIGN UP');
+  const codeSent = isAnswered(codeRequest);
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+  await fill(page, 'YOUR EMAIL', 'new@example.test');
+  await codeSent;
+  await enterEmail(page, 'new@example.test');
+
+  const nameCheck = '/api/v1/usernames/newcomer';
+  sandbox.control.next('GET', nameCheck, {delay: 500});
+  await fill(page, 'YOUR USERNAME', 'newcomer');
+  const nameChecked = isAnswered(nameCheck);
+  await press(page, 'START PLAYING');
+  await page.getByRole('button', {name: 'Back'}).click();
+  await nameChecked;
+  await press(page, 'SIGN UP');
+  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
+  expect(sandbox.control.seen('POST', '/api/v2/users')).toEqual([]);
+});
+
 test.describe('a player logs in', () => {
   test('by phone; a wrong code stays to be corrected', async ({client, page}) => {
     await client.open();
     await openLogIn(page);
     await enterPhone(page, '2015550101', 'LOG IN');
-    await fill(page, 'CODE', '123455');
+    await fill(page, 'CODE', '123-455');
     await expect(page.getByRole('alert')).toBeVisible();
     await expect(field(page, 'CODE')).toHaveValue('123455');
     await field(page, 'CODE').press('Backspace');

@@ -1,4 +1,4 @@
-import {createContext, useContext, useMemo} from 'react';
+import {createContext, useContext, useEffect, useMemo, useRef} from 'react';
 
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
@@ -18,9 +18,27 @@ const ifStillShown = (command: Promise<void>) => command.catch(() => {});
 export function useNavigation(componentId?: string) {
   const enclosing = useContext(NavigationContext)?.instanceId;
   const id = componentId ?? enclosing ?? '';
+
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => void (isMounted.current = false);
+  }, []);
+
   return useMemo(
     () => ({
-      push: (screen: ScreenLayout) => ifStillShown(navigation.push(id, screen)),
+      /** The second half of a double tap finds the screen covered and does nothing. */
+      push: async (screen: ScreenLayout) => {
+        if (!navigation.isCovered(id)) await ifStillShown(navigation.push(id, screen));
+      },
+      /**
+       * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
+       * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
+       */
+      whileHere: <Answer,>(answer: Promise<Answer>) =>
+        new Promise<Answer>((resolve, reject) => {
+          answer.then(value => isMounted.current && !navigation.isCovered(id) && resolve(value), reject);
+        }),
       pop: () => ifStillShown(navigation.pop(id)),
       popToRoot: () => ifStillShown(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),

@@ -1,4 +1,4 @@
-import {changeTree} from './container';
+import {changeTree, containerRef, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -9,6 +9,7 @@ import {
   findScreen,
   findStack,
   findTabs,
+  isCovered,
   screensOf,
   withModal,
   withoutModal,
@@ -99,6 +100,8 @@ export const navigation: Navigation = {
       return currentTabIndex === undefined ? tree : withTabSelected(tree, id, currentTabIndex);
     });
   },
+
+  isCovered: id => containerRef.isReady() && isCovered(currentTree(), id),
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

@@ -57,6 +57,11 @@ export function findScreen(tree: Tree, id: string): Route | undefined {
   return fromTheTop.find(screen => isNamed(screen, id)) ?? fromTheTop[0];
 }
 
+export function isCovered(tree: Tree, id: string) {
+  const stack = findStack(tree, id);
+  return stack !== undefined && findScreen(tree, id) !== screensOf(stack).at(-1);
+}
+
 export const findTabs = (tree: Tree, id: string) =>
   tree.routes.find(route => route.name === TABS && isNamed(route, id));
 

@@ -1,6 +1,7 @@
 import {setOnboardingRoot} from '@/app/navigation/roots';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
+import {navigation} from '@/platform/navigation';
 import {googleAnalyticsService} from '@/services/GoogleAnalyticsService';
 import {mmpService} from '@/services/MMPService';
 import {networkingService} from '@/services/networking';
@@ -15,6 +16,8 @@ const steps = [
   () => mmpService.clearUserId(),
   () => store.dispatch(resetAllStateAction()),
   setOnboardingRoot,
+  // Popups and banners lie above any root, and these spoke to the player.
+  () => navigation.dismissAllOverlays(),
   () => networkingService.clearLocationHeader(),
 ];
 

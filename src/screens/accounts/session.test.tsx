@@ -1,3 +1,4 @@
+import {navigation} from '@/platform/navigation';
 import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setAnonToken, setTokens} from '@/store/authentication';
@@ -53,6 +54,16 @@ describe('logging in', () => {
     expect(backend.roots()).toEqual([]);
   });
 
+  test('as somebody else while the first log-in is still on its way counts, whichever answers last', async () => {
+    backend.control().next('POST', sessions, {delay: 100});
+    const inputs = [ann, {...ann, email: 'cleo@example.test'}];
+    await backend.run(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
+    expect(backend.sent('POST', sessions)).toHaveLength(2);
+    const cleo = backend.world().players.find(({username}) => username === 'Cleo');
+    expect(signedInAs()).toBe(cleo?.id);
+    expect(vendors.callsOf('analytics.setUserId')).toEqual([[signedInAs()]]);
+  });
+
   test('a chat that fails keeps nobody out', async () => {
     vendors.answer('liveChat.loginUser', () => Promise.reject(new Error('offline')));
     expect(await logIn(ann)).toEqual({success: true, error: null});
@@ -69,6 +80,7 @@ test('logging out forgets the player on the device, whichever service fails', as
     vendors.answer(step, fail);
   }
   const clearLocationHeader = jest.spyOn(networkingService, 'clearLocationHeader');
+  const dismissAllOverlays = jest.spyOn(navigation, 'dismissAllOverlays');
 
   await backend.run(useLogOut, ({logOut}) => logOut());
 
@@ -79,6 +91,7 @@ test('logging out forgets the player on the device, whichever service fails', as
     anonToken: 'anonymous',
   });
   expect(backend.roots()).toEqual([['@onboarding/home']]);
+  expect(dismissAllOverlays).toHaveBeenCalledTimes(1);
   expect(clearLocationHeader).toHaveBeenCalledTimes(1);
   expect(vendors.callsOf('analytics.setUserId')).toEqual([[null]]);
   expect(backend.control().requests).toEqual([]);

@@ -32,6 +32,7 @@ export function prepareBackend() {
 
   return {
     control: () => sandbox.control,
+    world: () => sandbox.world,
     sent: (method: string, path: string) => sandbox.control.seen(method, path).map(({body}) => body),
     /** The screens of each root that was set, from the lowest to the one on top. */
     roots: () => setRoot.mock.calls.map(([root]) => screensOf(root)),

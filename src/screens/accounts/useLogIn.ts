@@ -41,6 +41,8 @@ function toAuthentication(credentials: Credentials): LoginAuthentication {
   }
 }
 
+let attempts = 0;
+
 /** Starts a session and brings the player into the lobby. */
 export function useLogIn() {
   const authenticationService = useAuthenticationService();
@@ -57,7 +59,11 @@ export function useLogIn() {
   const logIn = ({isFirstLogin, referral, ...credentials}: LogInInput): Promise<LogInOutcome> =>
     request(async () => {
       const {method} = credentials;
+      attempts += 1;
+      const attempt = attempts;
       const session = await authenticationService.logIn(toAuthentication(credentials));
+      // Who gave up waiting and logged in as somebody else stays that one.
+      if (attempt !== attempts) return {success: true, error: null};
       const {accessToken, refreshToken, userId} = session;
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {setNestedOnboardingRoot, showPopup} from '@/app/navigation';
+import {setNestedOnboardingRoot, showPopup, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -30,6 +30,7 @@ export function AddEmail() {
   const email = useReduxSelector(selectRegistrationEmail);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {signUp, isLoading: isSigningUp} = useSignUp();
+  const {whileHere} = useNavigation();
   const dispatch = useAppDispatch();
   const isReady = validateEmail(email);
   const isLoading = isChecking || isSigningUp;
@@ -56,15 +57,15 @@ export function AddEmail() {
   const submit = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
-    const {error, exists} = await checkEmail({email});
+    const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
     if (exists) return offerLogIn();
-    showSignUpFailure(await signUp());
+    showSignUpFailure(await whileHere(signUp()));
   };
 
   const skip = async () => {
     startAttempt();
-    showSignUpFailure(await signUp({ignoreEmail: true}));
+    showSignUpFailure(await whileHere(signUp({ignoreEmail: true})));
   };
 
   return (

@@ -36,8 +36,8 @@ export function CodeInput({accessibilityLabel, length, value, onChangeText, auto
       <TextInput
         accessibilityLabel={accessibilityLabel}
         value={value}
-        // Codes are often pasted with a blank in the middle, which a limit of the field would count.
-        onChangeText={text => onChangeText(text.replace(/\s/g, '').slice(0, length))}
+        // Codes are often pasted with a blank or a dash in the middle, which a limit of the field would count.
+        onChangeText={text => onChangeText(text.replace(/[\s\p{P}]/gu, '').slice(0, length))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

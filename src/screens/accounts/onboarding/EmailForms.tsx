@@ -30,7 +30,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
-  const {push} = useNavigation(componentId);
+  const {push, whileHere} = useNavigation(componentId);
   const dispatch = useAppDispatch();
 
   const isEmailValid = validateEmail(email);
@@ -72,7 +72,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
-    const {error, exists} = await checkEmail({email});
+    const {error, exists} = await whileHere(checkEmail({email}));
     if (error) {
       // Only an answer can tell anything about the address.
       if (error.statusCode) setHasCheckFailed(true);
@@ -80,7 +80,8 @@ export function EmailForms({componentId}: {componentId: string}) {
       return;
     }
     if (exists) {
-      const outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
+      const method = AuthenticationMethods.EMAIL_PASSWORD;
+      const outcome = await whileHere(logIn({method, email, password}));
       if (outcome.error) offerLogIn();
       return;
     }
@@ -99,6 +100,8 @@ export function EmailForms({componentId}: {componentId: string}) {
         value={email}
         onChangeText={changeEmail}
         error={hasEmailError}
+        // The account gets the address that was checked.
+        editable={!isLoading}
         returnKeyType="next"
         onSubmitEditing={() => passwordInput.current?.focus()}
       />
@@ -116,6 +119,7 @@ export function EmailForms({componentId}: {componentId: string}) {
         inputRef={passwordInput}
         value={password}
         onChangeText={text => dispatch(registration.setPassword({password: text}))}
+        editable={!isLoading}
         returnKeyType="go"
         onSubmitEditing={submit}
       />

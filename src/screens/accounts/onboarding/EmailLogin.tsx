@@ -34,7 +34,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
-  const {push} = useNavigation(componentId);
+  const {push, whileHere} = useNavigation(componentId);
   const dispatch = useAppDispatch();
 
   const isEmailValid = validateEmail(email);
@@ -71,11 +71,12 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
-    const account = await checkEmail({email});
+    const account = await whileHere(checkEmail({email}));
     // Without an answer the log-in itself will tell.
     if (!account.error && !account.exists) return offerSignUp();
 
-    const {error} = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
+    const method = AuthenticationMethods.EMAIL_PASSWORD;
+    const {error} = await whileHere(logIn({method, email, password}));
     if (error) showFailure(error);
   };
 

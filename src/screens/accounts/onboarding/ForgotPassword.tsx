@@ -41,13 +41,13 @@ export function ForgotPassword() {
     configService.getValue('defaults.settings.resetCodeLength', 6),
   );
   const {requestPasswordReset, isLoading} = useRequestPasswordReset();
-  const {push} = useNavigation();
+  const {push, whileHere} = useNavigation();
   const isEmailValid = validateEmail(emailAddress);
 
   const send = async () => {
     if (!isEmailValid || isLoading) return;
     startAttempt();
-    const {error, length} = await requestPasswordReset({emailAddress});
+    const {error, length} = await whileHere(requestPasswordReset({emailAddress}));
     if (error) return showFailure(error);
     if (length) setCellCount(length);
     setShowCodeInput(true);

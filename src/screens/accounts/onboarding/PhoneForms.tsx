@@ -19,7 +19,7 @@ const {styles} = themedStyles;
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
-  const {push} = useNavigation();
+  const {push, whileHere} = useNavigation();
   const dispatch = useAppDispatch();
   const isReady = validatePhoneNumber(phoneNumber);
 
@@ -27,7 +27,8 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
     if (!isReady || isLoading) return;
     startAttempt();
     const intent = VerificationIntents.AUTHENTICATION;
-    const {error, hasAccount, length: codeLength} = await requestPhoneCode({phoneNumber, intent});
+    const answer = await whileHere(requestPhoneCode({phoneNumber, intent}));
+    const {error, hasAccount, length: codeLength} = answer;
     if (error) return showFailure(error);
 
     dispatch(setEmail({email: ''}));
@@ -45,6 +46,8 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
         accessibilityLabel={t('onboarding.signUp.phoneNumber')}
         value={phoneNumber}
         onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
+        // The next step names the number that the code was sent to.
+        editable={!isLoading}
         returnKeyType="go"
         onSubmitEditing={submit}
       />

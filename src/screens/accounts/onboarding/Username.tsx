@@ -43,7 +43,7 @@ export function Username() {
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {signUp, isLoading: isSigningUp} = useSignUp();
-  const {push} = useNavigation();
+  const {push, whileHere} = useNavigation();
   const dispatch = useAppDispatch();
 
   const isReady = validateUsername(name);
@@ -53,7 +53,7 @@ export function Username() {
 
   const generate = async () => {
     clearFailure();
-    const {error, username: generated} = await generateUsername();
+    const {error, username: generated} = await whileHere(generateUsername());
     if (error) showFailure(error);
     else setName(generated);
   };
@@ -66,7 +66,7 @@ export function Username() {
   const submit = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
-    const {error, exists, valid} = await checkUsername({username: name});
+    const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     if (exists) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
@@ -78,7 +78,7 @@ export function Username() {
       dispatch(setAttributionChannel({channel: referral.channel}));
     }
     if (isByPhone) void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
-    else showSignUpFailure(await signUp({username: name, referral}));
+    else showSignUpFailure(await whileHere(signUp({username: name, referral})));
   };
 
   return (

@@ -55,7 +55,7 @@ export function VerifyPhoneCode({
   const {logIn, isLoading: isLoggingIn} = useLogIn();
   const {verifyPhoneCode, isLoading: isVerifying} = useVerifyPhoneCode();
   const {requestPhoneCode, isLoading: isSending} = useRequestPhoneCode();
-  const {push, pop, mergeOptions} = useNavigation();
+  const {push, pop, mergeOptions, whileHere} = useNavigation();
   const dispatch = useAppDispatch();
 
   const isLoading = isLoggingIn || isVerifying;
@@ -74,7 +74,8 @@ export function VerifyPhoneCode({
       if (error) showFailure(error);
       else onSuccess?.();
     } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
-      const {error} = await logIn({method: AuthenticationMethods.PHONE, phone: phoneNumber, code});
+      const method = AuthenticationMethods.PHONE;
+      const {error} = await whileHere(logIn({method, phone: phoneNumber, code}));
       if (error) showFailure(error);
     } else if (intent === VerificationIntents.AUTHENTICATION) {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
@@ -91,7 +92,7 @@ export function VerifyPhoneCode({
   const resend = async () => {
     if (!validatePhoneNumber(phoneNumber)) return;
     startAttempt();
-    const {error} = await requestPhoneCode({phoneNumber, intent});
+    const {error} = await whileHere(requestPhoneCode({phoneNumber, intent}));
     if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'onboarding.verifyPhone.reSendConfirmation'});
   };

@@ -21,7 +21,7 @@ export function AddEmail({componentId}: ScreenProps) {
   const [email, setEmail] = useState('');
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {updateEmail, isLoading: isSaving} = useUpdateEmail();
-  const {dismissModal} = useNavigation(componentId);
+  const {dismissModal, whileHere} = useNavigation(componentId);
 
   const isReady = validateEmail(email);
   const isLoading = isChecking || isSaving;
@@ -30,7 +30,7 @@ export function AddEmail({componentId}: ScreenProps) {
     if (!isReady || isLoading) return;
     Keyboard.dismiss();
 
-    const check = await checkEmail({email});
+    const check = await whileHere(checkEmail({email}));
     if (check.error) return showNagAlert(getNagAlertMessage({error: check.error}));
     if (check.exists) {
       return email === storedEmail ? refuse('emailNotChanged', {email}) : refuse('duplicateEmail');

@@ -25,14 +25,14 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   const [sentCode, setSentCode] = useState<{length?: number}>();
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
   const {updatePhoneConsent} = useUpdateUserConsent();
-  const {dismissModal} = useNavigation(componentId);
+  const {dismissModal, whileHere} = useNavigation(componentId);
   const dispatch = useAppDispatch();
   const isReady = validatePhoneNumber(phoneNumber);
 
   const requestCode = async () => {
     if (!isReady || isLoading) return;
     Keyboard.dismiss();
-    const {error, length} = await requestPhoneCode({phoneNumber, intent});
+    const {error, length} = await whileHere(requestPhoneCode({phoneNumber, intent}));
     if (error) showNagAlert(getNagAlertMessage({error}));
     else setSentCode({length});
   };
@@ -76,6 +76,7 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
         value={phoneNumber}
         onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
         error={Boolean(phoneNumber) && !isReady}
+        editable={!isLoading}
       />
     </EditPage>
   );

@@ -31,13 +31,13 @@ export function EditUsername({componentId}: ScreenProps) {
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {updateUsername, isLoading: isSaving} = useUpdateUsername();
-  const {dismissModal} = useNavigation(componentId);
+  const {dismissModal, whileHere} = useNavigation(componentId);
 
   const isReady = validateUsername(draft);
   const isLoading = isGenerating || isChecking || isSaving;
 
   const generate = async () => {
-    const {error, username: generated} = await generateUsername();
+    const {error, username: generated} = await whileHere(generateUsername());
     if (error) showNagAlert(getNagAlertMessage({error}));
     else setDraft(generated);
   };
@@ -47,7 +47,7 @@ export function EditUsername({componentId}: ScreenProps) {
     if (draft === username) return refuse('usernameNotChanged', NagAlertTypes.WARNING, {username});
     Keyboard.dismiss();
 
-    const check = await checkUsername({username: draft});
+    const check = await whileHere(checkUsername({username: draft}));
     if (check.error) return showNagAlert(getNagAlertMessage({error: check.error}));
     if (!check.valid) return refuse('invalidUsername');
     if (check.exists) return refuse('usernameExists');
