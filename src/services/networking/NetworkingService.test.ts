@@ -122,12 +122,15 @@ test.each([
     {status: 200, body: 'Sign in to the hotel'},
     expect.stringContaining('error ['),
   ],
+  ['no answer', {silent: true}, expect.stringContaining('timeout')],
 ])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
   expired('/a');
   sandbox.control.next('POST', sessionPath, answer);
   logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
+  const limit = jest.replaceProperty(NetworkingService, 'refreshLimit', 1000);
 
   await service.get({url: '/a'});
+  limit.restore();
 
   expect(logout.mock.calls).toEqual([[reason]]);
   expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');

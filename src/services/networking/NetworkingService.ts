@@ -27,6 +27,8 @@ const messageOf = (failure: unknown) => (failure instanceof Error ? failure.mess
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
+  /** Android would wait for ever, and every request that waits for the new session with it. */
+  static refreshLimit = 60_000;
 
   baseURL = '';
   private api: AxiosInstance = axios.create({headers: {'Access-Control-Allow-Origin': '*'}});
@@ -200,6 +202,7 @@ export class NetworkingService {
             'Content-Type': 'application/json',
             Authorization: `Bearer ${anonToken}`,
           },
+          timeout: NetworkingService.refreshLimit,
           validateStatus: () => true,
           transformResponse: text => text,
         },
