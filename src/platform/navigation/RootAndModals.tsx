@@ -1,25 +1,19 @@
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
-import {currentTree} from './container';
-import {optionsOf, useOptions} from './instances';
+import {useOptions} from './instances';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {modalsOf, MODAL, screensOf, STACK, TABS} from './tree';
+import {MODAL, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();
 
 const rootOptions: NativeStackNavigationOptions = {animation: 'none'};
 
-function modalOptions({route}: {route: {key: string}}): NativeStackNavigationOptions {
-  const modal = modalsOf(currentTree()).find(({key}) => key === route.key);
-  const isDismissible = optionsOf(modal && screensOf(modal).at(-1)?.key).dismissible !== false;
-  return {
-    animation: 'slide_from_bottom',
-    // A sheet can be pulled down, a full screen can't.
-    presentation: isDismissible ? 'modal' : 'fullScreenModal',
-  };
-}
+const modalOptions = ({route: {params}}: {route: Pick<Route, 'params'>}): NativeStackNavigationOptions => ({
+  animation: 'slide_from_bottom',
+  presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
+});
 
 export function RootAndModals() {
   const {backgroundColor} = useOptions().layout;

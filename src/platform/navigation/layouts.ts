@@ -1,5 +1,5 @@
-import {createInstance, createScreen} from './instances';
-import {MODAL, SCREEN, STACK, TABS, type Route} from './tree';
+import {createInstance, createScreen, optionsOf} from './instances';
+import {MODAL, SCREEN, screensOf, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
 
 export function screenRoute(screen: ScreenLayout, stackKey: string): Route {
@@ -24,7 +24,12 @@ function tabsRoute({id, tabs, options}: TabsLayout): Route {
   };
 }
 
-export const modalRoute = (stack: StackLayout) => stackRoute(MODAL, stack);
+/** A sheet can be pulled down, a full screen can't: what may not be dismissed is shown as one. */
+export function modalRoute(stack: StackLayout): Route {
+  const modal = stackRoute(MODAL, stack);
+  const isSheet = optionsOf(screensOf(modal).at(-1)?.key).dismissible !== false;
+  return {...modal, params: {...modal.params, isSheet}};
+}
 
 export const rootRoute = (root: RootLayout) =>
   'stack' in root ? stackRoute(STACK, root.stack) : tabsRoute(root.bottomTabs);

@@ -9,7 +9,7 @@ export type Tree = {readonly key?: string; readonly index?: number; readonly rou
 export type Route = {
   readonly key: string;
   readonly name: string;
-  readonly params?: {readonly id?: string; readonly tabs?: string[]};
+  readonly params?: {readonly id?: string; readonly tabs?: string[]; readonly isSheet?: boolean};
   readonly state?: Tree;
 };
 

@@ -1,0 +1,64 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {BackHandler, Text} from 'react-native';
+
+import {navigation, NavigationRoot, type ScreenLayout} from '.';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
+
+const listeners: Parameters<typeof BackHandler.addEventListener>[1][] = [];
+jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, listener) => {
+  listeners.push(listener);
+  return {remove: () => void listeners.splice(listeners.indexOf(listener), 1)};
+});
+
+/** As Android does it: who listened last is asked first. True when the press was for the client. */
+async function pressBack() {
+  const isAnswered = listeners
+    .toReversed()
+    .some(answer => answer({type: 'hardwareBackPress', timeStamp: Date.now()}));
+  await drawn();
+  return isAnswered;
+}
+
+const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
+
+const Page = ({title}: {title: string}) => <Text>{title}</Text>;
+const page = (title: string, options?: ScreenLayout['options']) => ({
+  id: title,
+  name: 'page',
+  inputs: {title},
+  options,
+});
+
+beforeEach(async () => {
+  navigation.registerComponent('page', () => Page, Page);
+  render(<NavigationRoot />);
+  void navigation.setRoot({bottomTabs: {tabs: [{children: [page('Lobby')]}, {children: [page('Games')]}]}});
+  await drawn();
+});
+
+test('the back button goes back step by step, and leaves the client at the end', async () => {
+  void navigation.push('Lobby', page('Contest'));
+  void navigation.showModal({children: [page('Rules')]});
+  await drawn();
+  expect(screen.getByText('Rules')).toBeTruthy();
+
+  expect(await pressBack()).toBe(true);
+  expect(screen.queryByText('Rules')).toBeNull();
+  expect(await pressBack()).toBe(true);
+  expect(screen.queryByText('Contest')).toBeNull();
+  expect(await pressBack()).toBe(false);
+});
+
+test('what may not be dismissed is no sheet that could be pulled down', async () => {
+  void navigation.showModal({children: [page('Rules')]});
+  void navigation.showModal({children: [page('Verification', {dismissible: false})]});
+  await drawn();
+  const presentations = JSON.stringify(screen.toJSON()).match(/"stackPresentation":"\w*modal"/gi);
+  expect(presentations).toEqual(['"stackPresentation":"modal"', '"stackPresentation":"fullScreenModal"']);
+  expect(await pressBack()).toBe(true);
+  expect(screen.getByText('Verification')).toBeTruthy();
+});
