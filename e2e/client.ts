@@ -1,4 +1,4 @@
-import {test as base, type Page} from '@playwright/test';
+import {expect, test as base, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {clientFolder} from '../tools/setUp';
@@ -49,15 +49,16 @@ export class Client {
   }
 }
 
-/** Each test has a sandbox of its own and a client that knows nothing yet. */
+/** Each test has a sandbox of its own, where no cent may go missing, and a client that knows nothing yet. */
 export const test = base.extend<{sandbox: Sandbox; client: Client}>({
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({clientFolder});
     await provide(sandbox);
     await sandbox.close();
+    expect(sandbox.world.auditMoney()).toEqual([]);
   },
   client: async ({page, sandbox}, provide) => provide(new Client(page, sandbox)),
 });
 
-export {expect} from '@playwright/test';
+export {expect};
