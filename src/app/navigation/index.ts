@@ -3,7 +3,8 @@ export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
 export {openModalV2, openWebView, type WebViewInputs} from './modals';
-export {adminDashboardOptions} from './options';
+export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
+export {adminDashboardOptions, bothAppearances} from './options';
 export {
   goToDeposits,
   goToGameScoreContest,
@@ -12,6 +13,7 @@ export {
   goToSquadContest,
   type DepositResult,
 } from './pushes';
+export {PushNavigationRef} from './pushLinks';
 export {
   dismissAll,
   goToConfigFailure,

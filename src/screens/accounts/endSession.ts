@@ -1,4 +1,4 @@
-import {setOnboardingRoot} from '@/app/navigation/roots';
+import {setOnboardingRoot} from '@/app/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {navigation} from '@/platform/navigation';

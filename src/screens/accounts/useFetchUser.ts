@@ -5,7 +5,7 @@ import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
+import {useNotificationPermissions} from '@/app/navigation';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';

@@ -1,4 +1,4 @@
-import {PushNavigationRef} from '@/app/navigation/pushLinks';
+import {PushNavigationRef} from '@/app/navigation';
 import {firebaseEventTypes} from '@/constants';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';

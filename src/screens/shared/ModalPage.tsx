@@ -1,8 +1,7 @@
 import {useEffect, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
-import {bothAppearances} from '@/app/navigation/options';
+import {bothAppearances, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgFill,

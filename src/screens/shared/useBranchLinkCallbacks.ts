@@ -1,5 +1,4 @@
-import {branchDeeplinkHandler} from '@/app/navigation/marketingLinks';
-import {goToOnboarding} from '@/app/navigation/roots';
+import {branchDeeplinkHandler, goToOnboarding} from '@/app/navigation';
 import {AttributionPartners, BranchChannels, BranchFeatures} from '@/constants/analytics';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 import type {MarketingLinkHandler} from '@/services/BranchService';

@@ -1,4 +1,4 @@
-import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
+import {useNotificationPermissions} from '@/app/navigation';
 import {recordFailure} from '@/utils';
 
 import {useAppTracking} from './useAppTracking';

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {goToOnboarding} from '@/app/navigation/roots';
+import {goToOnboarding} from '@/app/navigation';
 import {AppsflyerInstallResponses, AppsflyerStatus, AttributionPartners} from '@/constants/analytics';
 import {baseConfig} from '@/constants/edition';
 import type {DeepLinkResult, InstallData} from '@/platform/attribution';

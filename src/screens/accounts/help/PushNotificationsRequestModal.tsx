@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {showNagAlert, useNavigation, useNotificationPermissions} from '@/app/navigation';
 import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
@@ -8,7 +8,6 @@ import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
-import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {getNagAlertMessage, scaledWidth, type OperationError} from '@/utils';

@@ -1,7 +1,12 @@
 import {View} from 'react-native';
 
-import {adminDashboardOptions, openModalV2, openWebView, useNavigation} from '@/app/navigation';
-import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
+import {
+  adminDashboardOptions,
+  openModalV2,
+  openWebView,
+  useNavigation,
+  useNotificationPermissions,
+} from '@/app/navigation';
 import {
   CommentIcon,
   Discord,
