@@ -1,6 +1,6 @@
 import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
-import {useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
 import {type Outcome, useRequest} from '@/utils';
 
@@ -12,9 +12,12 @@ export function useUpdateEmail() {
 
   const updateEmail = (email: string): Promise<Outcome<{success: true}>> =>
     request(async () => {
+      const player = signedInUserId();
       await userService.updateEmail({email});
-      dispatch(setEmail({email}));
-      liveChat.updateUser({email}).catch(() => {});
+      if (signedInUserId() === player) {
+        dispatch(setEmail({email}));
+        liveChat.updateUser({email}).catch(() => {});
+      }
       return {success: true, error: null};
     });
 

@@ -4,9 +4,13 @@ import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
 import {wrapper} from '@/services/testing/providers';
 import {clientBackendService} from '@/services/ClientBackendService';
+import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
+import {setUser} from '@/store/user';
 
+import {useReferralLink} from '../accounts/profile/useReferralLink';
+import {useUpdateEmail} from '../accounts/useUpdateEmail';
 import {useGetLevels} from '../lobby/useGetLevels';
 import {useFetchEntries} from '../pickem/useFetchEntries';
 import {useFetchWalletBalance} from '../wallet/useFetchWalletBalance';
@@ -15,40 +19,55 @@ let sandbox: Sandbox;
 beforeAll(async () => {
   sandbox = await startSandbox();
   clientBackendService.setBaseURL({url: sandbox.url});
+  networkingService.setBaseURL({url: sandbox.url});
 });
 afterAll(() => sandbox.close());
 
-const useLoads = () => ({...useFetchWalletBalance(), ...useGetLevels(), ...useFetchEntries()});
-type Loads = ReturnType<typeof useLoads>;
+const useOperations = () => ({
+  ...useFetchWalletBalance(),
+  ...useGetLevels(),
+  ...useFetchEntries(),
+  ...useUpdateEmail(),
+  ...useReferralLink(),
+});
+type Operations = ReturnType<typeof useOperations>;
 
-test.each<[string, string, (loads: Loads) => Promise<unknown>, object]>([
+function signIn(userId: string) {
+  store.dispatch(resetAllStateAction());
+  store.dispatch(setUserId({userId}));
+  store.dispatch(setUser({_id: userId, profile: {}}));
+  return store.getState();
+}
+
+test.each<[string, string, (operations: Operations) => Promise<unknown>, object]>([
   [
     'amounts',
-    '/api/v1/wallet/user/u1/balance',
+    'GET /api/v1/wallet/user/u1/balance',
     ({fetchWalletBalance}) => fetchWalletBalance(),
     {currentBalance: 500},
   ],
-  ['levels', '/api/v1/loyalty/levels/user/u1', ({getLevels}) => getLevels(), {global: {_id: 'global'}}],
+  ['levels', 'GET /api/v1/loyalty/levels/user/u1', ({getLevels}) => getLevels(), {global: {_id: 'global'}}],
   [
     'entries',
-    '/api/v1/entries/user/u1/live',
+    'GET /api/v1/entries/user/u1/live',
     ({fetchEntries}) => fetchEntries({}),
     {entries: [{_id: 'e1', userId: 'u1'}]},
   ],
-])('%s that arrive after a log-out are not shown to the next player', async (_, path, load, body) => {
-  store.dispatch(setUserId({userId: 'u1'}));
-  const signedIn = store.getState();
-  const {result} = renderHook(useLoads, {wrapper});
-  sandbox.control.next('GET', path, {status: 200, body, times: 2});
+  ['addresses', 'PATCH /api/v1/users/u1', ({updateEmail}) => updateEmail('u1@example.test'), {}],
+  ['links for friends', 'GET /api/v1/users/u1/referral', ({fetchLink}) => fetchLink(), {link: 'u1'}],
+])('%s that arrive after a log-out are not shown to the next player', async (_, route, run, body) => {
+  const before = signIn('u1');
+  const {result} = renderHook(useOperations, {wrapper});
+  const [method = '', path = ''] = route.split(' ');
+  sandbox.control.next(method, path, {status: 200, body, times: 2});
 
-  await act(() => load(result.current));
-  expect(store.getState()).not.toEqual(signedIn);
+  await act(() => run(result.current));
+  expect(store.getState()).not.toEqual(before);
 
   await act(async () => {
-    const reply = load(result.current);
-    store.dispatch(resetAllStateAction());
-    store.dispatch(setUserId({userId: 'u2'}));
+    const reply = run(result.current);
+    const next = signIn('u2');
     await reply;
+    expect(store.getState()).toEqual(next);
   });
-  expect(store.getState()).toEqual({...signedIn, authentication: {...signedIn.authentication, userId: 'u2'}});
 });
