@@ -57,7 +57,7 @@ const withBodiesSentOnce: ConfigPlugin = config =>
     const {contents} = CodeGenerator.mergeContents({
       tag: 'bodies-sent-once',
       src: result.modResults.contents,
-      anchor: /super\.onCreate\(\)/,
+      anchor: /loadReactNative\(this\)/,
       offset: 1,
       comment: '//',
       newSrc: sendBodiesOnce,
