@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation/componentId';
+import {useNavigation} from '@/app/navigation/useNavigation';
 import {Text} from '@/components/Text';
 import {t, type TextKey} from '@/i18n';
 import {COLORS} from '@/theme/colors';

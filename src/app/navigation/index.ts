@@ -1,4 +1,3 @@
-export {NavigationProvider, useNavigation} from './componentId';
 export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
@@ -30,3 +29,4 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots} from './tabs';
+export {NavigationProvider, useNavigation} from './useNavigation';

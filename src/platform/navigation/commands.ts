@@ -1,6 +1,6 @@
 import {changeTree, containerRef, currentTree} from './container';
 import {addListener, emit} from './events';
-import {mergeOptions, setDefaultOptions} from './instances';
+import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
 import {addOverlay, removeAllOverlays, removeOverlay} from './overlayStore';
 import {registerComponent} from './registry';
@@ -9,7 +9,7 @@ import {
   findScreen,
   findStack,
   findTabs,
-  isCovered,
+  screenAbove,
   screensOf,
   withModal,
   withoutModal,
@@ -101,7 +101,10 @@ export const navigation: Navigation = {
     });
   },
 
-  isCovered: id => containerRef.isReady() && isCovered(currentTree(), id),
+  coveredBy(id) {
+    const top = containerRef.isReady() ? screenAbove(currentTree(), id) : undefined;
+    return top && screenInstance(top.key).name;
+  },
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

@@ -57,9 +57,11 @@ export function findScreen(tree: Tree, id: string): Route | undefined {
   return fromTheTop.find(screen => isNamed(screen, id)) ?? fromTheTop[0];
 }
 
-export function isCovered(tree: Tree, id: string) {
+/** The top screen of the stack that holds this one, unless it is this one. */
+export function screenAbove(tree: Tree, id: string): Route | undefined {
   const stack = findStack(tree, id);
-  return stack !== undefined && findScreen(tree, id) !== screensOf(stack).at(-1);
+  const top = stack && screensOf(stack).at(-1);
+  return top === findScreen(tree, id) ? undefined : top;
 }
 
 export const findTabs = (tree: Tree, id: string) =>

@@ -153,8 +153,8 @@ export interface Navigation {
   dismissOverlay(id: string): Promise<void>;
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
-  /** Whether the screen lies beneath another one of its stack. */
-  isCovered(id: string): boolean;
+  /** The name of the screen that the player sees in this one's stack, if it is another one. */
+  coveredBy(id: string): string | undefined;
   addListener<Name extends keyof NavigationEvents>(
     name: Name,
     listener: (event: NavigationEvents[Name]) => void,

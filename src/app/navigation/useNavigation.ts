@@ -27,17 +27,17 @@ export function useNavigation(componentId?: string) {
 
   return useMemo(
     () => ({
-      /** The second half of a double tap finds the screen covered and does nothing. */
+      /** The second half of a double tap finds the new screen there and does nothing. */
       push: async (screen: ScreenLayout) => {
-        if (!navigation.isCovered(id)) await ifStillShown(navigation.push(id, screen));
+        if (navigation.coveredBy(id) !== screen.name) await ifStillShown(navigation.push(id, screen));
       },
       /**
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
        * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
        */
-      whileHere: <Answer,>(answer: Promise<Answer>) =>
+      whileHere: <Answer>(answer: Promise<Answer>) =>
         new Promise<Answer>((resolve, reject) => {
-          answer.then(value => isMounted.current && !navigation.isCovered(id) && resolve(value), reject);
+          answer.then(value => isMounted.current && !navigation.coveredBy(id) && resolve(value), reject);
         }),
       pop: () => ifStillShown(navigation.pop(id)),
       popToRoot: () => ifStillShown(navigation.popToRoot(id)),
