@@ -28,6 +28,7 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {placeholders} from './placeholders';
 import {wrapComponents, type NamedComponent} from './wrapComponents';
 
+/** Whoever builds a screen adds it here and takes its name off the placeholders. */
 export const registeredComponents: NamedComponent[] = [
   Main,
   ConfigError,
