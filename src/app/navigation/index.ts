@@ -3,7 +3,7 @@ export {branchDeeplinkHandler} from './marketingLinks';
 export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
 export {openModalV2, openWebView, type WebViewInputs} from './modals';
 export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
-export {adminDashboardOptions, bothAppearances} from './options';
+export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {
   goToDeposits,
   goToGameScoreContest,

@@ -1,16 +1,24 @@
 import type {ColorValue} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {TextKey} from '@/i18n';
 import type {AppearanceColor, NavigationOptions} from '@/platform/navigation/types';
 import {COLORS} from '@/theme/colors';
 
 /** The client looks the same whether the system is set to a light or a dark appearance. */
 export const bothAppearances = (color: ColorValue): AppearanceColor => ({light: color, dark: color});
 
-/** A top bar that shows a text of its own in place of the logo. */
-export const titledTopBar = (text: string): NavigationOptions['topBar'] => ({
-  title: {component: {name: NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT, inputs: {overrideText: text}}},
-});
+/** A top bar with a title in place of the logo: the text of a key, or one that is ready. */
+export const titledTopBar = (title: {text: TextKey} | {overrideText: string}) =>
+  ({
+    title: {
+      component: {
+        name: NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT,
+        inputs: title,
+        alignment: 'center',
+      },
+    },
+  }) satisfies NavigationOptions['topBar'];
 
 export const adminDashboardOptions = ({
   title,
@@ -20,5 +28,5 @@ export const adminDashboardOptions = ({
   color?: ColorValue;
 }): NavigationOptions => ({
   bottomTabs: {visible: false},
-  topBar: {...titledTopBar(title), background: {color: bothAppearances(color)}},
+  topBar: {...titledTopBar({overrideText: title}), background: {color: bothAppearances(color)}},
 });

@@ -115,7 +115,7 @@ const pushFreeContest =
       screen,
       target,
       {title, contestId, questionStatuses},
-      title ? {topBar: titledTopBar(title)} : undefined,
+      title ? {topBar: titledTopBar({overrideText: title})} : undefined,
     );
 
 export const goToGameScoreContest = pushFreeContest(NAVIGATION_SCREENS.GAME_SCORE.CONTEST);

@@ -1,12 +1,12 @@
 import {ActivityIndicator} from 'react-native';
 
+import {titledTopBar} from '@/app/navigation/options';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {ProfilePhoto} from '@/components/profilePhoto/ProfilePhoto';
 import {Triangle} from '@/components/Triangle';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {navigation} from '@/platform/navigation';
-import type {TopBarComponent} from '@/platform/navigation/types';
 import {selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {COLORS} from '@/theme/colors';
@@ -17,13 +17,8 @@ import {barColor, themedStyles} from './navigationHeader.styles';
 
 const {styles} = themedStyles;
 
-const profileTitle: TopBarComponent = isIOS()
-  ? {name: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO, alignment: 'center'}
-  : {
-      name: NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT,
-      inputs: {text: 'navTitles.profile'},
-      alignment: 'center',
-    };
+/** iPhones keep the logo. */
+const profileTitle = isIOS() ? undefined : titledTopBar({text: 'navTitles.profile'});
 
 export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
   const profile = useReduxSelector(selectUserProfile);
@@ -32,7 +27,7 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
   const openProfile = () => {
     dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
     const screen = NAVIGATION_SCREENS.PROFILE.HOME;
-    const options = {topBar: {visible: true, title: {component: profileTitle}}, bottomTabs: {visible: false}};
+    const options = {topBar: {visible: true, ...profileTitle}, bottomTabs: {visible: false}};
     navigation.push(parentComponentId, {id: screen, name: screen, options}).catch(() => {});
   };
 

@@ -1,11 +1,11 @@
 import {Image, View} from 'react-native';
 
+import {titledTopBar} from '@/app/navigation';
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/utils';
 
-import {centredTitle} from './centredTitle';
 import {themedStyles} from './help.styles';
 
 const {styles} = themedStyles;
@@ -32,4 +32,7 @@ export function AboutZarn() {
   );
 }
 AboutZarn.screenName = NAVIGATION_SCREENS.HELP_CENTER.ABOUT_ZARN;
-AboutZarn.options = centredTitle('helpCenter.aboutZarn.title');
+AboutZarn.options = {
+  topBar: titledTopBar({text: 'helpCenter.aboutZarn.title'}),
+  bottomTabs: {visible: false},
+};

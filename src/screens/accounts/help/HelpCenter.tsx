@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {openWebView, useNavigation} from '@/app/navigation';
+import {openWebView, titledTopBar, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgPaths,
@@ -17,7 +17,6 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/utils';
 
-import {centredTitle} from './centredTitle';
 import {rowIcon, themedStyles} from './help.styles';
 
 const {styles} = themedStyles;
@@ -64,4 +63,4 @@ export function HelpCenter({componentId}: ScreenProps) {
   );
 }
 HelpCenter.screenName = NAVIGATION_SCREENS.HELP_CENTER.HOME;
-HelpCenter.options = centredTitle('helpCenter.menu.title');
+HelpCenter.options = {topBar: titledTopBar({text: 'helpCenter.menu.title'}), bottomTabs: {visible: false}};

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
+import {titledTopBar, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
@@ -15,7 +15,6 @@ import {CodeInput} from './CodeInput';
 import {themedStyles} from './onboarding.styles';
 import {OnboardingPage} from './OnboardingPage';
 import {SubmitButton} from './SubmitButton';
-import {titled} from './titles';
 
 const {styles} = themedStyles;
 
@@ -112,4 +111,4 @@ export function ForgotPassword() {
   );
 }
 ForgotPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD;
-ForgotPassword.options = titled('onboarding.forgotPassword.title');
+ForgotPassword.options = {topBar: titledTopBar({text: 'onboarding.forgotPassword.title'})};

@@ -1,3 +1,4 @@
+import {titledTopBar} from '@/app/navigation';
 import {TextWrapper} from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
@@ -9,7 +10,6 @@ import {themedStyles} from './onboarding.styles';
 import {LoginHeroHeader} from './OnboardingCarousel';
 import {OnboardingPage} from './OnboardingPage';
 import {PhoneForms} from './PhoneForms';
-import {titled} from './titles';
 
 const {styles} = themedStyles;
 
@@ -33,4 +33,4 @@ export function LogIn({componentId, email}: Props) {
   );
 }
 LogIn.screenName = NAVIGATION_SCREENS.ONBOARDING.LOGIN;
-LogIn.options = titled('onboarding.logIn.topBarText');
+LogIn.options = {topBar: titledTopBar({text: 'onboarding.logIn.topBarText'})};

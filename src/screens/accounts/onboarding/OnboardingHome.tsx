@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {useNavigation} from '@/app/navigation';
+import {titledTopBar, useNavigation} from '@/app/navigation';
 import {ProductSelect} from '@/components';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig, productId, Products} from '@/constants/edition';
@@ -19,7 +19,6 @@ import {OnboardingCarousel} from './OnboardingCarousel';
 import {OnboardingPage} from './OnboardingPage';
 import {PhoneForms} from './PhoneForms';
 import {SocialOnboarding} from './SocialOnboarding';
-import {titled} from './titles';
 
 /** Lets visitors chat with support before they have an account. */
 async function registerVisitor() {
@@ -43,7 +42,7 @@ export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}:
     registerVisitor().catch(() => {});
     crashlyticsSetUserIdAndLoginStatus();
     const isLogIn = productId === Products.tessel && mode === AuthenticationModes.LogIn;
-    if (isAndroid() && isLogIn) mergeOptions(titled('onboarding.logIn.topBarText'));
+    if (isAndroid() && isLogIn) mergeOptions({topBar: titledTopBar({text: 'onboarding.logIn.topBarText'})});
   }, [mergeOptions, mode]);
 
   useBranchSubscription([

@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
+import {titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
@@ -14,7 +15,6 @@ import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 import {SubmitButton} from './SubmitButton';
-import {titled} from './titles';
 
 const {styles} = themedStyles;
 
@@ -84,4 +84,6 @@ export function ResetPassword({emailAddress = '', code}: Props) {
   );
 }
 ResetPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD;
-ResetPassword.options = isAndroid() ? titled('onboarding.resetPassword.topBarText') : {};
+ResetPassword.options = isAndroid()
+  ? {topBar: titledTopBar({text: 'onboarding.resetPassword.topBarText'})}
+  : {};

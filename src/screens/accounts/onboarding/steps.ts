@@ -1,8 +1,7 @@
+import {titledTopBar} from '@/app/navigation';
 import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {Product} from '@/utils';
 import type {ScreenLayout} from '@/platform/navigation/types';
-
-import {titled} from './titles';
 
 const {HOME, LOGIN, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
 
@@ -15,5 +14,5 @@ export const logInStep = (inputs: {email?: string} = {}) =>
 
 export const titledUsernameStep: ScreenLayout = {
   name: USERNAME,
-  options: titled('onboarding.signUp.username.topBarTitle'),
+  options: {topBar: titledTopBar({text: 'onboarding.signUp.username.topBarTitle'})},
 };
