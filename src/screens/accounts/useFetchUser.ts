@@ -1,11 +1,11 @@
 import {useState} from 'react';
 
+import {useNotificationPermissions} from '@/app/navigation';
 import {baseConfig} from '@/constants/edition';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {useNotificationPermissions} from '@/app/navigation';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
