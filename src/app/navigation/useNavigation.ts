@@ -35,10 +35,11 @@ export function useNavigation(componentId?: string) {
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
        * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
        */
-      whileHere: <Answer>(answer: Promise<Answer>) =>
-        new Promise<Answer>((resolve, reject) => {
-          answer.then(value => isMounted.current && !navigation.coveredBy(id) && resolve(value), reject);
-        }),
+      whileHere: async <Answer>(answer: Promise<Answer>) => {
+        await Promise.allSettled([answer]);
+        const isHere = isMounted.current && !navigation.coveredBy(id);
+        return isHere ? answer : new Promise<never>(() => {});
+      },
       pop: () => ifStillShown(navigation.pop(id)),
       popToRoot: () => ifStillShown(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),

@@ -1,5 +1,6 @@
 import {store} from '@/store';
 import {setEmail, setPassword} from '@/store/registration';
+import {sleep} from '@/utils';
 
 import {prepareBackend} from './testing';
 import type {SocialMethod} from './useLogIn';
@@ -52,6 +53,19 @@ test.each([
   vendors.answer(step, answer);
   const before = registration();
   expect(await press(method)).toEqual({error: null});
+  expect(registration()).toEqual(before);
+  expect(backend.control().requests).toEqual([]);
+});
+
+test('who meanwhile went on by e-mail keeps what they typed', async () => {
+  let answer = (_account: {idToken: string}) => {};
+  vendors.answer('googleSignIn.signIn', () => new Promise(resolve => (answer = resolve)));
+  const before = registration();
+  await backend.run(useSocialButtons, ({socialButtonPressed}) => {
+    void socialButtonPressed({method: 'google', navigateToSignUp});
+  });
+  answer({idToken: 'jo'});
+  await sleep(0);
   expect(registration()).toEqual(before);
   expect(backend.control().requests).toEqual([]);
 });

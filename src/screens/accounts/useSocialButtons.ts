@@ -1,5 +1,6 @@
 import {useState} from 'react';
 
+import {useNavigation} from '@/app/navigation';
 import {AuthenticationMethods, ErrorCodesEnum} from '@/constants';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';
@@ -53,6 +54,7 @@ type SocialOutcome = LogInOutcome | {error: null; success?: undefined};
 export function useSocialButtons() {
   const dispatch = useAppDispatch();
   const {logIn, isLoading} = useLogIn();
+  const {whileHere} = useNavigation();
   const [isDialogOpen, setIsDialogOpen] = useState(false);
 
   const askProvider = async (method: SocialMethod) => {
@@ -67,12 +69,12 @@ export function useSocialButtons() {
 
   const socialButtonPressed = async ({method, navigateToSignUp}: SocialPress): Promise<SocialOutcome> => {
     try {
-      const providerToken = await askProvider(method);
+      const providerToken = await whileHere(askProvider(method));
       if (!providerToken) return {error: null};
 
       dispatch(setMethod({method}));
       dispatch(setProviderToken({providerToken}));
-      const outcome = await logIn({method, providerToken});
+      const outcome = await whileHere(logIn({method, providerToken}));
       const isUnknown = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
       if (!isUnknown || !navigateToSignUp) return outcome;
 
