@@ -1,9 +1,9 @@
 import {navigation} from '@/platform/navigation';
+import {prepareBackend} from '@/screens/shared/testing';
 import {configService} from '@/services/ConfigService';
 import {store} from '@/store';
 import {setTokens} from '@/store/authentication';
 
-import {prepareBackend} from './testing';
 import {useRequestPasswordReset} from './useRequestPasswordReset';
 import {useResetPassword} from './useResetPassword';
 import {useResetPasswordNavigation} from './useResetPasswordNavigation';

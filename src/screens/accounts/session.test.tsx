@@ -1,10 +1,10 @@
 import {navigation} from '@/platform/navigation';
+import {prepareBackend} from '@/screens/shared/testing';
 import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setAnonToken, setTokens} from '@/store/authentication';
 import * as registration from '@/store/registration';
 
-import {prepareBackend} from './testing';
 import {useLogIn, type LogInInput} from './useLogIn';
 import {useLogOut} from './useLogOut';
 import {useSignUp} from './useSignUp';

@@ -1,8 +1,8 @@
+import {prepareBackend} from '@/screens/shared/testing';
 import {store} from '@/store';
 import {setEmail, setPassword} from '@/store/registration';
 import {sleep} from '@/utils';
 
-import {prepareBackend} from './testing';
 import type {SocialMethod} from './useLogIn';
 import {useSocialButtons} from './useSocialButtons';
 

@@ -1,16 +1,17 @@
 import {useEffect, useState} from 'react';
 
-import {showNagAlert, useNavigation, useNotificationPermissions} from '@/app/navigation';
+import {useNavigation, useNotificationPermissions} from '@/app/navigation';
 import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {showFailure} from '@/screens/shared/failures';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {getNagAlertMessage, scaledWidth, type OperationError} from '@/utils';
+import {scaledWidth, type OperationError} from '@/utils';
 
 const {styles} = themedStyles;
 
@@ -37,7 +38,7 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
     const error = (await save())?.error;
     if (!error) return dismissModal();
     setIsAnswered(false);
-    showNagAlert(getNagAlertMessage({error}));
+    showFailure(error);
   };
 
   return (

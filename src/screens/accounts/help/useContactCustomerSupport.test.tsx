@@ -1,10 +1,10 @@
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
+import {prepareBackend} from '@/screens/shared/testing';
 import {configService} from '@/services/ConfigService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';
 
-import {prepareBackend} from '../testing';
 import {useContactCustomerSupport} from './useContactCustomerSupport';
 
 const backend = prepareBackend();

@@ -11,17 +11,18 @@ import {
 } from '@/components';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
 import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
-import {showFailure, showSignUpFailure, startAttempt} from './attempts';
-import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
-import {SubmitButton} from './SubmitButton';
+import {showSignUpFailure} from './showSignUpFailure';
 
 const {styles} = themedStyles;
 
@@ -69,7 +70,7 @@ export function AddEmail() {
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <HeroHeader>
         <HeroComponent
           type={HeroComponentTypes.TITLE_SUBTITLE}
@@ -108,7 +109,7 @@ export function AddEmail() {
           <Text style={styles.skipText}>{t('onboarding.signUp.email.skipCopy')}</Text>
         </PressableOpacity>
       </View>
-    </OnboardingPage>
+    </FormPage>
   );
 }
 AddEmail.screenName = NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL;

@@ -5,20 +5,20 @@ import {showPopup, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
 import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';
 import {scaledWidth, validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
-import {showFailure, startAttempt} from './attempts';
-import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRules} from './PasswordRules';
 import {logInStep, titledUsernameStep} from './steps';
-import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
 

@@ -5,19 +5,19 @@ import {showPopup, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, TextLink} from '@/components';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useAppDispatch} from '@/store';
 import * as registration from '@/store/registration';
 import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
-import {clearFailure, showFailure, startAttempt} from './attempts';
-import {EmailInput} from './EmailInput';
 import {themedStyles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {titledUsernameStep} from './steps';
-import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
 

@@ -5,16 +5,16 @@ import {titledTopBar, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';
 import {validateEmail} from '@/utils';
 
 import {useRequestPasswordReset} from '../useRequestPasswordReset';
-import {showFailure, startAttempt} from './attempts';
-import {EmailInput} from './EmailInput';
 import {CodeInput} from './CodeInput';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
-import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
 
@@ -63,7 +63,7 @@ export function ForgotPassword() {
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <ForgotPasswordHeader showCodeInput={showCodeInput} />
       {showCodeInput ? (
         <View key="code" style={styles.formContainer}>
@@ -107,7 +107,7 @@ export function ForgotPassword() {
           </TextLink>
         </View>
       )}
-    </OnboardingPage>
+    </FormPage>
   );
 }
 ForgotPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD;

@@ -1,6 +1,7 @@
 import {titledTopBar} from '@/app/navigation';
 import {TextWrapper} from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {FormPage} from '@/screens/shared/FormPage';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
 
 import {AuthenticationMethodSelector} from './AuthenticationMethodSelector';
@@ -8,7 +9,6 @@ import {LoginBottomNavigation} from './BottomNavigation';
 import {EmailLogin} from './EmailLogin';
 import {themedStyles} from './onboarding.styles';
 import {LoginHeroHeader} from './OnboardingCarousel';
-import {OnboardingPage} from './OnboardingPage';
 import {PhoneForms} from './PhoneForms';
 
 const {styles} = themedStyles;
@@ -23,13 +23,13 @@ export function LogIn({componentId, email}: Props) {
   const method = useReduxSelector(selectRegistrationMethod);
   const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
   return (
-    <OnboardingPage>
+    <FormPage>
       <LoginHeroHeader />
       <AuthenticationMethodSelector />
       {isByEmail ? <EmailLogin componentId={componentId} email={email} /> : <PhoneForms forLogin />}
       <LoginBottomNavigation />
       <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
-    </OnboardingPage>
+    </FormPage>
   );
 }
 LogIn.screenName = NAVIGATION_SCREENS.ONBOARDING.LOGIN;

@@ -5,6 +5,7 @@ import {ProductSelect} from '@/components';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig, productId, Products} from '@/constants/edition';
 import {liveChat} from '@/platform/liveChat';
+import {FormPage} from '@/screens/shared/FormPage';
 import {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
 import {useBranchSubscription} from '@/screens/shared/useBranchSubscription';
 import {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
@@ -16,7 +17,6 @@ import {AuthenticationMethodSelector} from './AuthenticationMethodSelector';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {OnboardingCarousel} from './OnboardingCarousel';
-import {OnboardingPage} from './OnboardingPage';
 import {PhoneForms} from './PhoneForms';
 import {SocialOnboarding} from './SocialOnboarding';
 
@@ -56,12 +56,12 @@ export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}:
   const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
   return (
     <ProductSelect overrides={{sports_tessel: <SocialOnboarding componentId={componentId} mode={mode} />}}>
-      <OnboardingPage>
+      <FormPage>
         <OnboardingCarousel />
         <AuthenticationMethodSelector />
         {isByEmail ? <EmailForms componentId={componentId} /> : <PhoneForms />}
         <SignUpBottomContent />
-      </OnboardingPage>
+      </FormPage>
     </ProductSelect>
   );
 }

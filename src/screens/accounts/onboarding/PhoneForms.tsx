@@ -4,14 +4,14 @@ import {useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, PhoneInput} from '@/components';
 import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
 import {validatePhoneNumber} from '@/utils';
 
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
-import {showFailure, startAttempt} from './attempts';
 import {themedStyles} from './onboarding.styles';
-import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
 

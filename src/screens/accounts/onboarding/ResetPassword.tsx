@@ -5,16 +5,16 @@ import {titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';
 
 import {useResetPassword} from '../useResetPassword';
-import {showFailure, startAttempt} from './attempts';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
-import {SubmitButton} from './SubmitButton';
 
 const {styles} = themedStyles;
 
@@ -42,7 +42,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <HeroHeader>
         <HeroComponent type={HeroComponentTypes.TITLE} title={t('onboarding.resetPassword.createNew')} />
       </HeroHeader>
@@ -80,7 +80,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           isLoading={isLoading}
         />
       </View>
-    </OnboardingPage>
+    </FormPage>
   );
 }
 ResetPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD;

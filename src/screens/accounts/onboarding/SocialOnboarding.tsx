@@ -7,16 +7,16 @@ import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/
 import {baseConfig} from '@/constants/edition';
 import {t} from '@/i18n';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
 import {isIOS, scaledWidth} from '@/utils';
 
 import type {SocialMethod} from '../useLogIn';
 import {useSocialButtons} from '../useSocialButtons';
-import {showFailure, startAttempt} from './attempts';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {EmailLogin} from './EmailLogin';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
 import {SocialLogo} from './SocialLogo';
 
 const {styles} = themedStyles;
@@ -60,7 +60,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <HeroHeader aspectRatio={styles.socialHero.aspectRatio}>
         <View style={styles.socialButtonsContainer}>
           {providers().map(method => {
@@ -81,7 +81,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
                   loading={isLoading && method === pressed}
                   size="small"
                   color={label.color}
-                  container={styles.submitSpinner}
+                  container={styles.socialSpinner}
                 />
               </PressableOpacity>
             );
@@ -104,6 +104,6 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       ) : (
         <SignUpBottomContent />
       )}
-    </OnboardingPage>
+    </FormPage>
   );
 }

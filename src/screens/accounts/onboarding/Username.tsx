@@ -15,6 +15,10 @@ import {
 } from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
+import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
@@ -23,12 +27,9 @@ import {validateUsername} from '@/utils';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useSignUp} from '../useSignUp';
-import {clearFailure, showFailure, showSignUpFailure, startAttempt} from './attempts';
-import {LabelledCheckbox} from './LabelledCheckbox';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
 import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
-import {SubmitButton} from './SubmitButton';
+import {showSignUpFailure} from './showSignUpFailure';
 
 const {styles} = themedStyles;
 
@@ -82,7 +83,7 @@ export function Username() {
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <HeroHeader>
         <HeroComponent
           type={HeroComponentTypes.TITLE_SUBTITLE}
@@ -141,7 +142,7 @@ export function Username() {
       </View>
       <TextWrapper i18nKey="onboarding.signUp.birthday.legal" style={styles.disclaimerText} />
       <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
-    </OnboardingPage>
+    </FormPage>
   );
 }
 Username.screenName = NAVIGATION_SCREENS.ONBOARDING.USERNAME;

@@ -15,6 +15,9 @@ import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIn
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
+import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
+import {FormPage} from '@/screens/shared/FormPage';
+import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
 import {applyMask, validatePhoneNumber} from '@/utils';
@@ -22,11 +25,8 @@ import {applyMask, validatePhoneNumber} from '@/utils';
 import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useVerifyPhoneCode} from '../useVerifyPhoneCode';
-import {clearFailure, showFailure, startAttempt} from './attempts';
 import {CodeInput} from './CodeInput';
-import {LabelledCheckbox} from './LabelledCheckbox';
 import {themedStyles} from './onboarding.styles';
-import {OnboardingPage} from './OnboardingPage';
 
 const {styles} = themedStyles;
 
@@ -104,7 +104,7 @@ export function VerifyPhoneCode({
   };
 
   return (
-    <OnboardingPage>
+    <FormPage>
       <HeroHeader>
         <HeroComponent
           type={HeroComponentTypes.TITLE_SUBTITLE}
@@ -144,7 +144,7 @@ export function VerifyPhoneCode({
           <LoadingSpinner loading={isLoading || isSending} />
         </View>
       </View>
-    </OnboardingPage>
+    </FormPage>
   );
 }
 VerifyPhoneCode.screenName = NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE;

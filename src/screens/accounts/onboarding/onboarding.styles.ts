@@ -19,9 +19,6 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1},
-    pageContent: {flexGrow: 1, paddingBottom: scaledWidth(24)},
-
     // The colour stands under both pictures: above the first one it would hide it.
     backgroundImage: {
       width: '100%',
@@ -79,8 +76,6 @@ export const themedStyles = createThemedStyles({
     rulesMark: {width: scaledWidth(15), alignItems: 'center'},
     rulesText: {...Typography.SMALL_HELP},
 
-    submitButton: {marginTop: scaledWidth(8)},
-    submitSpinner: {left: 'auto', right: scaledWidth(16)},
     forgotPassword: {marginTop: scaledWidth(20)},
     forgotPasswordText: {},
     formLink: {marginTop: scaledWidth(20)},
@@ -115,6 +110,7 @@ export const themedStyles = createThemedStyles({
       borderColor: 'transparent',
     },
     socialButtonText: {...socialLabel, fontSize: scaledWidth(18)},
+    socialSpinner: {left: 'auto', right: scaledWidth(16)},
     appleButton: {backgroundColor: '#000000'},
     appleText: {color: '#FFFFFF'},
     facebookButton: {backgroundColor: '#1877F2'},
@@ -133,14 +129,6 @@ export const themedStyles = createThemedStyles({
     spacer: {...Typography.BODY},
     codeContainer: {...form},
     codeSpinner: {height: scaledWidth(64)},
-    checkboxRow: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: scaledWidth(12),
-      marginTop: scaledWidth(12),
-      marginBottom: scaledWidth(20),
-    },
-    checkboxLabel: {...Typography.SMALL_HELP, flexShrink: 1},
 
     usernameHelp: {
       flexDirection: 'row',
@@ -172,8 +160,6 @@ export const themedStyles = createThemedStyles({
       formContainer: {paddingVertical: scaledWidth(8)},
       rulesContainer: {height: scaledWidth(28)},
       usernameHelp: {minHeight: scaledWidth(28)},
-      checkboxRow: {marginTop: scaledWidth(8), marginBottom: scaledWidth(8)},
-      submitButton: {marginTop: 0},
     }),
   },
   editions: {

@@ -1,20 +1,17 @@
 import {useState} from 'react';
-import {Keyboard} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {selectUserEmail, useReduxSelector} from '@/store';
-import {getNagAlertMessage, validateEmail} from '@/utils';
+import {validateEmail} from '@/utils';
 
-import {EmailInput} from '../onboarding/EmailInput';
 import {useCheckEmail} from '../useCheckEmail';
 import {useUpdateEmail} from '../useUpdateEmail';
 import {EditPage} from './EditPage';
-
-const refuse = (reason: string, additionalOptions = {}) =>
-  showNagAlert(getNagAlertMessage({error: {errorCode: `localErrors.${reason}`}, additionalOptions}));
 
 export function AddEmail({componentId}: ScreenProps) {
   const storedEmail = useReduxSelector(selectUserEmail);
@@ -28,16 +25,17 @@ export function AddEmail({componentId}: ScreenProps) {
 
   const save = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
 
     const check = await whileHere(checkEmail({email}));
-    if (check.error) return showNagAlert(getNagAlertMessage({error: check.error}));
+    if (check.error) return showFailure(check.error);
     if (check.exists) {
-      return email === storedEmail ? refuse('emailNotChanged', {email}) : refuse('duplicateEmail');
+      const reason = email === storedEmail ? 'emailNotChanged' : 'duplicateEmail';
+      return showFailure({errorCode: `localErrors.${reason}`}, {additionalOptions: {email}});
     }
 
     const {error} = await updateEmail(email);
-    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (error) return showFailure(error);
     void dismissModal();
   };
 

@@ -1,15 +1,16 @@
 import {useState} from 'react';
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/app/navigation';
 import {ModalHeader, PhoneInput} from '@/components';
 import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
-import {getNagAlertMessage, validatePhoneNumber} from '@/utils';
+import {validatePhoneNumber} from '@/utils';
 
 import {VerifyPhoneCode} from '../onboarding/VerifyPhoneCode';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
@@ -31,9 +32,9 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
 
   const requestCode = async () => {
     if (!isReady || isLoading) return;
-    Keyboard.dismiss();
+    startAttempt();
     const {error, length} = await whileHere(requestPhoneCode({phoneNumber, intent}));
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
     else setSentCode({length});
   };
 

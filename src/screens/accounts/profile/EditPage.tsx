@@ -3,9 +3,9 @@ import {View} from 'react-native';
 
 import {KeyboardAvoidingContainer, ModalHeader, OnboardingInputHeader, Text} from '@/components';
 import {t} from '@/i18n';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isIOS} from '@/utils';
 
-import {SubmitButton} from '../onboarding/SubmitButton';
 import {themedStyles} from './EditPage.styles';
 
 const {styles} = themedStyles;

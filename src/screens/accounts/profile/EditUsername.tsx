@@ -1,13 +1,13 @@
 import {useState} from 'react';
-import {Keyboard} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {useNavigation, type NagAlertProps} from '@/app/navigation';
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
 import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {selectUserUsername, useReduxSelector} from '@/store';
-import {getNagAlertMessage, validateUsername} from '@/utils';
+import {validateUsername} from '@/utils';
 
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
@@ -17,13 +17,8 @@ import {useUpdateUsername} from './useUpdateUsername';
 
 const {styles} = themedStyles;
 
-const refuse = (reason: string, type: NagAlertTypes = NagAlertTypes.ERROR, additionalOptions = {}) =>
-  showNagAlert({
-    type,
-    autoDismiss: true,
-    i18nKey: `errorMessaging.localErrors.${reason}.title`,
-    additionalOptions,
-  });
+const refuse = (reason: string, banner: Partial<NagAlertProps> = {}) =>
+  showFailure({errorCode: `localErrors.${reason}`}, {autoDismiss: true, ...banner});
 
 export function EditUsername({componentId}: ScreenProps) {
   const username = useReduxSelector(selectUserUsername) ?? '';
@@ -38,22 +33,24 @@ export function EditUsername({componentId}: ScreenProps) {
 
   const generate = async () => {
     const {error, username: generated} = await whileHere(generateUsername());
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
     else setDraft(generated);
   };
 
   const save = async () => {
     if (!isReady || isLoading) return;
-    if (draft === username) return refuse('usernameNotChanged', NagAlertTypes.WARNING, {username});
-    Keyboard.dismiss();
+    startAttempt();
+    if (draft === username) {
+      return refuse('usernameNotChanged', {type: NagAlertTypes.WARNING, additionalOptions: {username}});
+    }
 
     const check = await whileHere(checkUsername({username: draft}));
-    if (check.error) return showNagAlert(getNagAlertMessage({error: check.error}));
+    if (check.error) return showFailure(check.error);
     if (!check.valid) return refuse('invalidUsername');
     if (check.exists) return refuse('usernameExists');
 
     const {error} = await updateUsername(draft);
-    if (error) return showNagAlert(getNagAlertMessage({error}));
+    if (error) return showFailure(error);
     void dismissModal();
   };
 

@@ -2,6 +2,7 @@ import type {View} from 'react-native';
 
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
+import {prepareBackend} from '@/screens/shared/testing';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {configService} from '@/services/ConfigService';
 import {networkingService} from '@/services/networking';
@@ -10,7 +11,6 @@ import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings, setAskedAppReview, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 
-import {prepareBackend} from '../testing';
 import {useFetchUser} from '../useFetchUser';
 import {useLogIn} from '../useLogIn';
 import {useReviewApp} from './useReviewApp';

@@ -1,12 +1,10 @@
 import {Keyboard} from 'react-native';
 
-import {setNestedOnboardingRoot, showNagAlert} from '@/app/navigation';
+import {showNagAlert, type NagAlertProps} from '@/app/navigation';
 import {navigation} from '@/platform/navigation';
 import {getNagAlertMessage} from '@/utils';
 
-import type {SignUpOutcome} from '../useSignUp';
-
-const nagAlertId = '@nagAlerts/onboarding';
+const nagAlertId = '@nagAlerts/failure';
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
@@ -15,16 +13,10 @@ export function clearFailure() {
   navigation.dismissOverlay(nagAlertId).catch(() => {});
 }
 
-export function showFailure(error: Failure) {
+/** Says what went wrong, in place of what went wrong before. */
+export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   clearFailure();
-  showNagAlert({...getNagAlertMessage({error}), nagAlertId});
-}
-
-/** Says why nobody is signed in now. Who has an account already only needs to log in. */
-export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
-  if (!error) return;
-  if (needsLogIn) setNestedOnboardingRoot();
-  showFailure(error);
+  showNagAlert({...getNagAlertMessage({error}), ...banner, nagAlertId});
 }
 
 /** Clears the page for the answer that is asked for. */

@@ -4,8 +4,8 @@ import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
 import {navigation} from '@/platform/navigation';
 import type {RootLayout} from '@/platform/navigation/types';
-import {wrapper} from '@/services/testing/providers';
 import {networkingService} from '@/services/networking';
+import {wrapper} from '@/services/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 
 const vendors = globalThis.__sandbox!;

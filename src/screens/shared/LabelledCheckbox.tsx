@@ -1,0 +1,32 @@
+import {View} from 'react-native';
+
+import {Checkbox, Text} from '@/components';
+import {DeviceHeights, Typography} from '@/constants';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils';
+
+const {styles} = createThemedStyles({
+  base: {
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(12),
+      marginTop: scaledWidth(12),
+      marginBottom: scaledWidth(20),
+    },
+    label: {...Typography.SMALL_HELP, flexShrink: 1},
+  },
+  shapes: DeviceHeights.SHORT_DEVICES({row: {marginTop: scaledWidth(8), marginBottom: scaledWidth(8)}}),
+});
+
+type Props = {label: string; isChecked: boolean; onChange: () => void};
+
+/** A press on the words counts too. */
+export const LabelledCheckbox = ({label, isChecked, onChange}: Props) => (
+  <View style={styles.row}>
+    <Checkbox accessibilityLabel={label} isChecked={isChecked} onChange={onChange} size={scaledWidth(24)} />
+    <Text style={styles.label} onPress={onChange}>
+      {label}
+    </Text>
+  </View>
+);

@@ -1,0 +1,36 @@
+import {View} from 'react-native';
+
+import {LoadingSpinner, PrimaryButton} from '@/components';
+import {COLORS, DeviceHeights} from '@/constants';
+import {createThemedStyles} from '@/theme/mediaQueries';
+import {scaledWidth} from '@/utils';
+
+const {styles} = createThemedStyles({
+  base: {
+    button: {marginTop: scaledWidth(8)},
+    spinner: {left: 'auto', right: scaledWidth(16)},
+  },
+  shapes: DeviceHeights.SHORT_DEVICES({button: {marginTop: 0}}),
+});
+
+type Props = {
+  i18nKey: string;
+  onPress: () => void;
+  /** All that the form asks for is filled in. */
+  isReady: boolean;
+  isLoading: boolean;
+  dimWhileLoading?: boolean;
+};
+
+/** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
+export const SubmitButton = ({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) => (
+  <View style={styles.button}>
+    <PrimaryButton
+      text={{i18nKey}}
+      onPress={onPress}
+      disabled={!isReady || isLoading}
+      visualDisable={!isReady || dimWhileLoading}
+    />
+    <LoadingSpinner loading={isLoading} size="small" color={COLORS.PRIMARY_TEXT} container={styles.spinner} />
+  </View>
+);
