@@ -96,11 +96,14 @@ test('a phone number is added once its code is right', async ({client, page, san
 });
 
 test('support answers in a chat, which opens once its page is gone', async ({client, page}) => {
-  await client.open({edition, signedInAs: 'ann@example.test', answers: {'liveChat.open': null}});
+  await client.open({edition, signedInAs: 'ann@example.test'});
   await openProfile(page);
   await press(page, 'Contact Customer Support');
-  await press(page, 'LIVE CHAT');
-  await expect.poll(() => client.told('liveChat.open')).toHaveLength(1);
+  const opening = page.waitForEvent('dialog');
+  void press(page, 'LIVE CHAT');
+  const chat = await opening;
+  expect(chat.message()).toContain('Hi Ann');
+  await chat.dismiss();
   await expect(page.getByRole('heading', {name: 'How would you like to contact us?'})).toHaveCount(0);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });

@@ -90,7 +90,7 @@ test('an outdated client leads to the store, on the web where no store applicati
   await client.open({signedInAs: 'ann@example.test', answers: {'links.open': true}});
 
   await page.getByRole('button', {name: 'GO TO APP STORE'}).click();
-  await expect.poll(() => client.told('links.open')).toEqual([['https://apps.example/app/id1500000001']]);
+  await expect.poll(() => client.told('links.open')).toEqual([[`${sandbox.url}/pages/store`]]);
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
 

@@ -81,6 +81,7 @@ export const articles: Record<string, Article> = {
       paragraph('Games for money are allowed in some states only.'),
   },
   community: {title: 'Community', text: paragraph('Talk picks with other players, every game day.')},
+  store: {title: 'App store', text: paragraph('Players rate the app here, and find its newest version.')},
   about: {title: 'Zarn Dizezez', text: paragraph('Prediction games for people who know their sport.')},
   help: {
     title: 'Help with gambling problems',

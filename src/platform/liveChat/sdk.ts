@@ -1,6 +1,6 @@
 import type {LiveChat} from './index';
 
-export const sdk: LiveChat = {
+const none: LiveChat = {
   loginVisitor: async () => {},
   loginUser: async () => {},
   updateUser: async () => {},
@@ -9,3 +9,5 @@ export const sdk: LiveChat = {
   },
   logout: async () => {},
 };
+
+export const sdk: LiveChat = process.env.EXPO_PUBLIC_SANDBOX ? require('./standIn').standIn(none) : none;
