@@ -2,7 +2,7 @@
 // knows them.
 if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
   require('expo').registerRootComponent(require('./src/platform/navigation/harness').NavigationHarness);
-} else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('gallery')) {
+} else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.href.includes('gallery')) {
   require('./src/gallery');
 } else {
   require('./src/app');

@@ -1,11 +1,13 @@
-import type {Page} from '@playwright/test';
+import {join} from 'node:path';
+import {expect, test, type Page} from '@playwright/test';
 
-import {expect, test} from './client';
+import {startSandbox, type Sandbox} from '../sandbox/server';
+import {buildClient, projectFolder} from '../tools/setUp';
 
 /** What a screen reader would only call by its kind. */
 async function namelessControls(page: Page) {
   const tree = await page.locator('body').ariaSnapshot();
-  return tree.match(/- (button|checkbox|link|switch|tab|textbox)( \[[^\]]*\])*:?$/gm) ?? [];
+  return tree.match(/- (button|checkbox|link|progressbar|switch|tab|textbox)( \[[^\]]*\])*:?$/gm) ?? [];
 }
 
 /** Controls that a finger could miss, with what their areas reach beyond them. */
@@ -22,10 +24,25 @@ const smallControls = (page: Page) =>
     ),
   );
 
-for (const edition of ['zarn_dfs', 'sports_tessel', 'global']) {
+const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
+
+// One after the other, since they share a build of their own: in the client that players get, React keeps quiet.
+test.describe.configure({mode: 'default'});
+test.use({contextOptions: {reducedMotion: 'no-preference'}});
+
+let sandbox: Sandbox;
+test.beforeAll(async () => {
+  test.setTimeout(180_000);
+  const clientFolder = join(projectFolder, 'dist/gallery');
+  const {code, output} = await buildClient(clientFolder, '--dev', '--no-minify');
+  expect(code, output).toBe(0);
+  sandbox = await startSandbox({clientFolder});
+});
+test.afterAll(() => sandbox?.close());
+
+for (const edition of editions) {
   test(`every picture and component of ${edition} is drawn without a complaint, named and large enough`, async ({
     page,
-    sandbox,
   }) => {
     const complaints: string[] = [];
     page.on('pageerror', error => complaints.push(error.message));
@@ -33,17 +50,19 @@ for (const edition of ['zarn_dfs', 'sports_tessel', 'global']) {
       if (['error', 'warning'].includes(message.type())) complaints.push(message.text());
     });
 
-    await page.goto(`${sandbox.url}?gallery&edition=${edition}`);
-    await expect(page.getByRole('heading', {name: 'Gallery'})).toBeVisible();
-    const groups = await page.getByRole('main').getByRole('link').allTextContents();
-    expect(groups.length).toBeGreaterThan(10);
+    // Live reload is all that such a build misses here.
+    await page.routeWebSocket(/\/(hot|message)$/, () => {});
 
-    for (const group of groups) {
-      await page.goto(`${sandbox.url}?gallery=${group}&edition=${edition}`);
-      await expect(page.getByRole('heading', {name: group, exact: true})).toBeVisible();
-      await page.waitForLoadState('networkidle');
-      expect.soft(await namelessControls(page), group).toEqual([]);
-      expect.soft(await smallControls(page), group).toEqual([]);
+    await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);
+    await expect(page.getByText('Notices of the law')).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    expect.soft(await namelessControls(page)).toEqual([]);
+    expect.soft(await smallControls(page)).toEqual([]);
+
+    for (const popup of ['TWO BUTTONS', 'A TABLE']) {
+      await page.getByRole('button', {name: popup}).click();
+      await page.getByRole('alertdialog').getByRole('button').last().click();
+      await expect(page.getByRole('alertdialog')).toBeHidden();
     }
     expect(complaints).toEqual([]);
   });

@@ -71,9 +71,9 @@ function run(command, args, {env = {}, isQuiet = false} = {}) {
 
 const clientFolder = join(projectFolder, 'dist/client');
 
-/** The browser client that looks for its hosts where it came from. */
-const buildClient = () =>
-  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', clientFolder], {
+/** The browser client that looks for its hosts where it came from. As `--dev`, it complains about its own faults. */
+const buildClient = (folder = clientFolder, ...options) =>
+  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder, ...options], {
     env: {...quietExpo, EXPO_PUBLIC_SANDBOX: 'same-origin'},
     isQuiet: true,
   });

@@ -49,7 +49,7 @@ async function test() {
     step('phone bundles', phoneBundles).then(
       isBuilt => isBuilt && step('nothing for tests in them', quietly('node', ['tools/checkRelease.js'])),
     ),
-    step('browser client', buildClient).then(
+    step('browser client', () => buildClient()).then(
       isBuilt => isBuilt && step('browser tests', quietly('npx', ['playwright', 'test'])),
     ),
   ]);

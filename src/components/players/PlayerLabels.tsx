@@ -20,7 +20,7 @@ export const PlayerLabels = ({abbreviation, bottomText, width}: LabelTexts & {wi
         </Text>
       </View>
     )}
-    {abbreviation && (
+    {Boolean(abbreviation) && (
       <View style={styles.label}>
         <Text style={styles.labelText}>{abbreviation}</Text>
       </View>

@@ -8,8 +8,10 @@ import {themedStyles} from './Popup.styles';
 
 const {styles} = themedStyles;
 
+type Props = {title?: string; message?: string; children: ReactNode};
+
 /** The box of a popup. Screen readers hear its message at once and stay inside it. */
-export function Dialog({title, message, children}: {title: string; message: string; children: ReactNode}) {
+export function Dialog({title = '', message = '', children}: Props) {
   const box = useRef<View>(null);
   useLayoutEffect(() => box.current?.focus(), []);
   useAnnouncement(withoutMarkup(`${title}\n${message}`));

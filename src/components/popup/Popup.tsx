@@ -19,9 +19,10 @@ import {useFadeAndDismiss} from './useFadeAndDismiss';
 
 const {styles} = themedStyles;
 
+/** An empty text counts as none: a view can't hold it. */
 const ownText = (text: TextOrKey = '') =>
-  typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions);
-const serverText = (text: TextOrKey = '') => (typeof text === 'string' ? text : tSSR(text));
+  (typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions)) || undefined;
+const serverText = (text: TextOrKey = '') => (typeof text === 'string' ? text : tSSR(text)) || undefined;
 
 /** The client's dialog. Only a button or its own content closes it, and only one press counts. */
 export function Popup({
@@ -51,7 +52,7 @@ export function Popup({
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
         <Animated.View testID="popup" style={[styles.layer, fade]}>
           <KeyboardAvoidingView behavior="padding" style={styles.centre}>
-            <Dialog title={titleText} message={contentText || bodyText}>
+            <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (
                 <TextWrapper accessibilityRole="header" style={styles.title} urlStyle={styles.link}>
                   {titleText}
@@ -63,7 +64,7 @@ export function Popup({
                 </TextWrapper>
               )}
               {children}
-              {(tableText || bodyText) && (
+              {(tableText ?? bodyText) && (
                 <ScrollView style={styles.scrollArea} bounces={false} showsVerticalScrollIndicator>
                   {tableText && <PopupTable text={tableText} />}
                   {bodyText && (

@@ -13,7 +13,7 @@ export function PopupTable({text}: {text: string}) {
     return (
       <View key={index} style={[styles.row, index % 2 ? styles.evenRow : styles.oddRow]}>
         <TextWrapper style={styles.cell}>{first}</TextWrapper>
-        {second && <TextWrapper style={[styles.cell, styles.lastCell]}>{second}</TextWrapper>}
+        {Boolean(second) && <TextWrapper style={[styles.cell, styles.lastCell]}>{second}</TextWrapper>}
       </View>
     );
   });

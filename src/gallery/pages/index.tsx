@@ -8,9 +8,9 @@ import {Messages} from './messages';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
 
-type Page = ComponentType<Pick<ScreenProps, 'componentId'>>;
+type Props = Pick<ScreenProps, 'componentId'>;
 
-export const pages: {[name: string]: Page | undefined} = {
+const groups = {
   Icons,
   Illustrations,
   Backgrounds,
@@ -26,3 +26,8 @@ export const pages: {[name: string]: Page | undefined} = {
   Motion,
   Visitors,
 };
+
+const Everything = (props: Props) =>
+  Object.entries(groups).map(([name, Group]) => <Group key={name} {...props} />);
+
+export const pages: {[name: string]: ComponentType<Props> | undefined} = {...groups, Everything};
