@@ -82,6 +82,7 @@ function signUp({body}: SandboxRequest, world: World) {
   checkUsername(username, world);
   if (!acceptedTerms) throw new Refusal(400, 'usr.10', 'The terms are not accepted');
   const {password, phone, providerToken} = credentials;
+  if (type === 'password' && !(email && password)) throw new Refusal(400, 'usr.10', 'Nothing to log in with');
   const social = providerToken && socialAccount(type, providerToken);
   const {accounts} = world;
   if (accounts.withEmail(email) || accounts.withPhone(phone) || accounts.withSocialAccount(social)) {

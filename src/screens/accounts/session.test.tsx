@@ -166,6 +166,8 @@ describe('signing up', () => {
 
   test('an account whose first log-in fails is told apart from none', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'secret1'}));
     backend.control().next('POST', sessions, {status: 500, body: {code: 'core.500', message: 'down'}});
     expect(await signUp({username: 'newcomer'})).toMatchObject({
       error: {errorCode: 'core.500'},
