@@ -6,6 +6,7 @@ import {navigation} from '@/platform/navigation';
 import {wrapper} from '@/services/testing/providers';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
+import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
 
 import {ProfilePhoto} from './ProfilePhoto';
@@ -49,6 +50,16 @@ test.each<[string, number, unknown, string[][]]>([
   expect(await choose(button)).toEqual(banners);
   expect(upload).not.toHaveBeenCalled();
   expect(vendors.callsOf('photoPicker.clean')).toHaveLength(1);
+  expect(store.getState().user.profile?.image?.path).toBe('/old.png');
+});
+
+test('a photo that is there only after a log-out is not shown to the next player', async () => {
+  vendors.answer('photoPicker.pick', photo);
+  upload.mockImplementation(async () => {
+    store.dispatch(setUserId({userId: 'u2'}));
+    return {publicUrl: '/new.png'};
+  });
+  expect(await choose(0)).toEqual([]);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 

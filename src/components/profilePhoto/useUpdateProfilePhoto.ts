@@ -4,7 +4,7 @@ import {showPopup} from '@/app/navigation/messages';
 import {ButtonTypes} from '@/constants/application';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
-import {useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
 import {handleNetworkError, NetworkingError, type OperationError} from '@/utils/errors';
 
@@ -48,7 +48,10 @@ export function useUpdateProfilePhoto() {
   const upload = async (photo: Photo): Promise<Result> => {
     setIsLoading(true);
     try {
+      const player = signedInUserId();
       const {publicUrl} = await userService.uploadProfilePicture({photo});
+      // Who logged out meanwhile must not lend the next player their face.
+      if (signedInUserId() !== player) return {success: false};
       dispatch(setProfileImage({path: publicUrl}));
       return {success: true, error: null};
     } catch (cause) {

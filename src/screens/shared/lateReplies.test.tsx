@@ -10,6 +10,7 @@ import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
 
 import {useReferralLink} from '../accounts/profile/useReferralLink';
+import {useUpdateUsername} from '../accounts/profile/useUpdateUsername';
 import {useUpdateEmail} from '../accounts/useUpdateEmail';
 import {useGetLevels} from '../lobby/useGetLevels';
 import {useFetchEntries} from '../pickem/useFetchEntries';
@@ -28,6 +29,7 @@ const useOperations = () => ({
   ...useGetLevels(),
   ...useFetchEntries(),
   ...useUpdateEmail(),
+  ...useUpdateUsername(),
   ...useReferralLink(),
 });
 type Operations = ReturnType<typeof useOperations>;
@@ -54,6 +56,7 @@ test.each<[string, string, (operations: Operations) => Promise<unknown>, object]
     {entries: [{_id: 'e1', userId: 'u1'}]},
   ],
   ['addresses', 'PATCH /api/v1/users/u1', ({updateEmail}) => updateEmail('u1@example.test'), {}],
+  ['names', 'PATCH /api/v1/users/u1', ({updateUsername}) => updateUsername('u1_renamed'), {}],
   ['links for friends', 'GET /api/v1/users/u1/referral', ({fetchLink}) => fetchLink(), {link: 'u1'}],
 ])('%s that arrive after a log-out are not shown to the next player', async (_, route, run, body) => {
   const before = signIn('u1');

@@ -56,7 +56,8 @@ export function Username() {
     clearFailure();
     const {error, username: generated} = await whileHere(generateUsername());
     if (error) showFailure(error);
-    else setName(generated);
+    // What was typed meanwhile stays.
+    else setName(current => (current === name ? generated : current));
   };
 
   const toggleNoCode = () => {

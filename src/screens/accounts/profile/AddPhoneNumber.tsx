@@ -7,7 +7,7 @@ import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/cons
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {showFailure, startAttempt} from '@/screens/shared/failures';
-import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
+import {selectRegistration, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
 import {validatePhoneNumber} from '@/utils';
@@ -22,6 +22,7 @@ const codePage = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
 
 /** Takes a number, then the code that proves it. */
 export function AddPhoneNumber({componentId}: ScreenProps) {
+  const player = useReduxSelector(selectUserId);
   const {phoneNumber, marketingPhoneConsent} = useReduxSelector(selectRegistration);
   const [sentCode, setSentCode] = useState<{length?: number}>();
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
@@ -44,6 +45,8 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   };
 
   const finish = () => {
+    // The code may be accepted when somebody else is signed in.
+    if (signedInUserId() !== player) return;
     void updatePhoneConsent(marketingPhoneConsent);
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));

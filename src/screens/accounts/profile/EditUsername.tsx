@@ -34,7 +34,7 @@ export function EditUsername({componentId}: ScreenProps) {
   const generate = async () => {
     const {error, username: generated} = await whileHere(generateUsername());
     if (error) showFailure(error);
-    else setDraft(generated);
+    else setDraft(current => (current === draft ? generated : current));
   };
 
   const save = async () => {

@@ -1,6 +1,6 @@
 import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
-import {useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setUsername} from '@/store/user';
 import {type Outcome, useRequest} from '@/utils';
 
@@ -12,9 +12,12 @@ export function useUpdateUsername() {
 
   const updateUsername = (username: string): Promise<Outcome<{success: true}>> =>
     request(async () => {
+      const player = signedInUserId();
       await userService.updateUsername({username});
-      dispatch(setUsername({username}));
-      liveChat.updateUser({name: username}).catch(() => {});
+      if (signedInUserId() === player) {
+        dispatch(setUsername({username}));
+        liveChat.updateUser({name: username}).catch(() => {});
+      }
       return {success: true, error: null};
     });
 
