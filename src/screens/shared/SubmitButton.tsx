@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, PrimaryButton} from '@/components';
@@ -23,14 +24,31 @@ type Props = {
 };
 
 /** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
-export const SubmitButton = ({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) => (
-  <View style={styles.button}>
-    <PrimaryButton
-      text={{i18nKey}}
-      onPress={onPress}
-      disabled={!isReady || isLoading}
-      visualDisable={!isReady || dimWhileLoading}
-    />
-    <LoadingSpinner loading={isLoading} size="small" color={COLORS.PRIMARY_TEXT} container={styles.spinner} />
-  </View>
-);
+export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
+  const isPressed = useRef(false);
+
+  const press = () => {
+    // A busy phone hands on both halves of a double tap before the button can be disabled. Only one may count.
+    if (isPressed.current) return;
+    isPressed.current = true;
+    setTimeout(() => (isPressed.current = false));
+    onPress();
+  };
+
+  return (
+    <View style={styles.button}>
+      <PrimaryButton
+        text={{i18nKey}}
+        onPress={press}
+        disabled={!isReady || isLoading}
+        visualDisable={!isReady || dimWhileLoading}
+      />
+      <LoadingSpinner
+        loading={isLoading}
+        size="small"
+        color={COLORS.PRIMARY_TEXT}
+        container={styles.spinner}
+      />
+    </View>
+  );
+}
