@@ -6,7 +6,11 @@ import {navigation} from '@/platform/navigation';
 import {COLORS} from '@/theme/colors';
 import {isIOS} from '@/utils/platform';
 
-type Props = {children?: ReactNode; backgroundColor?: string};
+type Props = {
+  children?: ReactNode;
+  /** White unless given, in dark editions too. */
+  backgroundColor?: string;
+};
 
 /** A form's page, which scrolls and makes room for the keyboard. */
 export function KeyboardAvoidingContainer({children, backgroundColor}: Props) {

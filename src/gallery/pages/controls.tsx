@@ -76,7 +76,8 @@ export function Buttons() {
         <IconButton accessibilityLabel="Close" icon={<CloseIcon width={scaledWidth(18)} />} />
         <TextLink>A link</TextLink>
         <Text style={Typography.BODY}>
-          Some words and <InlineTextButton>a link among them</InlineTextButton>.
+          Some words and <InlineTextButton onPress={() => setIsOn(!isOn)}>a link among them</InlineTextButton>
+          .
         </Text>
       </Specimen>
       <Specimen name="Menus" isWide>

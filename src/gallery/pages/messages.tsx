@@ -36,7 +36,7 @@ const ok: PopupButton = {type: 'primary', text: 'GOT IT'};
 const popups: {[name: string]: PopupProps} = {
   'TWO BUTTONS': {
     title: 'Leave this page?',
-    content: 'Your picks are **not** kept.',
+    content: 'Your picks are not kept.',
     buttons: [
       {type: 'secondary', text: 'STAY'},
       {type: 'primary', text: 'LEAVE'},
