@@ -2,6 +2,7 @@ import {View} from 'react-native';
 
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
+import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -109,29 +110,34 @@ const Placeholder = ({name}: {name: string}) => (
   </View>
 );
 
-/** The first screens of the tabs lead to the player's account and money already. */
-const inTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, NAVIGATION_SCREENS.COMMUNITY.HOME, PROMOS.HOME];
+type TabProps = {componentId: string; name: string; isPrimary?: boolean};
+
+/** The first screens of the tabs lead players to their account and money already, and visitors in. */
+const TabPlaceholder = ({componentId, name, isPrimary}: TabProps) => (
+  <NavigationHeader componentId={componentId} isPrimary={isPrimary} style={styles.screen}>
+    <UnAuthedOnboardingButtons />
+    <Placeholder name={name} />
+  </NavigationHeader>
+);
 
 function Lobby({componentId}: ScreenProps) {
   useNavigationListener();
   return (
-    <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
+    <>
       <BackgroundWork />
-      <Placeholder name={LOBBY.HOME} />
-    </NavigationHeader>
+      <TabPlaceholder componentId={componentId} name={LOBBY.HOME} isPrimary />
+    </>
   );
 }
 Lobby.screenName = LOBBY.HOME;
 
+const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, NAVIGATION_SCREENS.COMMUNITY.HOME, PROMOS.HOME];
+
 export const placeholders: NamedComponent[] = [
   Lobby,
-  ...inTabs.map(screenName =>
+  ...otherTabs.map(screenName =>
     Object.assign(
-      ({componentId}: ScreenProps) => (
-        <NavigationHeader componentId={componentId} style={styles.screen}>
-          <Placeholder name={screenName} />
-        </NavigationHeader>
-      ),
+      ({componentId}: ScreenProps) => <TabPlaceholder componentId={componentId} name={screenName} />,
       {screenName},
     ),
   ),
