@@ -232,7 +232,10 @@ test('the top bar shows its title in the middle, and its back button pops or ask
   await expect(page.getByRole('heading')).toHaveText('Lobby');
 });
 
-test('a new root starts afresh, without the modals but with the overlays', async ({toys, page}) => {
+test('a new root starts afresh, without what covered the old one but with the banners', async ({
+  toys,
+  page,
+}) => {
   await toys.showTabs('Lobby', 'Games');
   await page.getByRole('button', {name: 'Press Lobby'}).click();
   await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
@@ -241,11 +244,12 @@ test('a new root starts afresh, without the modals but with the overlays', async
     inputs: {title: 'Offline'},
     options: {overlay: {interceptTouchOutside: false}},
   });
+  await toys.run('showOverlay', {name: 'band', inputs: {title: 'Sure?'}});
 
   await toys.showTabs('Lobby', 'Games');
   await expect(page.getByText('Lobby pressed 0')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText(/Offline/);
 
   await page.reload();
   await expect(page.getByRole('heading')).toHaveCount(0);

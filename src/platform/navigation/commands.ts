@@ -2,7 +2,7 @@ import {changeTree, containerRef, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {addOverlay, removeAllOverlays, removeOverlay} from './overlayStore';
+import {addOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
@@ -45,6 +45,8 @@ export const navigation: Navigation = {
 
   setRoot(root) {
     issued('setRoot');
+    // They belonged to the old screens. A banner may tell what led to the new ones.
+    void removeCoveringOverlays();
     return changeTree(tree => withRoot(tree, rootRoute(root)));
   },
 

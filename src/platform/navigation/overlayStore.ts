@@ -73,6 +73,11 @@ export async function removeOverlay(id: string) {
   await show(overlays.filter(other => other !== overlay));
 }
 
+/** Those that keep the player from the screens. */
+export async function removeCoveringOverlays() {
+  if (coveringOverlay()) await show(overlays.filter(overlay => !takesTouches(overlay)));
+}
+
 export async function removeAllOverlays() {
   if (overlays.length) await show([]);
 }
