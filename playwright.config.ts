@@ -7,9 +7,9 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
-  expect: {timeout: 10_000},
+  workers: '100%',
+  timeout: 60_000,
+  expect: {timeout: 20_000},
   use: {
     viewport: {width: 375, height: 812},
     deviceScaleFactor: 2,

@@ -129,28 +129,35 @@ test('who goes elsewhere while a step is checked is not called back, and gets no
   page,
   sandbox,
 }) => {
-  const isAnswered = (path: string) =>
-    page.waitForResponse(
+  /** Keeps the request back until the function it resolves to is called, which waits for the answer. */
+  const hold = async (path: string) => {
+    let release = () => {};
+    const released = new Promise<void>(resolve => (release = resolve));
+    await page.route(`**${path}`, async route => {
+      await released;
+      await route.continue();
+    });
+    const answered = page.waitForResponse(
       response => response.request().method() !== 'OPTIONS' && response.url().endsWith(path),
     );
+    return () => {
+      release();
+      return answered;
+    };
+  };
   await client.open();
-  const codeRequest = '/api/v1/phones/2015557000/verification';
-  sandbox.control.next('POST', codeRequest, {delay: 500});
   await fill(page, 'YOUR PHONE NUMBER', '2015557000');
+  const sendCode = await hold('/api/v1/phones/2015557000/verification');
   await press(page, 'SIGN UP');
-  const codeSent = isAnswered(codeRequest);
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
-  await fill(page, 'YOUR EMAIL', 'new@example.test');
-  await codeSent;
+  await sendCode();
   await enterEmail(page, 'new@example.test');
 
-  const nameCheck = '/api/v1/usernames/newcomer';
-  sandbox.control.next('GET', nameCheck, {delay: 500});
   await fill(page, 'YOUR USERNAME', 'newcomer');
-  const nameChecked = isAnswered(nameCheck);
+  const checkName = await hold('/api/v1/usernames/newcomer');
   await press(page, 'START PLAYING');
   await page.getByRole('button', {name: 'Back'}).click();
-  await nameChecked;
+  await checkName();
   await press(page, 'SIGN UP');
   await expect(field(page, 'YOUR USERNAME')).toBeVisible();
   expect(sandbox.control.seen('POST', '/api/v2/users')).toEqual([]);

@@ -41,7 +41,7 @@ test('who comes back without a connection can start anew once there is one', asy
 }) => {
   const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
   await client.open({signedInAs: 'ann@example.test'});
-  await expect(page.getByRole('tab')).toHaveCount(5);
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
   await context.setOffline(true);
   await leaveAndReturn(page);

@@ -42,7 +42,8 @@ async function test() {
     },
   );
 
-  await Promise.all([
+  const [isClientBuilt] = await Promise.all([
+    step('browser client', buildClient),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
     step('types', quietly('npm', ['run', '--silent', 'types'])),
     step('unit tests', quietly('npx', ['jest', '--json', '--outputFile=test-results/unit.json'])),
