@@ -43,17 +43,16 @@ async function test() {
   );
 
   const [isClientBuilt] = await Promise.all([
-    step('browser client', buildClient),
+    step('browser client', () => buildClient()),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
     step('types', quietly('npm', ['run', '--silent', 'types'])),
     step('unit tests', quietly('npx', ['jest', '--json', '--outputFile=test-results/unit.json'])),
     step('phone bundles', phoneBundles).then(
       isBuilt => isBuilt && step('nothing for tests in them', quietly('node', ['tools/checkRelease.js'])),
     ),
-    step('browser client', () => buildClient()).then(
-      isBuilt => isBuilt && step('browser tests', quietly('npx', ['playwright', 'test'])),
-    ),
   ]);
+  // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
+  if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
 
   const unit = readResults('unit.json');
   const browser = readResults('browser.json').stats ?? {};
