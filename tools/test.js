@@ -1,5 +1,5 @@
 // `npm test`: everything that must hold. What does not depend on each other runs side by side.
-const {readFileSync} = require('node:fs');
+const {mkdirSync, readFileSync, rmSync} = require('node:fs');
 const {join} = require('node:path');
 
 const {buildClient, installChromium, installPackages, projectFolder, quietExpo, run} = require('./setUp');
@@ -30,6 +30,9 @@ function readResults(file) {
 }
 
 async function test() {
+  // Left-over counts of an earlier run would be taken for this one's.
+  rmSync(results, {recursive: true, force: true});
+  mkdirSync(results);
   installPackages();
   installChromium();
 
