@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import type {Navigation, ScreenLayout, StackLayout} from '../../src/platform/navigation/types';
+import type {CommandName, Navigation, ScreenLayout, StackLayout} from '../../src/platform/navigation/types';
 import {test as base} from '../client';
 
 type Event = {event: string; [detail: string]: unknown};
@@ -27,20 +27,10 @@ export const tab = (title: string): StackLayout => ({
 class ToyClient {
   constructor(readonly page: Page) {}
 
-  run<
-    Command extends
-      | 'setRoot'
-      | 'push'
-      | 'pop'
-      | 'popToRoot'
-      | 'showModal'
-      | 'dismissModal'
-      | 'dismissAllModals'
-      | 'showOverlay'
-      | 'dismissOverlay'
-      | 'dismissAllOverlays'
-      | 'mergeOptions',
-  >(command: Command, ...args: Parameters<Navigation[Command]>) {
+  run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
+    command: Command,
+    ...args: Parameters<Navigation[Command]>
+  ) {
     return this.page.evaluate(([name, given]) => Reflect.apply(harness.navigation[name], undefined, given), [
       command,
       args,

@@ -14,19 +14,7 @@ export * from './payments';
 export * from './results';
 export * from '@/illustrations/brand';
 export * from '@/illustrations/emptyStates';
-export {
-  ExternalLinkIcon,
-  FilterIcon,
-  Flipper,
-  LeagueFallback,
-  LeftArrowIcon,
-  MoreOptionsIcon,
-  SearchIcon,
-  ShieldIcon,
-  TrophyIcon,
-  UsersIcon,
-  WheelIcon,
-} from '@/illustrations/interface';
+export * from '@/illustrations/interface';
 export * from '@/illustrations/location';
 export * from '@/illustrations/players';
 export * from '@/illustrations/rewards';

@@ -2,19 +2,7 @@ export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from './background
 export {Background_Routes} from './backgrounds/RouteSketch';
 export * from './brand';
 export * from './emptyStates';
-export {
-  ExternalLinkIcon,
-  FilterIcon,
-  Flipper,
-  LeagueFallback,
-  LeftArrowIcon,
-  MoreOptionsIcon,
-  SearchIcon,
-  ShieldIcon,
-  TrophyIcon,
-  UsersIcon,
-  WheelIcon,
-} from './interface';
+export * from './interface';
 export * from './location';
 export * from './players';
 export * from './rewards';

@@ -1,8 +1,9 @@
 import {RewardTypes} from '@/constants/schema';
 import type {GlyphProps} from '@/icons/drawing/frame';
 import {evenOdd, glyph} from '@/icons/drawing/glyph';
+import {Wheel} from '@/icons/drawing/Wheel';
 import {COLORS} from '@/theme/colors';
-import {ShieldIcon, Wheel} from './interface';
+import {ShieldIcon} from './interface';
 
 const REWARD = {fallback: COLORS.REWARD_PRIMARY};
 const BOXED_REWARD = {...REWARD, box: 'none'} as const;

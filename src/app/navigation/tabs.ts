@@ -75,32 +75,13 @@ const promos: StackLayout = {
 };
 
 /** Other screens select tabs by position, so the order of each edition is a promise. */
-const layout = Product.select({
-  default: [
-    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
-    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
-    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
-    {id: NAVIGATION_ROOTS.COMMUNITY, stack: recentWins},
-    {id: NAVIGATION_ROOTS.PROMOS, stack: promos},
-  ],
-  sports_tessel: [
-    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
-    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
-    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
-    {id: NAVIGATION_ROOTS.COMMUNITY, stack: recentWins},
-    {id: NAVIGATION_ROOTS.PROMOS, stack: promos},
-  ],
-  global: [
-    {id: NAVIGATION_ROOTS.LOBBY, stack: pickEm},
-    {id: NAVIGATION_ROOTS.MORE_GAMES, stack: moreGames},
-    {id: NAVIGATION_ROOTS.MY_CONTESTS, stack: entries},
-    {id: NAVIGATION_ROOTS.PROFILE, stack: more},
-  ],
+export const tabStacks = Product.select({
+  default: [pickEm, moreGames, entries, recentWins, promos],
+  sports_tessel: [moreGames, pickEm, entries, recentWins, promos],
+  global: [pickEm, moreGames, entries, more],
 });
 
-export const tabStacks = layout.map(({stack}) => stack);
-
 /** The ids by which each tab's stack is popped to its root, in the order of the tabs. */
-export const appTabRoots: string[] = layout.map(({id}) => id);
+export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
 export const moreGamesPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

@@ -1,12 +1,11 @@
-import {useState} from 'react';
-
 import {showPopup} from '@/app/navigation/messages';
 import {ButtonTypes} from '@/constants/application';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
-import {handleNetworkError, NetworkingError, type OperationError} from '@/utils/errors';
+import {NetworkingError, type OperationError} from '@/utils/errors';
+import {useRequest} from '@/utils/useRequest';
 
 type Result = {success?: boolean; error?: OperationError | null};
 
@@ -43,23 +42,17 @@ export function useUpdateProfilePhoto() {
   const configService = useConfigService();
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const upload = async (photo: Photo): Promise<Result> => {
-    setIsLoading(true);
-    try {
+  const upload = (photo: Photo): Promise<Result> =>
+    request(async () => {
       const player = signedInUserId();
       const {publicUrl} = await userService.uploadProfilePicture({photo});
       // Who logged out meanwhile must not lend the next player their face.
       if (signedInUserId() !== player) return {success: false};
       dispatch(setProfileImage({path: publicUrl}));
       return {success: true, error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
   const uploadProfilePhoto = async (): Promise<Result> => {
     try {

@@ -27,9 +27,6 @@ export const screensOf = (stack: Route) => stack.state?.routes ?? [];
 
 export const modalsOf = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
-/** The tabs' stacks from left to right, none when the root is a stack. */
-export const tabsOf = (tree: Tree) => tree.routes.find(route => route.name === TABS)?.state?.routes ?? [];
-
 function shownTabOf(tabs: Route): Route {
   const {routes = [], index = 0} = tabs.state ?? {};
   return routes[index];

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import {useState} from 'react';
 import {Platform} from 'react-native';
 
 import {showNagAlert} from '@/app/navigation/messages';
@@ -21,13 +20,12 @@ import {
   useAppDispatch,
 } from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {handleNetworkError, recordFailure, type OperationError} from '@/utils/errors';
+import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
+import {useRequest, type Outcome} from '@/utils/useRequest';
 
 import {getActionForNotificationStatus, getConsentStatusFromAuthorizationStatus} from './notificationConsent';
-
-type Result = {error: OperationError | null};
 
 /** How long a player who tapped something waits at most for what only we want to know. */
 const PATIENCE = 2000;
@@ -60,15 +58,14 @@ export function useNotificationPermissions() {
   const mmpService = useMMPService();
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request, isLoading} = useRequest();
 
-  const updateUserNotificationsConsent = async ({
+  const updateUserNotificationsConsent = ({
     pushNotificationsConsentStatus,
   }: {
     pushNotificationsConsentStatus: boolean;
-  }): Promise<Result> => {
-    setIsLoading(true);
-    try {
+  }): Promise<Outcome> =>
+    request(async () => {
       if (pushNotificationsConsentStatus) await mmpService.logPushOptIn();
       await userService.updateConsent({marketingPush: pushNotificationsConsentStatus});
       void googleAnalyticsService.setUserProperty(
@@ -76,17 +73,12 @@ export function useNotificationPermissions() {
         String(pushNotificationsConsentStatus),
       );
       return {error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  };
+    });
 
   const syncConsentWithStatus = async (
     status: PermissionStatus,
     consent = storedConsent(),
-  ): Promise<Result> => {
+  ): Promise<Outcome> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = allowsNotifications(status);
     if (isAllowed === consent && !hasNoQuestion()) return {error: null};
@@ -154,7 +146,7 @@ export function useNotificationPermissions() {
   };
 
   /** What follows when the player accepts in the client's own question. */
-  const handlePushNotificationPermissions = async (): Promise<Result | undefined> => {
+  const handlePushNotificationPermissions = async (): Promise<Outcome | undefined> => {
     if (!asksTheSystem) return undefined;
     try {
       if ((await readNotificationStatus()) === 'blocked') {
@@ -188,7 +180,7 @@ export function useNotificationPermissions() {
   };
 
   /** After the player was fetched: a change in the device's settings reaches the server, a refusal stays one. */
-  const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Result> => {
+  const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Outcome> => {
     try {
       const status = await readNotificationStatus();
       if (consent === false && allowsNotifications(status)) return {error: null};

@@ -11,7 +11,7 @@ import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {scaledWidth, type OperationError} from '@/utils';
+import {scaledWidth, type Outcome} from '@/utils';
 
 const {styles} = themedStyles;
 
@@ -33,7 +33,7 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
     dispatch(setAskedNotifications());
   }, [dispatch]);
 
-  const answer = async (save: () => Promise<{error: OperationError | null} | undefined>) => {
+  const answer = async (save: () => Promise<Outcome | undefined>) => {
     setIsAnswered(true);
     const error = (await save())?.error;
     if (!error) return dismissModal();
