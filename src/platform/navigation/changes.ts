@@ -12,7 +12,6 @@ const keysIn = (tree: Tree) => new Set(tree.routes.flatMap(withDescendants).map(
 
 /** The shown screen and the components in its top bar. */
 function visibleComponents(): ComponentEvent[] {
-  if (!committed.routes.length) return [];
   const top = screensOf(shownStack(committed)).at(-1);
   if (!top) return [];
   const {componentId, instanceId, name} = screenInstance(top.key);

@@ -15,7 +15,7 @@ export function goBack(): boolean {
   const stack = shownStack(currentTree());
   const screens = screensOf(stack);
   const top = screens.at(-1);
-  if (!top) return false;
+  if (!stack || !top) return false;
 
   const isModal = stack.name === MODAL;
   if (optionsOf(top.key).dismissible === false) {

@@ -13,30 +13,29 @@ export type Route = {
   readonly state?: Tree;
 };
 
+const nothing: Tree = {routes: []};
+
 /** The engine's own types leave out what every route here has: a key, also before it was ever drawn. */
-export const asTree = (state: NavigationState | undefined) => state as Tree;
+export const asTree = (state: NavigationState | undefined) => (state as Tree | undefined) ?? nothing;
 
 export const SCREEN = 'screen';
 export const MODAL = 'modal';
 export const TABS = 'tabs';
 export const STACK = 'stack';
 
-const isNamed = (route: Route, id: string) => route.key === id || route.params?.id === id;
+const isNamed = (route: Route | undefined, id: string) => route?.key === id || route?.params?.id === id;
 
-export const screensOf = (stack: Route) => stack.state?.routes ?? [];
+export const screensOf = (stack: Route | undefined) => stack?.state?.routes ?? [];
 
 export const modalsOf = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
-function shownTabOf(tabs: Route): Route {
-  const {routes = [], index = 0} = tabs.state ?? {};
-  return routes[index];
-}
+/** None before the tabs are drawn: the engine may not know their stacks yet. */
+const shownTabOf = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
 
-/** The stack that the player sees. */
-export function shownStack(tree: Tree): Route {
-  const top = tree.routes[tree.routes.length - 1];
-  return top.name === TABS ? shownTabOf(top) : top;
-}
+const shownStackOf = (route: Route | undefined) => (route?.name === TABS ? shownTabOf(route) : route);
+
+/** The stack that the player sees, if there is one yet. */
+export const shownStack = (tree: Tree) => shownStackOf(tree.routes.at(-1));
 
 /** The topmost stack that has this id or holds a screen with it; a tab that is shown counts as above the others. */
 export function findStack(tree: Tree, id: string): Route | undefined {
@@ -128,7 +127,6 @@ export function withTabSelected(tree: Tree, id: string, index: number): Tree {
 
 /** How many times one can go back before the client is left. */
 export function countStepsBack(tree: Tree): number {
-  const [root] = tree.routes;
-  const inRoot = screensOf(root.name === TABS ? shownTabOf(root) : root).length - 1;
+  const inRoot = screensOf(shownStackOf(tree.routes[0])).length - 1;
   return modalsOf(tree).reduce((steps, modal) => steps + screensOf(modal).length, Math.max(inRoot, 0));
 }

@@ -1,0 +1,36 @@
+import {
+  asTree,
+  countStepsBack,
+  findStack,
+  screenAbove,
+  shownStack,
+  TABS,
+  withModal,
+  withScreenPushed,
+  withTabSelected,
+  type Tree,
+} from './tree';
+
+const screen = {key: 'screen', name: 'screen'};
+const modal = {key: 'modal', name: 'modal', state: {routes: [screen, {...screen, key: 'top'}], index: 1}};
+
+describe.each<[string, Tree]>([
+  ['nothing is shown', asTree(undefined)],
+  ['the engine has not met the stacks of the tabs', {routes: [{key: 'tabs', name: TABS}]}],
+  ['the tabs are empty', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
+])('while %s', (_, tree) => {
+  test('there is no stack to find, to cover or to leave', () => {
+    expect(shownStack(tree)).toBeUndefined();
+    expect(findStack(tree, 'screen')).toBeUndefined();
+    expect(screenAbove(tree, 'screen')).toBeUndefined();
+    expect(countStepsBack(tree)).toBe(0);
+    expect(withTabSelected(tree, 'tabs', 1)).toBe(tree);
+    expect(() => withScreenPushed(tree, 'screen', () => screen)).toThrow('Nothing that is shown');
+  });
+
+  test('a modal above it is found all the same', () => {
+    const covered = withModal(tree, modal);
+    expect(shownStack(covered)).toBe(modal);
+    expect(screenAbove(covered, 'screen')?.key).toBe('top');
+  });
+});
