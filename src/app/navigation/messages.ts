@@ -44,10 +44,10 @@ export type NagAlertProps = {
 
 const transparent = {componentBackgroundColor: 'transparent'};
 
-/** Message views are named after the message; what goes wrong here never keeps a message from showing. */
+/** Message views are named after the message. */
 function logMessageView(screenClass: string, ...details: string[]) {
   const screenName = [screenClass, ...details.filter(Boolean)].join('-');
-  analytics.logScreenView({screenName, screenClass}).catch(() => {});
+  void analytics.logScreenView({screenName, screenClass});
 }
 
 export function showPopup(popup: PopupProps) {

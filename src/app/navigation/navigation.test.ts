@@ -131,6 +131,15 @@ test('messages are counted under the message that they show', () => {
   ]);
 });
 
+test('a message shows although analytics throws', () => {
+  __sandbox?.answer('analytics.logScreenView', () => {
+    throw new Error('not configured');
+  });
+  showPopup({title: 'Device Info'});
+  showNagAlert({type: 'error', i18nKey: 'errorMessaging.usr.64.title'});
+  expect(namesOf(issued)).toEqual(['showOverlay', 'showOverlay']);
+});
+
 describe('a marketing link', () => {
   const wheelsScreen = '@wheels/multiLinePickSelection';
   const cases: [string, object, string[]][] = [

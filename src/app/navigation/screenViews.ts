@@ -18,6 +18,6 @@ export function registerScreenViewAnalytics() {
   isRegistered = true;
   navigation.addListener('componentDidAppear', ({componentName, kind}) => {
     if (kind !== 'screen' || !componentName || unlogged.includes(componentName)) return;
-    analytics.logScreenView({screenName: componentName, screenClass: componentName}).catch(() => {});
+    void analytics.logScreenView({screenName: componentName, screenClass: componentName});
   });
 }

@@ -65,7 +65,7 @@ export function useUpdateProfilePhoto() {
       if (cause instanceof Error && cause.message === CANCELLED) return {success: false};
       return {error: localError('localErrors.userPermissionsPhotosDenied')};
     } finally {
-      photoPicker.clean().catch(() => {});
+      void photoPicker.clean();
     }
   };
 

@@ -10,6 +10,6 @@ export interface Images {
 
 export const images: Images = {
   // Into the cache that the client's pictures are drawn from.
-  prefetch: uri => CachedImage.prefetch(uri),
-  getSize: uri => Image.getSize(uri),
+  prefetch: async uri => CachedImage.prefetch(uri),
+  getSize: async uri => Image.getSize(uri),
 };

@@ -11,4 +11,4 @@ export interface RemoteFlags {
   getText(key: string): string;
 }
 
-export const remoteFlags = vendorService<RemoteFlags>('remoteFlags', sdk);
+export const remoteFlags = vendorService<RemoteFlags>('remoteFlags', sdk, {getText: () => ''});

@@ -70,7 +70,7 @@ export function useLogIn() {
       dispatch(resetRegistration());
 
       void googleAnalyticsService.login({userId, method});
-      liveChat.loginUser({userId}).catch(() => {});
+      void liveChat.loginUser({userId});
       crashlyticsSetUserIdAndLoginStatus(userId);
       goToLobby();
       mmpService.setUserId(userId);

@@ -16,7 +16,7 @@ export function useUpdateEmail() {
       await userService.updateEmail({email});
       if (signedInUserId() === player) {
         dispatch(setEmail({email}));
-        liveChat.updateUser({email}).catch(() => {});
+        void liveChat.updateUser({email});
       }
       return {success: true, error: null};
     });

@@ -16,7 +16,7 @@ export function useUpdateUsername() {
       await userService.updateUsername({username});
       if (signedInUserId() === player) {
         dispatch(setUsername({username}));
-        liveChat.updateUser({name: username}).catch(() => {});
+        void liveChat.updateUser({name: username});
       }
       return {success: true, error: null};
     });
