@@ -1,14 +1,10 @@
 import type {Page} from '@playwright/test';
 
-import {expect, test} from './client';
+import {expect, field, fill, press, test} from './client';
 
 const password = 'letmein1';
 const code = '123456';
 
-const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
-/** The screens beneath stay in the page, so the one on top comes last. */
-const field = (page: Page, label: string) => page.getByLabel(label, {exact: true}).last();
-const fill = (page: Page, label: string, text: string) => field(page, label).fill(text);
 const isInLobby = (page: Page) => expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
 
 async function enterPhone(page: Page, number: string, button: string) {
@@ -95,7 +91,7 @@ test.describe('a visitor signs up', () => {
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
     await enterEmail(page, 'ann@example.test', 'guessed1');
     await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
-    await page.getByTestId('popup').getByRole('button', {name: 'LOG IN'}).click();
+    await press(page.getByTestId('popup'), 'LOG IN');
 
     await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await fill(page, 'YOUR PASSWORD', password);
@@ -156,7 +152,7 @@ test('who goes elsewhere while a step is checked is not called back, and gets no
   await fill(page, 'YOUR USERNAME', 'newcomer');
   const checkName = await hold('/api/v1/usernames/newcomer');
   await press(page, 'START PLAYING');
-  await page.getByRole('button', {name: 'Back'}).click();
+  await press(page, 'Back');
   await checkName();
   await press(page, 'SIGN UP');
   await expect(field(page, 'YOUR USERNAME')).toBeVisible();

@@ -1,4 +1,4 @@
-import {expect, test as base, type Page} from '@playwright/test';
+import {expect, test as base, type Locator, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {clientFolder} from '../tools/setUp';
@@ -12,6 +12,14 @@ type Opening = {
 };
 
 const password = 'letmein1';
+
+/** The screens beneath stay in the page, so what is on top comes last. */
+export const press = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', {name, exact: true}).last().click();
+
+export const field = (place: Page | Locator, label: string) => place.getByLabel(label, {exact: true}).last();
+
+export const fill = (place: Page | Locator, label: string, text: string) => field(place, label).fill(text);
 
 /** The client on one player's device. */
 export class Client {

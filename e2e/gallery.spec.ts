@@ -3,6 +3,7 @@ import {expect, test, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {buildClient, projectFolder} from '../tools/setUp';
+import {press} from './client';
 
 /** What a screen reader would only call by its kind. */
 async function namelessControls(page: Page) {
@@ -60,7 +61,7 @@ for (const edition of editions) {
     expect.soft(await smallControls(page)).toEqual([]);
 
     for (const popup of ['TWO BUTTONS', 'A TABLE']) {
-      await page.getByRole('button', {name: popup}).click();
+      await press(page, popup);
       await page.getByRole('alertdialog').getByRole('button').last().click();
       await expect(page.getByRole('alertdialog')).toBeHidden();
     }

@@ -1,6 +1,6 @@
 import type {Locator} from '@playwright/test';
 
-import {expect, test} from './client';
+import {expect, press, test} from './client';
 
 test('a carousel stops at whole pages and cards, and its dots follow', async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Motion`);
@@ -59,7 +59,7 @@ test('a banner is pushed away and a drawer pulled down by a drag that is long en
     ['ERROR', page.getByText('Successfully Updated'), -25, -32],
     ['DRAWER', page.getByText('Pull me down'), 70, 80],
   ] as const) {
-    await page.getByRole('button', {name: opener}).click();
+    await press(page, opener);
     await page.waitForTimeout(800);
     await drag(message, tooShort);
     await expect(message).toBeInViewport();
@@ -72,7 +72,7 @@ test('the close button of a modal lies below the status bar', async ({page, cont
   const phone = await context.newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
   await page.goto(`${sandbox.url}?gallery=Messages`);
-  await page.getByRole('button', {name: 'RULES'}).click();
+  await press(page, 'RULES');
   const close = page.getByRole('button', {name: 'Close'});
   await expect.poll(async () => (await close.boundingBox())?.y).toBeGreaterThanOrEqual(47);
 });
@@ -84,9 +84,9 @@ test('a photo from the library is cut to a square and sent as a JPEG', async ({p
     await route.fulfill({json: {publicUrl: '/avatars/new.png'}});
   });
   await page.goto(`${sandbox.url}?gallery=Images`);
-  await page.getByRole('button', {name: 'Upload a New Profile Picture'}).click();
+  await press(page, 'Upload a New Profile Picture');
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', {name: 'PHOTO LIBRARY'}).click();
+  await press(page, 'PHOTO LIBRARY');
   await (await chooser).setFiles('src/assets/players/player.png');
   await expect(page.getByRole('alert')).toContainText('Successfully Updated');
 

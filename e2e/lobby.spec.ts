@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {expect, test} from './client';
+import {expect, press, test} from './client';
 
 /** The player looks at something else and comes back. */
 const leaveAndReturn = (page: Page) =>
@@ -49,6 +49,6 @@ test('who comes back without a connection can start anew once there is one', asy
   expect(sandbox.control.seen('GET', configuration)).toHaveLength(1);
 
   await context.setOffline(false);
-  await page.getByRole('button', {name: 'TRY TO RELOAD'}).click();
+  await press(page, 'TRY TO RELOAD');
   await expect(page.getByRole('tab')).toHaveCount(5);
 });

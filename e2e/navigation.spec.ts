@@ -1,3 +1,4 @@
+import {press} from './client';
 import {expect, screen, test} from './navigation/harness';
 
 test('all tabs are created at once, the shown one first, and take pushes before they are opened', async ({
@@ -41,7 +42,7 @@ test('the same modal may lie over itself, and the upper one closes alone', async
   await toys.showTabs('Lobby');
   const entry = (title: string) => ({id: 'modal-entry', children: [screen(title, {id: 'entry'})]});
   await toys.run('showModal', entry('Mine'));
-  await page.getByRole('button', {name: 'Press Mine'}).click();
+  await press(page, 'Press Mine');
   await toys.run('showModal', entry('Theirs'));
   await toys.run('push', 'entry', screen('Details'));
   await expect(page.getByRole('dialog').getByRole('heading')).toHaveText('Details');
@@ -76,7 +77,7 @@ test('screens move in and out, within the reach of nobody while they leave', asy
 
   await toys.run('dismissModal', 'modal');
   await expect(page.getByRole('heading')).toHaveText('Lobby');
-  await page.getByRole('button', {name: 'Press Lobby'}).click();
+  await press(page, 'Press Lobby');
   await expect(page.getByText('Lobby pressed 1')).toBeVisible();
   await expect(page.getByText('Rules', {exact: true})).toHaveCount(0);
 });
@@ -150,17 +151,17 @@ test('an overlay takes the touches around it or lets them through', async ({toys
     });
 
   await overlay('Saved', false);
-  await page.getByRole('button', {name: 'Press Lobby'}).click();
+  await press(page, 'Press Lobby');
   await expect(page.getByText('Lobby pressed 1')).toBeVisible();
 
   await overlay('Sure?', true);
   await page.mouse.click(187, 430);
   await expect(page.getByRole('button', {name: 'Press Lobby'})).toHaveCount(0);
-  await page.getByRole('button', {name: 'Close Sure?'}).click();
+  await press(page, 'Close Sure?');
   await expect(page.getByRole('button', {name: 'Press Lobby'})).toBeVisible();
   await expect(page.getByText('Lobby pressed 1')).toBeVisible();
 
-  await page.getByRole('button', {name: 'Close Saved'}).click();
+  await press(page, 'Close Saved');
   await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(toys.run('dismissOverlay', 'Saved')).rejects.toThrow('No overlay has the id "Saved"');
 });
@@ -237,7 +238,7 @@ test('a new root starts afresh, without what covered the old one but with the ba
   page,
 }) => {
   await toys.showTabs('Lobby', 'Games');
-  await page.getByRole('button', {name: 'Press Lobby'}).click();
+  await press(page, 'Press Lobby');
   await toys.run('showModal', {id: 'modal', children: [screen('Rules')]});
   await toys.run('showOverlay', {
     name: 'band',

@@ -2,14 +2,11 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, test} from './client';
+import {expect, field, fill, press, test} from './client';
 
 /** The edition whose tabs hold the profile. */
 const edition = 'global';
 
-const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).last().click();
-const fill = (page: Page, label: string, text: string) =>
-  page.getByLabel(label, {exact: true}).last().fill(text);
 const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();
 
 async function logInByPhone(page: Page, number: string) {
@@ -43,13 +40,13 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   expect(sandbox.control.requests.filter(({method}) => method === 'PATCH')).toEqual([]);
 
   await press(page, 'Generate Username');
-  await expect(page.getByLabel('YOUR USERNAME').last()).not.toHaveValue('badword');
+  await expect(field(page, 'YOUR USERNAME')).not.toHaveValue('badword');
   const failure = {status: 500, body: {code: 'core.500', message: 'down'}};
   sandbox.control.next('PATCH', `/api/v1/users/${playerOf(sandbox, 'Ann').id}`, failure);
   await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('alert').last()).toBeVisible();
-  await expect(page.getByLabel('YOUR USERNAME').last()).toHaveValue('Ann_the_2nd');
+  await expect(field(page, 'YOUR USERNAME')).toHaveValue('Ann_the_2nd');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
   expect(playerOf(sandbox, 'Ann_the_2nd')).toBeTruthy();
@@ -83,7 +80,7 @@ test('a phone number is added once its code is right', async ({client, page, san
   await press(page, 'ADD & CLOSE');
 
   await press(page, 'Change');
-  await expect(page.getByLabel('YOUR PHONE NUMBER').last()).toHaveValue('');
+  await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('');
   await fill(page, 'YOUR PHONE NUMBER', '2015557001');
   await press(page, 'ADD & CLOSE');
   await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
@@ -138,7 +135,7 @@ test('a tap on the balance asks about notifications first, and then leads to the
     answers: {'notificationPermission.check': 'granted'},
   });
   await page.goto(`${sandbox.url}?gallery=Headers`);
-  await page.getByRole('button', {name: /DEPOSIT/}).click();
+  await press(page, /DEPOSIT/);
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
   await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
   expect(playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);

@@ -1,4 +1,4 @@
-import {expect, test} from './client';
+import {expect, press, test} from './client';
 
 const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
@@ -51,7 +51,7 @@ test.describe('without a usable configuration', () => {
       await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
 
       sandbox.control.reset();
-      await page.getByRole('button', {name: 'TRY TO RELOAD'}).click();
+      await press(page, 'TRY TO RELOAD');
       await expect(page.getByRole('tab')).toHaveCount(5);
     });
   }
@@ -89,7 +89,7 @@ test('an outdated client leads to the store, on the web where no store applicati
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: '1.0.1'}}});
   await client.open({signedInAs: 'ann@example.test', answers: {'links.open': true}});
 
-  await page.getByRole('button', {name: 'GO TO APP STORE'}).click();
+  await press(page, 'GO TO APP STORE');
   await expect.poll(() => client.told('links.open')).toEqual([[`${sandbox.url}/pages/store`]]);
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
