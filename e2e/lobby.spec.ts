@@ -52,3 +52,26 @@ test('who comes back without a connection can start anew once there is one', asy
   await press(page, 'TRY TO RELOAD');
   await expect(page.getByRole('tab')).toHaveCount(5);
 });
+
+test('the failure of a request for the configuration means nothing once a later one has succeeded', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+  await client.open({signedInAs: 'ann@example.test'});
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+
+  sandbox.control.next('GET', configuration, {status: 500, body: {code: 'core.500'}, delay: 4000});
+  const lateFailure = page.waitForResponse(response => response.status() === 500);
+  const comeBack = async (requests: number) => {
+    await leaveAndReturn(page);
+    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(requests);
+  };
+  await comeBack(2);
+  await comeBack(3);
+  await lateFailure;
+
+  await comeBack(4);
+  await expect(page.getByRole('tab')).toHaveCount(5);
+});

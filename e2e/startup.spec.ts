@@ -150,6 +150,10 @@ test.describe("a tester's launch link", () => {
     const stored = await page.evaluate(() => JSON.stringify({...localStorage}));
     expect(stored).toContain('qa1');
     expect(stored).not.toContain('password=x');
+    expect(await client.told('liveChat.logout')).toHaveLength(1);
+    expect(await client.told('marketingLinks.logout')).toHaveLength(1);
+    expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
+    expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
   });
 
   test('is ignored when it names no environment', async ({client, page, sandbox}) => {

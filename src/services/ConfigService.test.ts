@@ -33,6 +33,7 @@ test('a member that is there wins over the default, even when it is null', async
 test.each([
   ['is no JSON', {status: 200, body: 'Sign in to the hotel'}],
   ['never comes', {silent: true}],
+  ['tells of an error', {status: 500, body: {code: 'core.500'}}],
 ])('an answer that %s leaves the document as it was', async (_, answer) => {
   const service = await holding({_id: 'old'});
   const limit = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
@@ -41,6 +42,17 @@ test.each([
   await expect(service.getRemoteConfig(sandbox.url, 'token', query)).resolves.toBeUndefined();
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
   limit.restore();
+});
+
+test('a document that arrives after one that was asked for later is not held', async () => {
+  const service = await holding({_id: 'old'});
+  sandbox.control.next('GET', path, {status: 200, body: {_id: 'late'}, delay: 200});
+  sandbox.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+
+  const late = service.getRemoteConfig(sandbox.url, 'token', query);
+  await service.getRemoteConfig(sandbox.url, 'token', query);
+  await late;
+  expect(service.getCurrentConfig()).toEqual({_id: 'new'});
 });
 
 test('a document that is only looked at is not held', async () => {

@@ -1,13 +1,14 @@
 import axios from 'axios';
 
 import type {ContentTypes} from '@/constants/application';
+import {STATUS_CODES} from '@/constants/networking';
 import {isConnected} from '@/platform/network';
 
 import {networkingService} from './networking';
 import {path} from './path';
 import type {ConfigUpdate, RemoteConfig} from './records';
 
-type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
+export type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
 type Validator = (value: unknown) => boolean;
 
 /** The remote configuration: names every host and tunes the features; readers bring their own defaults. */
@@ -19,6 +20,8 @@ export class ConfigService {
   };
 
   private currentConfig: RemoteConfig | undefined;
+  private requests = 0;
+  private requestHeld = 0;
 
   makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
     if (configId) return apiURL + ConfigService.endpoints.configById(configId);
@@ -34,9 +37,11 @@ export class ConfigService {
   ): Promise<RemoteConfig | undefined> {
     const url = this.makeUrl(apiURL, query);
     if (!url) throw new Error('ConfigService.getRemoteConfig: Unable to build proper config URL');
+    this.requests += 1;
+    const request = this.requests;
     if (!(await isConnected())) throw new Error('ConfigService.getRemoteConfig: No Connection');
     try {
-      const {data} = await axios.get(url, {
+      const {data, status} = await axios.get(url, {
         headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
         // Also ends a connection that was accepted and is never answered.
         timeout: ConfigService.requestTimeout,
@@ -44,6 +49,11 @@ export class ConfigService {
         transformResponse: text => JSON.parse(text),
       });
       if (validator) return validator(data) ? data : undefined;
+      // A slow reply may arrive after the one to a later request.
+      if (request < this.requestHeld) return undefined;
+      // The client may be running, and another request under way.
+      if (this.currentConfig && status !== STATUS_CODES.SUCCESS_OK) return undefined;
+      this.requestHeld = request;
       this.currentConfig = data;
       return data;
     } catch {

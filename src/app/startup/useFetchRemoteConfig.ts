@@ -4,6 +4,7 @@ import {goToConfigFailure} from '@/app/navigation/roots';
 import {ContentTypes} from '@/constants/application';
 import type {EnvironmentConfig} from '@/constants/environments';
 import {updates} from '@/platform/updates';
+import {forgetPlayer} from '@/screens/accounts/endSession';
 import {
   useClientBackendService,
   useCommunicationService,
@@ -13,9 +14,10 @@ import {
   useSportsbookService,
   useWalletService,
 } from '@/services';
+import type {ConfigQuery} from '@/services/ConfigService';
 import type {LaunchURL} from '@/services/LaunchService';
 import type {RemoteConfig} from '@/services/records';
-import {resetAllStateAction, selectLastEnvironment, selectLaunchURL, store} from '@/store';
+import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
 import {isAndroid} from '@/utils/platform';
@@ -33,7 +35,16 @@ function storedLaunchURL(): LaunchURL | undefined {
 /** Another environment knows nothing of the session and data of the last one. */
 function leaveLastEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
-  if (lastEnvironment && lastEnvironment !== environment) store.dispatch(resetAllStateAction());
+  if (lastEnvironment && lastEnvironment !== environment) forgetPlayer();
+}
+
+let newestRequest: Promise<FetchedConfig>;
+
+/** What the newest request brings, for those whose own came to nothing. */
+async function newestOutcome(): Promise<FetchedConfig> {
+  const awaited = newestRequest;
+  await Promise.allSettled([awaited]);
+  return awaited === newestRequest ? awaited : newestOutcome();
 }
 
 /** Looks for a newer build of the client's logic; it has no say in whether the client starts. */
@@ -74,23 +85,30 @@ export function useFetchRemoteConfig() {
     communicationService.setBaseURL(hostOf(ContentTypes.COMMUNICATION, 'Communication Service'));
   };
 
+  const fetchAndConnect = async (localConfig: EnvironmentConfig, query: ConfigQuery) => {
+    const {apiURL, defaultToken} = localConfig;
+    const config = (await configService.getRemoteConfig(apiURL, defaultToken, query)) ?? {};
+    connectServices(config, localConfig);
+    return {config, localConfig};
+  };
+
   const fetchRemoteConfig = async ({launchURL = storedLaunchURL(), onSuccess}: Request) => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
     leaveLastEnvironment(localConfig.environment);
 
-    let config: RemoteConfig;
+    const request = fetchAndConnect(localConfig, query);
+    newestRequest = request;
+    let fetched: FetchedConfig;
     try {
-      config =
-        (await configService.getRemoteConfig(localConfig.apiURL, localConfig.defaultToken, query)) ?? {};
-      connectServices(config, localConfig);
+      fetched = await request.catch(newestOutcome);
     } catch {
-      goToConfigFailure();
+      if (request === newestRequest) goToConfigFailure();
       return;
     }
-    onSuccess?.({config, localConfig});
+    onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);
-    await checkForUpdate(config);
+    await checkForUpdate(fetched.config);
   };
 
   return {fetchRemoteConfig, isLoading, hasFetchedRemoteConfig};

@@ -8,26 +8,37 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils/errors';
 
-const steps = [
-  () => liveChat.logout(),
-  () => crashlyticsSetUserIdAndLoginStatus(),
-  () => googleAnalyticsService.logout(),
-  () => marketingLinks.logout(),
-  () => mmpService.clearUserId(),
-  () => store.dispatch(resetAllStateAction()),
-  setOnboardingRoot,
-  // Popups and banners lie above any root, and these spoke to the player.
-  () => navigation.dismissAllOverlays(),
-  () => networkingService.clearLocationHeader(),
-];
+type Step = () => unknown;
 
-/** Ends the session on this device and forgets the player wherever the client named them. */
-export function endSession() {
+/** Whatever fails, the steps after it are taken. */
+function takeAll(steps: Step[]) {
   steps.forEach(async step => {
     try {
       await step();
     } catch {
-      // Whatever fails, the player is logged out.
+      // The player is gone all the same.
     }
   });
+}
+
+/** Forgets the player on this device and wherever the client named them. */
+export function forgetPlayer() {
+  takeAll([
+    () => liveChat.logout(),
+    () => crashlyticsSetUserIdAndLoginStatus(),
+    () => googleAnalyticsService.logout(),
+    () => marketingLinks.logout(),
+    () => mmpService.clearUserId(),
+    () => store.dispatch(resetAllStateAction()),
+    () => networkingService.clearLocationHeader(),
+  ]);
+}
+
+export function endSession() {
+  forgetPlayer();
+  takeAll([
+    setOnboardingRoot,
+    // Popups and banners lie above any root, and these spoke to the player.
+    () => navigation.dismissAllOverlays(),
+  ]);
 }
