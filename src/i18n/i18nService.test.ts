@@ -86,6 +86,17 @@ test('a host that accepts and never answers is given up on for the built-in text
   expect(requests).toHaveLength(1);
 });
 
+test('a device storage that never answers holds nobody up', async () => {
+  answers['/texts/8/en/en-US.json'] = json({hello: 'Downloaded'});
+  const service = start();
+  const never = () => new Promise<never>(() => {});
+  jest.spyOn(service.storage, 'setItem').mockImplementation(never);
+
+  await service.initI18n({i18nVersion: '8', i18nUrl: host, local: builtIn});
+
+  expect(service.t('hello')).toBe('Downloaded');
+});
+
 test('nothing is downloaded when only local texts are asked for, or nothing says from where', async () => {
   const service = start();
   await service.initI18n({i18nVersion: '8', i18nUrl: host, useLocal: true, local: builtIn});
@@ -105,6 +116,45 @@ test('texts loaded later are laid over those in use', async () => {
 
   expect(service.t('hello')).toBe('Two');
   expect(service.t('onlyInOne')).toBe('Kept');
+});
+
+describe('once texts are in use', () => {
+  async function startWithVersion1() {
+    answers['/texts/1/en/en-US.json'] = json({hello: 'One'});
+    const service = start();
+    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+    return service;
+  }
+
+  test('a failed download changes none of them', async () => {
+    const service = await startWithVersion1();
+    answers = {};
+
+    await service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+
+    expect(service.t('hello')).toBe('One');
+    expect(service.exists({key: 'onlyBuiltIn'})).toBe(false);
+  });
+
+  test('a download that ends after a later one changes none of them', async () => {
+    const service = await startWithVersion1();
+    let answerLate = () => {};
+    const isAsked = new Promise<void>(resolve => {
+      answers['/texts/2/en/en-US.json'] = (request, response) => {
+        answerLate = () => json({hello: 'Two'})(request, response);
+        resolve();
+      };
+    });
+    answers['/texts/3/en/en-US.json'] = json({hello: 'Three'});
+
+    const late = service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+    await isAsked;
+    await service.initI18n({i18nVersion: '3', i18nUrl: host, local: builtIn});
+    answerLate();
+    await late;
+
+    expect(service.t('hello')).toBe('Three');
+  });
 });
 
 describe("an edition's own texts", () => {

@@ -25,14 +25,16 @@ class I18nService {
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TextTable = {};
+  private loads = 0;
+  private loadInUse = 0;
 
   _getRemoteLocalizationURL({baseURL, version, filename}: Address) {
     return `${baseURL}/${version}/en/${filename}`;
   }
 
   /**
-   * Takes the configured version of the texts into use, else the one downloaded last time, else the built-in
-   * texts. Never fails.
+   * Takes the configured version of the texts into use, else the one downloaded last time, else what is in use
+   * already, at first the built-in texts. Never fails.
    */
   async initI18n({
     i18nVersion,
@@ -47,9 +49,15 @@ class I18nService {
     local: {en: TextTable};
     filename?: string;
   }) {
+    this.loads += 1;
+    const load = this.loads;
     const downloaded = useLocal
       ? undefined
       : await this.downloadTexts({baseURL: i18nUrl, version: i18nVersion, filename});
+    if (this.hasBeenInitialized && !downloaded && !useLocal) return;
+    // A slow download may end after one that was asked for later.
+    if (load < this.loadInUse) return;
+    this.loadInUse = load;
     this.resourceBundle = downloaded ?? local.en;
 
     if (this.hasBeenInitialized) this.i18nEngine.mergeTexts(this.resourceBundle);
@@ -80,7 +88,8 @@ class I18nService {
       // Asking once more for what has just failed would only keep the player waiting.
       return version === String(configured.version) ? undefined : this.download({...configured, version});
     }
-    await this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
+    // Nobody has to wait for it.
+    void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
     return texts;
   }
 

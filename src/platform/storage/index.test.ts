@@ -25,3 +25,8 @@ test('a device that refuses gives values, not exceptions', async () => {
   expect(await storageService.getItem({key: 'a'})).toBeNull();
   expect(await storageService.removeItem({key: 'a'})).toBe(false);
 });
+
+test('a device that never answers has nothing stored', async () => {
+  jest.spyOn(AsyncStorage, 'getItem').mockReturnValue(new Promise(() => {}));
+  expect(await storageService.getItem({key: 'a'})).toBeNull();
+});

@@ -1,5 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+/** Some devices neither answer nor refuse: whoever asks goes on without the value then. */
+const LONGEST_READ = 2000;
+const tooLate = () => new Promise<null>(resolve => setTimeout(resolve, LONGEST_READ, null));
+
 /**
  * Small values that outlive a restart. A device that can't read or write loses convenience, never a screen:
  * every failure comes back as a value.
@@ -17,7 +21,7 @@ class StorageService {
   /** The stored text; null when there is none, when it is empty, or when it can't be read. */
   async getItem({key}: {key: string}): Promise<string | null> {
     try {
-      return (await AsyncStorage.getItem(key)) || null;
+      return (await Promise.race([AsyncStorage.getItem(key), tooLate()])) || null;
     } catch {
       return null;
     }
