@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import type {NagAlertProps} from '@/app/navigation/messages';
+import {i18nService} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
 
@@ -29,6 +30,17 @@ test.each<[NagAlertProps, number]>([
   wait(timeout - 100);
   expect(isGone()).toBe(false);
   wait(500);
+  expect(isGone()).toBe(true);
+});
+
+test('contact support opens once, and the banner leaves', async () => {
+  await i18nService.initI18n({useLocal: true, local: {en: {failed: 'Please %%contact support%%.'}}});
+  const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+  show({type: 'error', i18nKey: 'failed'});
+  fireEvent.press(screen.getByText('contact support'));
+  fireEvent.press(screen.getByText('contact support'));
+  expect(showModal).toHaveBeenCalledTimes(1);
+  wait(400);
   expect(isGone()).toBe(true);
 });
 

@@ -20,6 +20,7 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   const height = useSharedValue(0);
   const drag = useSharedValue(0);
   const touchedAt = useSharedValue(0);
+  const isLeaving = useSharedValue(false);
 
   useEffect(() => shown.set(withTiming(1, SLIDE)), [shown]);
 
@@ -27,13 +28,13 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
     navigation.dismissOverlay(overlayId).catch(() => {});
   };
 
-  // Several causes may ask for it at once; the last one starts the slide that removes the banner.
-  const slideOut = () =>
-    shown.set(
-      withTiming(0, SLIDE, isFinished => {
-        if (isFinished) scheduleOnRN(remove);
-      }),
-    );
+  /** Several causes may ask for it; only the first one does anything and is told so. */
+  const slideOut = () => {
+    if (isLeaving.get()) return false;
+    isLeaving.set(true);
+    shown.set(withTiming(0, SLIDE, () => scheduleOnRN(remove)));
+    return true;
+  };
 
   // A drag's own translation leaves out how far the finger moved before it counted as one.
   const swipe = Gesture.Pan()

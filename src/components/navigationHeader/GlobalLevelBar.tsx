@@ -11,19 +11,9 @@ import {RewardCounter} from './RewardCounter';
 
 const {styles} = themedStyles;
 
-/** Each reaches as far as a finger needs on the side where no other one stands. */
-const countedRewards = [
-  {type: RewardTypes.payoutBoost, hitSlop: {top: 10, bottom: 10, left: 12, right: 4}},
-  {type: RewardTypes.riskFree, hitSlop: {top: 10, bottom: 10, left: 4, right: 12}},
-];
+const countedRewards = [RewardTypes.payoutBoost, RewardTypes.riskFree];
 
-export function GlobalLevelBar({
-  parentComponentId,
-  isPrimary = false,
-}: {
-  parentComponentId: string;
-  isPrimary?: boolean;
-}) {
+export function GlobalLevelBar({isPrimary = false}: {isPrimary?: boolean}) {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const boostedXP = useReduxSelector(selectBoostedXP);
   if (!globalLevel) return null;
@@ -39,8 +29,8 @@ export function GlobalLevelBar({
           progress={globalLevel.percentage}
           boostedXP={boostedXP}
         />
-        {countedRewards.map(reward => (
-          <RewardCounter key={reward.type} {...reward} parentComponentId={parentComponentId} />
+        {countedRewards.map(type => (
+          <RewardCounter key={type} type={type} />
         ))}
       </View>
       {boostedXP && (

@@ -15,7 +15,6 @@ import {NavigationHeader} from './NavigationHeader';
 import {useNavigationListener} from './useNavigationListener';
 
 const push = jest.spyOn(navigation, 'push').mockResolvedValue();
-const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 const show = () => render(<NavigationHeader componentId="lobby" />, {wrapper});
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
@@ -43,7 +42,7 @@ test.each([
   expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@wallet/depositFunds'}));
 });
 
-test('a player reaches the profile, and what explains the rewards', () => {
+test('a player reaches the profile and reads how many rewards there are', () => {
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   store.dispatch(setUser({_id: 'u1', profile: {}}));
   store.dispatch(
@@ -67,12 +66,8 @@ test('a player reaches the profile, and what explains the rewards', () => {
   expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@profile/home'}));
 
   expect(screen.getByText(/DOUBLE XP/)).toBeOnTheScreen();
-  fireEvent.press(screen.getByRole('button', {name: '1 PROFIT BOOST'}));
-  fireEvent.press(screen.getByRole('button', {name: '0 RISK-FREE TOKENS'}));
-  expect(showOverlay.mock.calls.map(([{inputs}]) => inputs)).toEqual([
-    {parentComponentId: 'lobby', type: 'payoutBoost'},
-    {parentComponentId: 'lobby', type: 'riskFree'},
-  ]);
+  expect(screen.getByRole('img', {name: '1 PROFIT BOOST'})).toBeOnTheScreen();
+  expect(screen.getByRole('img', {name: '0 RISK-FREE TOKENS'})).toBeOnTheScreen();
 });
 
 describe('level bars may move', () => {

@@ -76,6 +76,32 @@ test('its content decides when a waiting button may be pressed, and may close th
   expect(dismissOverlay).toHaveBeenCalledTimes(1);
 });
 
+test('contact support opens once, and the popup makes room for it', () => {
+  const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+  show({content: 'Please %%contact support%%.', buttons: [{type: 'primary', text: 'OK'}]});
+  fade();
+
+  fireEvent.press(screen.getByText('contact support'));
+  fireEvent.press(screen.getByText('contact support'));
+  fade();
+  expect(showModal.mock.calls.map(([{children}]) => children[0].name)).toEqual([
+    '@helpCenter/contactSupport',
+  ]);
+  expect(dismissOverlay.mock.calls).toEqual([['p1']]);
+});
+
+test('a page that its text links to opens above it', () => {
+  const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+  show({content: '@@https://a.example/terms;internal;Terms@@'});
+  fireEvent.press(screen.getByText('Terms'));
+  expect(showOverlay.mock.calls[0]?.[0]).toMatchObject({
+    name: '@general/webview',
+    inputs: {source: 'https://a.example/terms', openAsOverlay: true},
+  });
+  fade();
+  expect(dismissOverlay).not.toHaveBeenCalled();
+});
+
 test('a table has a row for each line and two cells in each', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: {stats: {table: 'Goals\t3 pts\textra\nNote'}}}});
   show({

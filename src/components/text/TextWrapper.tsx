@@ -1,6 +1,7 @@
-import {useMemo} from 'react';
+import {useContext, useMemo} from 'react';
 import {StyleSheet, type StyleProp, type TextProps, type TextStyle} from 'react-native';
 
+import {PopupDismissContext} from '@/components/popup/contexts';
 import {Text} from '@/components/Text';
 import {t, type TextKey, type TextValues} from '@/i18n';
 
@@ -46,6 +47,7 @@ export function TextWrapper({
   interceptTouch = false,
   ...textProps
 }: Props) {
+  const dismissPopup = useContext(PopupDismissContext);
   const runs = useMemo(() => {
     const text = overrideText || (i18nKey ? t(i18nKey, additionalOptions) : children);
     return parseMarkup(text);
@@ -68,7 +70,7 @@ export function TextWrapper({
     <Text {...textProps} style={[textStyle, style, interceptTouch && styles.untouchable]}>
       {runs.map((run, index) => {
         if (run.kind === 'plain') return run.text;
-        const action = interceptTouch ? undefined : getRunAction(run, {onPress, dismiss});
+        const action = interceptTouch ? undefined : getRunAction(run, {onPress, dismiss, dismissPopup});
         return (
           <PressableText key={index} style={looks[run.kind]} onPress={action}>
             {run.text}

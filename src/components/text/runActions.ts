@@ -7,7 +7,9 @@ import {openOutside, openSettings} from '@/utils/openOutside';
 
 import type {Run} from './markup';
 
-export type Owner = {onPress?: () => void; dismiss?: () => void};
+/** What the text stands in. Dismissing answers false when it was going already. */
+export type Owner = {onPress?: () => void; dismiss?: () => boolean | void};
+type Surroundings = Owner & {dismissPopup?: () => boolean};
 
 /** Not every device can call or write; then a banner says how else to reach support. */
 async function contact(url: string, failure: string) {
@@ -19,23 +21,27 @@ async function contact(url: string, failure: string) {
 }
 
 /** What a tap on the run does; nothing for runs that only look different. */
-export function getRunAction(run: Run, {onPress, dismiss}: Owner) {
+export function getRunAction(run: Run, {onPress, dismissPopup, dismiss = dismissPopup}: Surroundings) {
+  /** A message would lie above the page that it leads to, so it goes, and further taps on it lead nowhere. */
+  const leaveFor = (open: () => void) => () => {
+    if (dismiss?.() !== false) open();
+  };
   switch (run.kind) {
     case 'link':
       if (!run.url) return undefined;
-      if (run.opens === URLTypes.Internal) return () => openWebView({source: run.url, showCloseIcon: true});
+      if (run.opens === URLTypes.Internal) {
+        // Read above the popup, whose question is still to be answered.
+        const openAsOverlay = Boolean(dismissPopup);
+        return () => openWebView({source: run.url, showCloseIcon: true, openAsOverlay});
+      }
       if (run.opens === URLTypes.External) return () => void openOutside(run.url);
       return undefined;
     case 'support':
-      return () => {
-        openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT});
-        dismiss?.();
-      };
+      return leaveFor(() => openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT}));
     case 'gaming':
-      return () => {
-        openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}});
-        dismiss?.();
-      };
+      return leaveFor(() =>
+        openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}),
+      );
     case 'settings':
       return () => void openSettings();
     case 'phone':
