@@ -68,6 +68,15 @@ test('a banner is pushed away and a drawer pulled down by a drag that is long en
   }
 });
 
+test('support, asked for twice in a popup, opens one page that the player sees', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Messages`);
+  await page.getByRole('button', {name: 'MORE THAN FITS'}).click();
+  await page.getByRole('link', {name: 'contact support'}).dblclick();
+  await page.getByRole('button', {name: 'Close'}).click();
+  await expect(page.getByRole('button', {name: 'MORE THAN FITS'})).toBeInViewport();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('the close button of a modal lies below the status bar', async ({page, context, sandbox}) => {
   const phone = await context.newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
