@@ -267,6 +267,8 @@ test.describe('a forgotten password is replaced', () => {
       emailAddress,
       code,
     });
+    // Anybody can send such a link: who follows it sees whose password it changes.
+    await expect(page.getByText(emailAddress)).toBeVisible();
     await choosePassword(page);
   });
 });

@@ -143,6 +143,7 @@ test.describe("a tester's launch link", () => {
       signedInAs: 'ann@example.test',
       answers: link('environment=qa1&configId=c7&password=x'),
     });
+    await press(page, 'YES, SWITCH');
     await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 
     const [request] = sandbox.control.seen('GET', '/api/v3/configuration/c7');
@@ -154,6 +155,34 @@ test.describe("a tester's launch link", () => {
     expect(await client.told('marketingLinks.logout')).toHaveLength(1);
     expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
     expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
+  });
+
+  for (const query of ['environment=qa1', 'environment=production&configId=c7']) {
+    test(`with ${query} does nothing to a released client whose player says no`, async ({
+      client,
+      page,
+      sandbox,
+    }) => {
+      await client.open({signedInAs: 'ann@example.test', answers: link(query)});
+      const server = query.includes('qa1') ? 'qa1' : 'production';
+      await expect(page.getByText(`"${server}"\n${sandbox.url}/${server}`)).toBeVisible();
+      expect(sandbox.control.requests.filter(({path}) => path.includes('configuration'))).toEqual([]);
+
+      // The start may be repeated, which is no reason to ask again.
+      sandbox.control.next('GET', configuration, {status: 500});
+      await press(page, 'NO, STAY HERE');
+      await press(page, 'TRY TO RELOAD');
+      await expect(page.getByRole('tab')).toHaveCount(5);
+      expect(sandbox.control.seen('GET', configuration).at(-1)?.environment).toBe('production');
+      expect(await client.told('liveChat.logout')).toEqual([]);
+    });
+  }
+
+  test("asks nothing in a tester's own build", async ({client, page, sandbox}) => {
+    await client.open({answers: link('environment=qa1')});
+    await page.goto(`${sandbox.url}?environment=qa2`);
+    await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+    expect(sandbox.control.seen('GET', configuration)[0]?.environment).toBe('qa1');
   });
 
   test('is ignored when it names no environment', async ({client, page, sandbox}) => {

@@ -52,3 +52,6 @@ export function getBuildEnvironment(name = buildEnvironmentName): EnvironmentCon
     ? environments[cleaned as EnvironmentName]
     : environments.production;
 }
+
+/** Asks the build, not the environment that a tester's link may have chosen. */
+export const isProductionBuild = () => getBuildEnvironment().environment === Environments.production;

@@ -1,7 +1,7 @@
 import {Currency} from '@/constants/analytics';
 import type {AuthenticationMethods} from '@/constants/application';
 import {Product} from '@/constants/edition';
-import {Environments, getBuildEnvironment} from '@/constants/environments';
+import {isProductionBuild} from '@/constants/environments';
 import {
   adjust,
   appsFlyer,
@@ -68,7 +68,7 @@ export class MMPService {
       const start = appsFlyer.start({
         devKey: configService.getValue('defaults.appsFlyer.devKey', ''),
         appId: configService.getValue('defaults.appsFlyer.appId', ''),
-        isDebug: !this.isProduction(),
+        isDebug: !isProductionBuild(),
         secondsToWaitForTrackingAnswer,
       });
       await withinTime(start, answerLimit);
@@ -80,7 +80,7 @@ export class MMPService {
   initializeAdjust(handleLink: (url: string) => void) {
     const appToken = configService.getValue<string>('defaults.adjust.devKey');
     if (!this.setIsAdjustActive() || !appToken) return;
-    const isProduction = this.isProduction();
+    const isProduction = isProductionBuild();
     adjust.start({
       appToken,
       environment: isProduction ? 'production' : 'sandbox',
@@ -162,9 +162,6 @@ export class MMPService {
       isDefined(configService.getValue('defaults.adjust.devKey'));
     return this.isAdjustActive;
   }
-
-  /** Asks the build, not the environment that a tester's link may have chosen. */
-  private isProduction = () => getBuildEnvironment().environment === Environments.production;
 
   private reportDeposit(dollars: number, name: string, token: string) {
     return this.report({

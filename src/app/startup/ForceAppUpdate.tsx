@@ -3,12 +3,12 @@ import {t} from '@/i18n';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {FailureScreen, pictureWidth} from './FailureScreen';
 import {openStore} from './openStore';
+import {pictureWidth, StartupPage} from './StartupPage';
 
 export function ForceAppUpdate() {
   return (
-    <FailureScreen
+    <StartupPage
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}

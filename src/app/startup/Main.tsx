@@ -5,15 +5,17 @@ import {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
 import {COLORS} from '@/theme/colors';
 
 import {themedStyles} from './Main.styles';
+import {ServerQuestion} from './ServerQuestion';
 import {useBootstrap} from './useBootstrap';
 
 const {styles} = themedStyles;
 
 /** The first thing shown: a spinner, until start-up has found the screen to go on with. */
 export function Main() {
-  const {isBootstrapped} = useBootstrap();
+  const {isBootstrapped, question} = useBootstrap();
   useMMPSubscription(isBootstrapped);
   if (isBootstrapped) return null;
+  if (question) return <ServerQuestion {...question} />;
 
   return (
     <View style={styles.container}>

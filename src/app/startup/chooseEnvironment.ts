@@ -1,4 +1,9 @@
-import {environments, getBuildEnvironment, type EnvironmentConfig} from '@/constants/environments';
+import {
+  environments,
+  getBuildEnvironment,
+  isProductionBuild,
+  type EnvironmentConfig,
+} from '@/constants/environments';
 import type {LaunchURL} from '@/services/LaunchService';
 import {isSteerableBuild, isValidEnv} from '@/utils/links';
 
@@ -22,4 +27,11 @@ export function chooseEnvironment(link: LaunchURL | undefined): Choice {
   const localConfig = environments[named];
   const {configId} = link.query;
   return {localConfig, query: configId ? {configId} : configurationOf(localConfig)};
+}
+
+/** The server that a link leads to, when players of a released client would not get there by themselves. */
+export function unusualServerOf(link: LaunchURL) {
+  const {localConfig, query} = chooseEnvironment(link);
+  const isUsual = localConfig === getBuildEnvironment() && !('configId' in query);
+  return isProductionBuild() && !isUsual ? localConfig : undefined;
 }

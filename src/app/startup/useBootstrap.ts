@@ -9,6 +9,7 @@ import {withinTime} from '@/utils/timing';
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
+import {useServerQuestion} from './useServerQuestion';
 
 const remoteFlagsLimit = 10_000;
 
@@ -22,17 +23,17 @@ export function useBootstrap() {
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
+  const {question, mayFollow} = useServerQuestion();
   const [isBootstrapped, setIsBootstrapped] = useState(false);
 
   const readLaunchLink = async () => {
     const launchURL = await launchService.getLaunchURL();
-    if (launchURL) {
-      const {protocol, hostname, query} = launchURL;
-      const {environment, configId} = query;
-      store.dispatch(
-        setLaunchURL({initialURL: JSON.stringify({protocol, hostname, query: {environment, configId}})}),
-      );
-    }
+    if (!launchURL || !(await mayFollow(launchURL))) return undefined;
+    const {protocol, hostname, query} = launchURL;
+    const {environment, configId} = query;
+    store.dispatch(
+      setLaunchURL({initialURL: JSON.stringify({protocol, hostname, query: {environment, configId}})}),
+    );
     return launchURL;
   };
 
@@ -68,5 +69,5 @@ export function useBootstrap() {
     else goToOnboarding();
   }, [isBootstrapped]);
 
-  return {isBootstrapped};
+  return {isBootstrapped, question};
 }

@@ -19,7 +19,7 @@ import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 const {styles} = themedStyles;
 
 type Props = {
-  /** Whose password it is; empty when only the code is known. */
+  /** Whose password it is; empty when only the code is known. Shown, since anybody can send a link that opens the page. */
   emailAddress?: string;
   code: string;
 };
@@ -44,7 +44,11 @@ export function ResetPassword({emailAddress = '', code}: Props) {
   return (
     <FormPage>
       <HeroHeader>
-        <HeroComponent type={HeroComponentTypes.TITLE} title={t('onboarding.resetPassword.createNew')} />
+        <HeroComponent
+          type={emailAddress ? HeroComponentTypes.TITLE_SUBTITLE : HeroComponentTypes.TITLE}
+          title={t('onboarding.resetPassword.createNew')}
+          subtitle={emailAddress}
+        />
       </HeroHeader>
       <View style={styles.formContainer}>
         <PasswordInput

@@ -20,10 +20,12 @@ type Props = {
   picture: ReactNode;
   button: string;
   onPress: () => void;
+  /** Another way out, under the first. */
+  children?: ReactNode;
 };
 
-/** Stands in for the whole client when it can't go on: says why and offers the one way out. */
-export function FailureScreen({background, title, body, picture, button, onPress}: Props) {
+/** Stands in for the whole client while it can't go on: says why and offers the way out. */
+export function StartupPage({background, title, body, picture, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={background} top={scaledWidth(5)} />
@@ -35,7 +37,10 @@ export function FailureScreen({background, title, body, picture, button, onPress
           <Text style={styles.body}>{body}</Text>
         </View>
         {picture}
-        <PrimaryButton text={button} onPress={onPress} style={styles.button} />
+        <View>
+          <PrimaryButton text={button} onPress={onPress} style={styles.button} />
+          {children}
+        </View>
       </View>
     </View>
   );
