@@ -4,7 +4,16 @@ import {Provider} from 'react-redux';
 import {setTokens, setUserId} from './authentication';
 import {useAppDispatch, useReduxSelector} from './hooks';
 import {resetRegistration, setEmail} from './registration';
-import {selectAccessToken, selectRegistrationEmail, selectUserBalance, selectUserId} from './selectors';
+import {
+  selectAccessToken,
+  selectHasDeposited,
+  selectMultiLinePrizeProperties,
+  selectRegistrationEmail,
+  selectRewardCountByType,
+  selectUserBalance,
+  selectUserId,
+} from './selectors';
+import {setHasDeposited} from './settings';
 import {store} from './store';
 import {setUserBalance} from './user';
 
@@ -45,6 +54,18 @@ test('a reader renders again only when its own value changed', () => {
   act(() => void store.dispatch(setEmail({email: 'somebody@zarn.test'})));
   act(() => void store.dispatch(setUserId({userId: 'u2'})));
   expect(seen).toEqual(['u1', 'u2']);
+});
+
+test('what is built anew on each call and equals the last result draws nobody again', () => {
+  store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
+  const scope = {contestId: 'c1', contestRenderType: 'multiLine'} as const;
+  const seen = rendersOf(() => [
+    useReduxSelector(selectHasDeposited),
+    useReduxSelector(selectRewardCountByType),
+    useReduxSelector(selectMultiLinePrizeProperties(scope)),
+  ]);
+  act(() => void store.dispatch(setEmail({email: 'nobody@zarn.test'})));
+  expect(seen).toHaveLength(1);
 });
 
 test('a selector may be made anew on each render and give a new record on each call', () => {

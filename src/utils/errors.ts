@@ -24,6 +24,13 @@ export class NetworkingError extends Error {
   }
 }
 
+/** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
+export class PlayerChangedError extends NetworkingError {
+  constructor() {
+    super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
+  }
+}
+
 /**
  * Reports anything caught. A transport's error holds the whole request, with the bearer token or a password in
  * it, so only what tells failures apart is handed over.
@@ -46,7 +53,7 @@ export type OperationError = Error & {errorCode?: string | number; statusCode?: 
 
 /** What an operation answers when a call failed. */
 export function handleNetworkError(cause: unknown): {error: OperationError} {
-  recordFailure(cause);
+  if (!(cause instanceof PlayerChangedError)) recordFailure(cause);
   if (cause instanceof Error) return {error: cause};
   return {
     error: new NetworkingError({

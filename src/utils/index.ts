@@ -24,6 +24,7 @@ export * from './texts';
 export * from './timing';
 export * from './tokens';
 export * from './useDebounced';
+export * from './useOperation';
 export * from './useRequest';
 export * from './validation';
 export * from './versions';

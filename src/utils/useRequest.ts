@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useCallback, useState} from 'react';
 
 import {handleNetworkError, type OperationError} from './errors';
 
@@ -6,20 +6,23 @@ import {handleNetworkError, type OperationError} from './errors';
 export type Outcome<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
-/** Runs what an operation asks of the backend, and tells while it runs. A failure is an answer like any other. */
+/** Runs what is asked of the backend, and tells while any of it runs. A failure is an answer like any other. */
 export function useRequest() {
-  const [isLoading, setIsLoading] = useState(false);
+  const [running, setRunning] = useState(0);
 
-  async function request<Results extends object>(ask: () => Promise<Results>): Promise<Outcome<Results>> {
-    setIsLoading(true);
-    try {
-      return await ask();
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      setIsLoading(false);
-    }
-  }
+  const request = useCallback(
+    async <Results extends object>(ask: () => Promise<Results>): Promise<Outcome<Results>> => {
+      setRunning(count => count + 1);
+      try {
+        return {error: null, ...(await ask())};
+      } catch (cause) {
+        return handleNetworkError(cause);
+      } finally {
+        setRunning(count => count - 1);
+      }
+    },
+    [],
+  );
 
-  return {request, isLoading};
+  return {request, isLoading: running > 0};
 }

@@ -1,6 +1,15 @@
 export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
-export {showNagAlert, showPopup, type NagAlertProps, type PopupButton, type PopupProps} from './messages';
+export {
+  clearFailure,
+  showFailure,
+  showNagAlert,
+  showPopup,
+  startAttempt,
+  type NagAlertProps,
+  type PopupButton,
+  type PopupProps,
+} from './messages';
 export {openModalV2, openWebView, type WebViewInputs} from './modals';
 export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';

@@ -1,11 +1,13 @@
 import type {ReactNode} from 'react';
+import {Keyboard} from 'react-native';
 
 import type {ButtonAlignments, ButtonTypes, NagAlertTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
-import {getI18nKeyIdentifier} from '@/utils/messages';
+import {PlayerChangedError} from '@/utils/errors';
+import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
 
 export type PopupButton = {
@@ -72,4 +74,26 @@ export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
     inputs: banner,
     options: {layout: transparent, overlay: {interceptTouchOutside: false}, ...options},
   });
+}
+
+const failureBanner = '@nagAlerts/failure';
+
+/** A failure's banner stays for long. Above the next step, or the lobby, it would be a lie. */
+export function clearFailure() {
+  navigation.dismissOverlay(failureBanner).catch(() => {});
+}
+
+type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
+
+/** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
+export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
+  if (error instanceof PlayerChangedError) return;
+  clearFailure();
+  showNagAlert({...getNagAlertMessage({error}), ...banner, nagAlertId: failureBanner});
+}
+
+/** Clears the page for the answer that is asked for. */
+export function startAttempt() {
+  Keyboard.dismiss();
+  clearFailure();
 }

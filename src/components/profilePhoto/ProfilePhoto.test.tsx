@@ -6,8 +6,8 @@ import {navigation} from '@/platform/navigation';
 import {wrapper} from '@/services/testing/providers';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
-import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
+import {PlayerChangedError} from '@/utils/errors';
 
 import {ProfilePhoto} from './ProfilePhoto';
 
@@ -53,12 +53,9 @@ test.each<[string, number, unknown, string[][]]>([
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
-test('a photo that is there only after a log-out is not shown to the next player', async () => {
+test('what became of a photo is not told to the next player', async () => {
   vendors.answer('photoPicker.pick', photo);
-  upload.mockImplementation(async () => {
-    store.dispatch(setUserId({userId: 'u2'}));
-    return {publicUrl: '/new.png'};
-  });
+  upload.mockRejectedValue(new PlayerChangedError());
   expect(await choose(0)).toEqual([]);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });

@@ -1,7 +1,7 @@
 import {ActivityIndicator, View, type StyleProp, type ViewStyle} from 'react-native';
 import type {ImageStyle} from 'expo-image';
 
-import {showNagAlert} from '@/app/navigation/messages';
+import {showFailure, showNagAlert} from '@/app/navigation/messages';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {UserImageWithFallback} from '@/components/images/UserImageWithFallback';
 import {Text} from '@/components/Text';
@@ -12,7 +12,6 @@ import {FONT_WEIGHTS} from '@/theme/fonts';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {Typography} from '@/theme/typography';
 import type {ImageAsset} from '@/utils/images';
-import {getNagAlertMessage} from '@/utils/messages';
 import {scaledWidth, wp} from '@/utils/scaling';
 
 import {useUpdateProfilePhoto} from './useUpdateProfilePhoto';
@@ -67,7 +66,7 @@ export function ProfilePhoto({
 
   const replace = async () => {
     const {success, error} = await uploadProfilePhoto();
-    if (error) showNagAlert(getNagAlertMessage({error}));
+    if (error) showFailure(error);
     else if (success) showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'profile.edit.photo.success'});
   };
 

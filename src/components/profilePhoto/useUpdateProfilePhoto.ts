@@ -2,10 +2,10 @@ import {showPopup} from '@/app/navigation/messages';
 import {ButtonTypes} from '@/constants/application';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
 import {NetworkingError, type OperationError} from '@/utils/errors';
-import {useRequest} from '@/utils/useRequest';
+import {useOperation} from '@/utils/useOperation';
 
 type Result = {success?: boolean; error?: OperationError | null};
 
@@ -42,17 +42,13 @@ export function useUpdateProfilePhoto() {
   const configService = useConfigService();
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const {request, isLoading} = useRequest();
-
-  const upload = (photo: Photo): Promise<Result> =>
-    request(async () => {
-      const player = signedInUserId();
+  const {upload, isLoading} = useOperation({
+    upload: async (photo: Photo) => {
       const {publicUrl} = await userService.uploadProfilePicture({photo});
-      // Who logged out meanwhile must not lend the next player their face.
-      if (signedInUserId() !== player) return {success: false};
       dispatch(setProfileImage({path: publicUrl}));
-      return {success: true, error: null};
-    });
+      return {success: true};
+    },
+  });
 
   const uploadProfilePhoto = async (): Promise<Result> => {
     try {

@@ -1,12 +1,10 @@
 import {useAuthenticationService} from '@/services';
-import {useRequest} from '@/utils';
+import {useOperation} from '@/utils';
 
 /** Tells whether an account has the address. */
 export function useCheckEmail() {
   const authenticationService = useAuthenticationService();
-  const {request, isLoading} = useRequest();
-
-  const checkEmail = ({email}: {email: string}) => request(() => authenticationService.checkEmail({email}));
-
-  return {checkEmail, isLoading};
+  return useOperation({
+    checkEmail: ({email}: {email: string}) => authenticationService.checkEmail({email}),
+  });
 }

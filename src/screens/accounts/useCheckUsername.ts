@@ -1,13 +1,10 @@
 import {useAuthenticationService} from '@/services';
-import {useRequest} from '@/utils';
+import {useOperation} from '@/utils';
 
 /** Tells whether a name is taken, and whether the backend would accept it. */
 export function useCheckUsername() {
   const authenticationService = useAuthenticationService();
-  const {request, isLoading} = useRequest();
-
-  const checkUsername = ({username}: {username: string}) =>
-    request(() => authenticationService.checkUsername({username}));
-
-  return {checkUsername, isLoading};
+  return useOperation({
+    checkUsername: ({username}: {username: string}) => authenticationService.checkUsername({username}),
+  });
 }

@@ -1,5 +1,3 @@
-import {useState} from 'react';
-
 import {useNotificationPermissions} from '@/app/navigation';
 import {baseConfig} from '@/constants/edition';
 import {liveChat} from '@/platform/liveChat';
@@ -9,7 +7,7 @@ import type {User} from '@/services/records';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
-import {crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, useOperation, useRequest} from '@/utils';
 
 /** Refreshes what the client knows of the signed-in player, and tells outside services who that is. */
 export function useFetchUser() {
@@ -18,7 +16,7 @@ export function useFetchUser() {
   const mmpService = useMMPService();
   const {handleUserNotificationStatus} = useNotificationPermissions();
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
+  const {request} = useRequest();
 
   const identify = async ({_id, profile}: User) => {
     mmpService.setUserId(_id);
@@ -28,38 +26,32 @@ export function useFetchUser() {
       customAttributes: {app: baseConfig.intercomAppName},
     });
     // The chat may take its time, and the player may have logged out meanwhile.
-    if (signedInUserId() !== _id) return;
+    if (signedInUserId() !== _id) return {};
     await marketingLinks.setIdentity(_id);
     crashlyticsSetUserIdAndLoginStatus(_id);
+    return {};
   };
 
-  const fetchUser = async () => {
-    setIsLoading(true);
-    const userId = signedInUserId();
-    // Later another player may be signed in, or nobody: then the reply is not theirs.
-    const isStillSignedIn = () => signedInUserId() === userId;
-    let consent: boolean | undefined;
-    try {
+  const {loadUser, isLoading} = useOperation({
+    loadUser: async () => {
       const [{user}, {deposits, paidEntries}] = await Promise.all([
         userService.getUser(),
-        clientBackendService.getUserStats({userId}),
+        clientBackendService.getUserStats({userId: signedInUserId()}),
       ]);
-      if (!isStillSignedIn()) return {error: null};
-
-      consent = user.profile?.consent?.marketingPush;
       dispatch(setUser(user));
       // False, since null would mean that nobody knows yet.
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
-      setIsLoading(false);
-      await identify(user);
-      return {error: null};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    } finally {
-      if (isStillSignedIn()) void handleUserNotificationStatus(consent);
-      setIsLoading(false);
-    }
+      return {user};
+    },
+  });
+
+  const fetchUser = async () => {
+    const player = signedInUserId();
+    const {user, error} = await loadUser();
+    const outcome = user ? await request(() => identify(user)) : {error};
+    if (signedInUserId() === player) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
+    return outcome;
   };
 
   return {fetchUser, isLoading};

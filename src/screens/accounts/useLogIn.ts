@@ -8,7 +8,7 @@ import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/A
 import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
-import {crashlyticsSetUserIdAndLoginStatus, isIOS, type Outcome, useRequest} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, isIOS, type Outcome, useOperation} from '@/utils';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 
@@ -24,7 +24,7 @@ export type LogInInput = Credentials & {
   referral?: Referral;
 };
 
-export type LogInOutcome = Outcome<{success: true}>;
+export type LogInOutcome = Outcome<{success: boolean}>;
 
 function toAuthentication(credentials: Credentials): LoginAuthentication {
   switch (credentials.method) {
@@ -49,21 +49,20 @@ export function useLogIn() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const mmpService = useMMPService();
   const dispatch = useAppDispatch();
-  const {request, isLoading} = useRequest();
 
   const reportTrackingStatus = async () => {
     const status = await getAppTrackingStatus();
     await googleAnalyticsService.setUserProperty(GAUserProperty.APP_TRACKING_STATUS, status);
   };
 
-  const logIn = ({isFirstLogin, referral, ...credentials}: LogInInput): Promise<LogInOutcome> =>
-    request(async () => {
+  return useOperation({
+    logIn: async ({isFirstLogin, referral, ...credentials}: LogInInput) => {
       const {method} = credentials;
       attempts += 1;
       const attempt = attempts;
       const session = await authenticationService.logIn(toAuthentication(credentials));
       // Who gave up waiting and logged in as somebody else stays that one.
-      if (attempt !== attempts) return {success: true, error: null};
+      if (attempt !== attempts) return {success: true};
       const {accessToken, refreshToken, userId} = session;
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
@@ -76,8 +75,7 @@ export function useLogIn() {
       mmpService.setUserId(userId);
       if (isIOS()) reportTrackingStatus().catch(() => {});
       if (isFirstLogin) await mmpService.logSignUp({method, ...referral});
-      return {success: true, error: null};
-    });
-
-  return {logIn, isLoading};
+      return {success: true};
+    },
+  });
 }

@@ -1,20 +1,14 @@
 import {showNagAlert} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {useAuthenticationService, useConfigService} from '@/services';
-import {type Outcome, useRequest} from '@/utils';
+import {useOperation} from '@/utils';
 
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
 export function useRequestPasswordReset() {
   const authenticationService = useAuthenticationService();
   const configService = useConfigService();
-  const {request, isLoading} = useRequest();
-
-  const requestPasswordReset = ({
-    emailAddress,
-  }: {
-    emailAddress: string;
-  }): Promise<Outcome<{length?: number}>> =>
-    request(async () => {
+  return useOperation({
+    requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const {length} = await authenticationService.requestPasswordReset({emailAddress});
       const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (arrivesLate && emailAddress.toLowerCase().includes('gmail')) {
@@ -24,8 +18,7 @@ export function useRequestPasswordReset() {
           autoDismiss: false,
         });
       }
-      return {length, error: null};
-    });
-
-  return {requestPasswordReset, isLoading};
+      return {length};
+    },
+  });
 }

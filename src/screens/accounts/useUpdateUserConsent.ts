@@ -1,16 +1,13 @@
 import {useUserService} from '@/services';
-import {type Outcome, useRequest} from '@/utils';
+import {useOperation} from '@/utils';
 
 /** Tells the backend whether the player wants marketing by text message. */
 export function useUpdateUserConsent() {
   const userService = useUserService();
-  const {request, isLoading} = useRequest();
-
-  const updatePhoneConsent = (marketingPhone: boolean): Promise<Outcome<{success: true}>> =>
-    request(async () => {
+  return useOperation({
+    updatePhoneConsent: async (marketingPhone: boolean) => {
       await userService.updateConsent({marketingPhone});
-      return {success: true, error: null};
-    });
-
-  return {updatePhoneConsent, isLoading};
+      return {success: true};
+    },
+  });
 }

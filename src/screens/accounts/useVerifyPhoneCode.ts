@@ -1,16 +1,13 @@
 import {useAuthenticationService} from '@/services';
-import {type Outcome, useRequest} from '@/utils';
+import {useOperation} from '@/utils';
 
 /** Proves that a number belongs to the player. */
 export function useVerifyPhoneCode() {
   const authenticationService = useAuthenticationService();
-  const {request, isLoading} = useRequest();
-
-  const verifyPhoneCode = (sent: {phoneNumber: string; code: string}): Promise<Outcome<{success: true}>> =>
-    request(async () => {
+  return useOperation({
+    verifyPhoneCode: async (sent: {phoneNumber: string; code: string}) => {
       await authenticationService.verifyPhoneCode(sent);
-      return {success: true, error: null};
-    });
-
-  return {verifyPhoneCode, isLoading};
+      return {success: true};
+    },
+  });
 }

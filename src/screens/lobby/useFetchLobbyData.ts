@@ -12,7 +12,7 @@ import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
-import {type Outcome, useDebounced, useRequest} from '@/utils';
+import {useDebounced, useOperation} from '@/utils';
 
 const defaultStatuses = [ContestStatus.active, ContestStatus.upcoming];
 const quietTime = 500;
@@ -21,20 +21,20 @@ const quietTime = 500;
 export function useFetchLobbyData() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const {request, isLoading} = useRequest();
-
-  const fetchContestsLobby = ({contestStatuses = defaultStatuses} = {}): Promise<Outcome> =>
-    request(async () => {
+  const operation = useOperation({
+    fetchContestsLobby: async ({
+      contestStatuses = defaultStatuses,
+    }: {contestStatuses?: ContestStatus[]} = {}) => {
       const {
         contests = [],
         heroes = [],
         sections = [],
       } = await clientBackendService.getContestsLobby({contestStatuses});
       dispatch(setLobby({contests, heroes, sections}));
-      return {error: null};
-    });
+    },
+  });
 
-  const reload = useDebounced(() => void fetchContestsLobby(), quietTime);
+  const reload = useDebounced(() => void operation.fetchContestsLobby(), quietTime);
   const reloadForRewards = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();
@@ -46,5 +46,5 @@ export function useFetchLobbyData() {
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
   useEmitterListener(internalEventEmitter, 'deviceLocationChanged', reload);
 
-  return {fetchContestsLobby, isLoading};
+  return operation;
 }

@@ -2,7 +2,7 @@ import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {type Outcome, useDebounced, useRequest} from '@/utils';
+import {useDebounced, useOperation} from '@/utils';
 
 const quietTime = 1000;
 
@@ -10,24 +10,20 @@ const quietTime = 1000;
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const {request, isLoading} = useRequest();
-
-  const getLevels = (): Promise<Outcome> =>
-    request(async () => {
+  const operation = useOperation({
+    getLevels: async () => {
       const userId = signedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
-      if (signedInUserId() === userId) {
-        const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
-        dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
-      }
-      return {error: null};
-    });
+      const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
+      dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
+    },
+  });
 
   useEmitterListener(
     firebaseEventEmitter,
     'loyaltyUserChanged',
-    useDebounced(() => void getLevels(), quietTime),
+    useDebounced(() => void operation.getLevels(), quietTime),
   );
 
-  return {getLevels, isLoading};
+  return operation;
 }

@@ -5,7 +5,7 @@ import {HTTP_METHODS, LOGOUT_ERROR_CODES, NETWORK_ERRORS, STATUS_CODES} from '@/
 import {signedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {getDeviceInfo} from '@/utils/device';
-import {NetworkingError} from '@/utils/errors';
+import {NetworkingError, PlayerChangedError} from '@/utils/errors';
 
 import {readReply} from './replies';
 
@@ -131,7 +131,11 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return readReply(await this.exchange(request)) as Reply;
+    const player = signedInUserId();
+    const reply = await this.exchange(request);
+    // Here for all: an operation that had to ask for itself could forget to.
+    if (signedInUserId() !== player) throw new PlayerChangedError();
+    return readReply(reply) as Reply;
   }
 
   /** The reply, whatever its status; none when there was no reply. */

@@ -1,12 +1,11 @@
 import {useEffect, useState} from 'react';
 
-import {useNavigation, useNotificationPermissions} from '@/app/navigation';
+import {showFailure, useNavigation, useNotificationPermissions} from '@/app/navigation';
 import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {showFailure} from '@/screens/shared/failures';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useAppDispatch} from '@/store';

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {setNestedOnboardingRoot, showPopup, useNavigation} from '@/app/navigation';
+import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -12,7 +12,6 @@ import {
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';

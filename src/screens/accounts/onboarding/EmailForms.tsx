@@ -1,12 +1,11 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {showPopup, useNavigation} from '@/app/navigation';
+import {showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';

@@ -1,12 +1,11 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {showPopup, useNavigation} from '@/app/navigation';
+import {clearFailure, showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, TextLink} from '@/components';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useAppDispatch} from '@/store';
 import * as registration from '@/store/registration';

@@ -1,12 +1,11 @@
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {titledTopBar, useNavigation} from '@/app/navigation';
+import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';

@@ -1,10 +1,9 @@
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
+import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, PhoneInput} from '@/components';
 import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';

@@ -1,11 +1,10 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {titledTopBar} from '@/app/navigation';
+import {showFailure, startAttempt, titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';

@@ -1,13 +1,12 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
+import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {HeroHeader, LoadingSpinner, PressableOpacity, Text, TextWrapper} from '@/components';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
 import {t} from '@/i18n';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {isIOS, scaledWidth} from '@/utils';
 

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
+import {clearFailure, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -15,7 +15,6 @@ import {
 } from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
 import {SubmitButton} from '@/screens/shared/SubmitButton';

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
+import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -15,7 +15,6 @@ import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIn
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
-import {clearFailure, showFailure, startAttempt} from '@/screens/shared/failures';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';

@@ -1,5 +1,4 @@
-import {setNestedOnboardingRoot} from '@/app/navigation';
-import {showFailure} from '@/screens/shared/failures';
+import {setNestedOnboardingRoot, showFailure} from '@/app/navigation';
 
 import type {SignUpOutcome} from '../useSignUp';
 

@@ -1,11 +1,10 @@
 import {useState} from 'react';
 
-import {useNavigation} from '@/app/navigation';
+import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';
 

@@ -1,13 +1,12 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
+import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {ModalHeader, PhoneInput} from '@/components';
 import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
-import {selectRegistration, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
+import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
 import {validatePhoneNumber} from '@/utils';
@@ -22,7 +21,6 @@ const codePage = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
 
 /** Takes a number, then the code that proves it. */
 export function AddPhoneNumber({componentId}: ScreenProps) {
-  const player = useReduxSelector(selectUserId);
   const {phoneNumber, marketingPhoneConsent} = useReduxSelector(selectRegistration);
   const [sentCode, setSentCode] = useState<{length?: number}>();
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
@@ -45,8 +43,6 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   };
 
   const finish = () => {
-    // The code may be accepted when somebody else is signed in.
-    if (signedInUserId() !== player) return;
     void updatePhoneConsent(marketingPhoneConsent);
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));

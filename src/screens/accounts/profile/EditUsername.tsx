@@ -1,11 +1,10 @@
 import {useState} from 'react';
 
-import {useNavigation, type NagAlertProps} from '@/app/navigation';
+import {type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
 import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {showFailure, startAttempt} from '@/screens/shared/failures';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {validateUsername} from '@/utils';
 

@@ -10,6 +10,7 @@ import {store} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings, setAskedAppReview, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
+import {PlayerChangedError} from '@/utils';
 
 import {useFetchUser} from '../useFetchUser';
 import {useLogIn} from '../useLogIn';
@@ -242,7 +243,7 @@ describe('fetching the player', () => {
       const fetched = operation.fetchUser();
       store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));
       store.dispatch(setUserId({userId: 'other'}));
-      expect(await fetched).toEqual({error: null});
+      expect(await fetched).toEqual({error: new PlayerChangedError()});
     });
     expect(store.getState().user.profile).toBeNull();
     expect(vendors.calls).toEqual([]);

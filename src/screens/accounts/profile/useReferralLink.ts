@@ -1,5 +1,5 @@
 import {useUserService} from '@/services';
-import {selectReferralLink, signedInUserId, store, useAppDispatch} from '@/store';
+import {selectReferralLink, store, useAppDispatch} from '@/store';
 import {setReferralLink} from '@/store/settings';
 
 /** The player's own link for friends; the backend makes it once, the device keeps it until the log-out. */
@@ -10,9 +10,8 @@ export function useReferralLink() {
   const getStoredLink = () => selectReferralLink(store.getState());
 
   const fetchLink = async () => {
-    const player = signedInUserId();
     const {link} = await userService.getReferralLink();
-    if (signedInUserId() === player) dispatch(setReferralLink({url: link}));
+    dispatch(setReferralLink({url: link}));
     return link;
   };
 

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {showNagAlert} from '@/app/navigation';
+import {showFailure} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {t} from '@/i18n';
 import {shareSheet} from '@/platform/shareSheet';
@@ -30,8 +30,8 @@ export function useShareFriendReferral() {
     try {
       await invite(await fetchLink());
     } catch (cause) {
-      handleNetworkError(cause);
-      showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+      const {error} = handleNetworkError(cause);
+      showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     } finally {
       setIsReferLinkLoading(false);
     }

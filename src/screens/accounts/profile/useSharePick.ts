@@ -1,4 +1,4 @@
-import {showNagAlert} from '@/app/navigation';
+import {showFailure} from '@/app/navigation';
 import {EntryIndicator, NagAlertTypes} from '@/constants';
 import {t} from '@/i18n';
 import {shareSheet} from '@/platform/shareSheet';
@@ -33,8 +33,8 @@ export function useSharePick() {
       // Only the link is waited for; a sheet may stay open for long.
       share(entry, url).catch(() => {});
     } catch (cause) {
-      handleNetworkError(cause);
-      showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+      const {error} = handleNetworkError(cause);
+      showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     }
   };
 
