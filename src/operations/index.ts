@@ -1,6 +1,6 @@
 /**
- * Every operation of the client at one place, for screens. Operations take each other from their own files: through
- * this one they would import themselves.
+ * Every operation of the client at one place. Screens take those of other features from here, their own feature's from
+ * beside them. Operations take each other from their own files: through this one they would import themselves.
  */
 export {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 export {useBootstrap} from '@/app/startup/useBootstrap';
@@ -30,23 +30,22 @@ export {useSignUp} from '@/screens/accounts/useSignUp';
 export {useUpdateEmail} from '@/screens/accounts/useUpdateEmail';
 export {useUpdateUserConsent} from '@/screens/accounts/useUpdateUserConsent';
 export {useVerifyPhoneCode} from '@/screens/accounts/useVerifyPhoneCode';
+export {useAppTracking} from '@/screens/background/useAppTracking';
+export {useBranchLinkCallbacks} from '@/screens/background/useBranchLinkCallbacks';
+export {useBranchSubscription} from '@/screens/background/useBranchSubscription';
+export {useCoordinatedPermissions} from '@/screens/background/useCoordinatedPermissions';
+export {useFCMService} from '@/screens/background/useFCMService';
+export {useLogDepositEvent} from '@/screens/background/useLogDepositEvent';
+export {useLogSearch} from '@/screens/background/useLogSearch';
+export {useMMPEvents} from '@/screens/background/useMMPEvents';
+export {useMMPSubscription} from '@/screens/background/useMMPSubscription';
+export {useSendGAEntryFeeEvents} from '@/screens/background/useSendGAEntryFeeEvents';
+export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserProperties';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useAppState} from '@/screens/shared/useAppState';
-export {useAppTracking} from '@/screens/shared/useAppTracking';
-export {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
-export {useBranchSubscription} from '@/screens/shared/useBranchSubscription';
-export {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
-export {useFCMService} from '@/screens/shared/useFCMService';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
-export {useExecuteIfAuthedElseFallback, useIsSignedIn} from '@/screens/shared/useIsSignedIn';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
-export {useLogDepositEvent} from '@/screens/shared/useLogDepositEvent';
-export {useLogSearch} from '@/screens/shared/useLogSearch';
-export {useMMPEvents} from '@/screens/shared/useMMPEvents';
-export {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
-export {useSendGAEntryFeeEvents} from '@/screens/shared/useSendGAEntryFeeEvents';
-export {useUpdateGAUserProperties} from '@/screens/shared/useUpdateGAUserProperties';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 
-export {useAppDispatch, useReduxSelector} from '@/store';
+export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

@@ -5,3 +5,4 @@ export {rootReducer, type RootState} from './rootReducer';
 export * from './selectors';
 export {signedInUserId} from './signedInUser';
 export {persistor, store} from './store';
+export {useExecuteIfAuthedElseFallback, useIsSignedIn} from './useIsSignedIn';

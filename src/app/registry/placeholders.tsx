@@ -6,7 +6,7 @@ import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardi
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {BackgroundWork} from '@/screens/lobby/BackgroundWork';
+import {BackgroundWork} from '@/screens/background/BackgroundWork';
 
 import {themedStyles} from './placeholders.styles';
 import type {NamedComponent} from './wrapComponents';

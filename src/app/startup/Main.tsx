@@ -1,7 +1,7 @@
 import {ActivityIndicator, View} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useMMPSubscription} from '@/screens/shared/useMMPSubscription';
+import {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 import {COLORS} from '@/theme/colors';
 
 import {themedStyles} from './Main.styles';

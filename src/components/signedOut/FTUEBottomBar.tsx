@@ -1,5 +1,5 @@
 import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
-import {useIsSignedIn} from '@/store/useIsSignedIn';
+import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';
 

@@ -1,6 +1,6 @@
 import {openWebView} from '@/app/navigation/modals';
 import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
-import {useIsSignedIn} from '@/store/useIsSignedIn';
+import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';
 

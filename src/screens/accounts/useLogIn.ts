@@ -2,7 +2,7 @@ import {goToLobby} from '@/app/navigation';
 import {GAUserProperty} from '@/constants/analytics';
 import {AuthenticationMethods} from '@/constants';
 import {liveChat} from '@/platform/liveChat';
-import {getAppTrackingStatus} from '@/screens/shared/useAppTracking';
+import {getAppTrackingStatus} from '@/screens/background/useAppTracking';
 import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';
 import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/AuthenticationService';
 import {useAppDispatch} from '@/store';

@@ -1,7 +1,7 @@
 import {goToResetPassword} from '@/app/navigation';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 
-import {useIsSignedIn} from '@/screens/shared/useIsSignedIn';
+import {useIsSignedIn} from '@/store';
 
 /** Takes visitors from the link in a reset e-mail to their new password. */
 export function useResetPasswordNavigation() {

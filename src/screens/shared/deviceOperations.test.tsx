@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {wrapper} from '@/services/testing/providers';
 import {useAppState} from './useAppState';
 import {useKeyboardHeight} from './useKeyboardHeight';
-import {useLogSearch} from './useLogSearch';
+import {useLogSearch} from '@/screens/background/useLogSearch';
 
 const sandbox = globalThis.__sandbox!;
 

@@ -57,7 +57,12 @@ test.each<[string, string, (operations: Operations) => Promise<unknown>, object]
   ],
   ['addresses', 'PATCH /api/v1/users/u1', ({updateEmail}) => updateEmail('u1@example.test'), {}],
   ['names', 'PATCH /api/v1/users/u1', ({updateUsername}) => updateUsername('u1_renamed'), {}],
-  ['links for friends', 'GET /api/v1/users/u1/referral', ({fetchLink}) => fetchLink().catch(() => {}), {link: 'u1'}],
+  [
+    'links for friends',
+    'GET /api/v1/users/u1/referral',
+    ({fetchLink}) => fetchLink().catch(() => {}),
+    {link: 'u1'},
+  ],
 ])('%s that arrive after a log-out are not shown to the next player', async (_, route, run, body) => {
   const before = signIn('u1');
   const {result} = renderHook(useOperations, {wrapper});

@@ -5,10 +5,8 @@ import {ProductSelect} from '@/components';
 import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig, productId, Products} from '@/constants/edition';
 import {liveChat} from '@/platform/liveChat';
+import {useBranchLinkCallbacks, useBranchSubscription, useCoordinatedPermissions} from '@/operations';
 import {FormPage} from '@/screens/shared/FormPage';
-import {useBranchLinkCallbacks} from '@/screens/shared/useBranchLinkCallbacks';
-import {useBranchSubscription} from '@/screens/shared/useBranchSubscription';
-import {useCoordinatedPermissions} from '@/screens/shared/useCoordinatedPermissions';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus, isAndroid} from '@/utils';
 

@@ -3,9 +3,8 @@ import dayjs from 'dayjs';
 import {ContentTypes} from '@/constants';
 import {baseConfig} from '@/constants/edition';
 import {storeReview} from '@/platform/storeReview';
-import {useIsSignedIn} from '@/screens/shared/useIsSignedIn';
+import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSignedIn} from '@/store';
 import {useConfigService} from '@/services';
-import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch} from '@/store';
 import {setAskedAppReview} from '@/store/settings';
 import {isAndroid, recordFailure, sleep} from '@/utils';
 

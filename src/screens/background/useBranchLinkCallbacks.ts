@@ -2,15 +2,13 @@ import {branchDeeplinkHandler, goToOnboarding} from '@/app/navigation';
 import {AttributionPartners, BranchChannels, BranchFeatures} from '@/constants/analytics';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 import type {MarketingLinkHandler} from '@/services/BranchService';
-import {useAppDispatch} from '@/store';
+import {useAppDispatch, useIsSignedIn} from '@/store';
 import {
   setAttributionCampaign,
   setAttributionChannel,
   setAttributionPartner,
   setReferredBy,
 } from '@/store/registration';
-
-import {useIsSignedIn} from './useIsSignedIn';
 
 const advertising: (string | undefined)[] = [BranchFeatures.PAID_ADVERTISING, BranchFeatures.MARKETING];
 

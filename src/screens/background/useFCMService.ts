@@ -1,9 +1,8 @@
 import {useEffect} from 'react';
 
-import {useAppDispatch} from '@/store';
+import {useAppDispatch, useIsSignedIn} from '@/store';
 
 import {FCMService} from './FCMService';
-import {useIsSignedIn} from './useIsSignedIn';
 
 /** Notifications reach the player on this device while they are signed in and the screen is mounted. */
 export function useFCMService() {

@@ -7,11 +7,11 @@ import {
   selectHasPlayed,
   selectIsVerified,
   selectUserPushNotificationsConsent,
+  useIsSignedIn,
   useReduxSelector,
 } from '@/store';
 
-import {useIsAdmin, useIsInternalTester} from './useIsAdmin';
-import {useIsSignedIn} from './useIsSignedIn';
+import {useIsAdmin, useIsInternalTester} from '@/screens/shared/useIsAdmin';
 
 const momentOf = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
 
