@@ -5,11 +5,11 @@ import {HTTP_METHODS, LOGOUT_ERROR_CODES, NETWORK_ERRORS, STATUS_CODES} from '@/
 import {signedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {getDeviceInfo} from '@/utils/device';
-import {NetworkingError, PlayerChangedError} from '@/utils/errors';
+import {NetworkingError} from '@/utils/errors';
 
 import {readReply} from './replies';
 
-type Options = {
+export type Options = {
   url: string;
   params?: Record<string, unknown>;
   data?: unknown;
@@ -122,7 +122,7 @@ export class NetworkingService {
     }
   }
 
-  private async send<Reply>(method: string, {url, params, data, headers, controller}: Options) {
+  protected async send<Reply>(method: string, {url, params, data, headers, controller}: Options) {
     const request: AxiosRequestConfig = {
       method,
       url,
@@ -131,11 +131,7 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    const player = signedInUserId();
-    const reply = await this.exchange(request);
-    // Here for all: an operation that had to ask for itself could forget to.
-    if (signedInUserId() !== player) throw new PlayerChangedError();
-    return readReply(reply) as Reply;
+    return readReply(await this.exchange(request)) as Reply;
   }
 
   /** The reply, whatever its status; none when there was no reply. */

@@ -1,6 +1,8 @@
 import {productId} from '@/constants/edition';
+import {signedInUserId} from '@/store';
+import {PlayerChangedError} from '@/utils/errors';
 
-import {NetworkingService} from './NetworkingService';
+import {NetworkingService, type Options} from './NetworkingService';
 
 type EndSession = (reason: unknown) => void;
 let endSession: EndSession = () => {};
@@ -10,4 +12,21 @@ export function onForcedLogout(action: EndSession) {
   endSession = action;
 }
 
-export const networkingService = new NetworkingService({logout: reason => endSession(reason), productId});
+/**
+ * Answers reach only the player who asked. It is decided here for every service: an operation that had to ask whether
+ * its player is still signed in could forget to.
+ */
+class PlayersNetworkingService extends NetworkingService {
+  protected override async send<Reply>(method: string, options: Options) {
+    const player = signedInUserId();
+    const answer = super.send<Reply>(method, options);
+    await Promise.allSettled([answer]);
+    if (signedInUserId() !== player) throw new PlayerChangedError();
+    return answer;
+  }
+}
+
+export const networkingService = new PlayersNetworkingService({
+  logout: reason => endSession(reason),
+  productId,
+});
