@@ -278,7 +278,8 @@ test('a second launch in one process starts with nothing shown and takes command
 test('commands given at once act one after another', async ({toys, page}) => {
   await page.evaluate(async () => {
     const {navigation} = harness;
-    const page = (title: string, inputs = {}) => ({id: title, name: 'page', inputs: {title, ...inputs}});
+    const page = (title: string, inputs = {}) =>
+      ({id: title, name: 'page', inputs: {title, ...inputs}}) as const;
     void navigation.setRoot({stack: {children: [page('First')]}});
     void navigation.setRoot({stack: {children: [page('Second', {pushesAtOnce: 'Third'})]}});
     void navigation.showModal({id: 'modal', children: [page('Fourth')]});
@@ -292,9 +293,8 @@ test('commands given at once act one after another', async ({toys, page}) => {
 
   await expect(toys.run('push', 'Nowhere', screen('Lost'))).rejects.toThrow('"Nowhere"');
   await expect(toys.run('dismissModal', 'Second')).rejects.toThrow('"Second"');
-  await expect(toys.run('push', 'Second', screen('Lost', {name: 'unheardOf'}))).rejects.toThrow(
-    '"unheardOf"',
-  );
+  // @ts-expect-error
+  await expect(toys.run('push', 'Second', {name: 'unheardOf'})).rejects.toThrow('"unheardOf"');
   await toys.run('push', 'Second', screen('Found'));
   await expect(page.getByRole('heading')).toHaveText('Found');
 });

@@ -1,6 +1,12 @@
-import type {Page} from '@playwright/test';
+import type {Page as BrowserPage} from '@playwright/test';
 
-import type {CommandName, Navigation, ScreenLayout, StackLayout} from '../../src/platform/navigation/types';
+import type {
+  CommandName,
+  Navigation,
+  NavigationOptions,
+  ScreenLayout,
+  StackLayout,
+} from '../../src/platform/navigation/types';
 import {test as base} from '../client';
 
 type Event = {event: string; [detail: string]: unknown};
@@ -10,11 +16,13 @@ declare global {
   var harness: {navigation: Navigation; events: Event[]; launchAgain: () => void};
 }
 
-export const screen = (title: string, more?: Partial<ScreenLayout>): ScreenLayout => ({
-  id: title,
-  name: 'page',
+type Page = {id?: string; name?: 'page' | 'guarded'; options?: NavigationOptions};
+
+export const screen = (title: string, {id = title, name = 'page', options}: Page = {}): ScreenLayout => ({
+  id,
+  name,
   inputs: {title},
-  ...more,
+  options,
 });
 
 export const tab = (title: string): StackLayout => ({
@@ -25,7 +33,7 @@ export const tab = (title: string): StackLayout => ({
 
 /** Gives commands to the toy client, one after another; each argument list may hold plain data only. */
 class ToyClient {
-  constructor(readonly page: Page) {}
+  constructor(readonly page: BrowserPage) {}
 
   run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
     command: Command,

@@ -43,4 +43,4 @@ export function Gallery({componentId}: ScreenProps) {
     </ScrollView>
   );
 }
-Gallery.screenName = '@gallery';
+Gallery.screenName = '@gallery' as const;

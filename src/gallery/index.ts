@@ -33,4 +33,10 @@ navigation.addListener('appLaunched', async () => {
   });
 });
 
+declare module '@/platform/navigation/types' {
+  interface RegisteredComponents {
+    gallery: {screens: Record<typeof Gallery.screenName | typeof Drawer.screenName, ScreenProps>};
+  }
+}
+
 registerRootComponent(ClientRoot);

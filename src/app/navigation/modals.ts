@@ -1,25 +1,31 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import type {NavigationOptions} from '@/platform/navigation/types';
+import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types';
 import {getModalId} from '@/utils/modals';
 
-/** Shows any screen as a modal; options given replace the hidden top bar as a whole. */
-export function openModalV2({
-  screen,
-  inputs,
-  options,
-}: {
-  screen: string;
-  inputs?: object;
-  options?: NavigationOptions;
-}) {
-  void navigation.showModal({
+/** Some members of each type under other names (or under none), so that a screen keeps the inputs that belong to it. */
+export type Renamed<Type, Names extends Record<string, string>> = Type extends unknown
+  ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}
+  : never;
+
+/** Any screen with what it takes. */
+export type ModalScreen = Renamed<ScreenLayout, {name: 'screen'; id: never}>;
+
+type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
+const commands: {showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>} = navigation;
+
+/** For who is given a screen and its inputs apart, where the compiler has matched them before. */
+export function openAnyModal(screen: string, inputs?: object, options?: NavigationOptions) {
+  void commands.showModal({
     id: getModalId(screen),
     children: [
       {id: screen, name: screen, inputs: {...inputs}, options: {topBar: {visible: false}, ...options}},
     ],
   });
 }
+
+/** Shows any screen as a modal; options given replace the hidden top bar as a whole. */
+export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyModal(screen, inputs, options);
 
 export type WebViewInputs = {
   source: string;

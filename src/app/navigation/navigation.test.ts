@@ -100,11 +100,12 @@ test('a deposit is confirmed to the player before whoever asked for it goes on',
 });
 
 test('a modal hides its top bar unless it brings options for one', () => {
-  openModalV2({screen: '@entries/modal'});
-  openModalV2({screen: '@entries/modal', options: {topBar: {visible: true}}});
+  const screen = '@helpCenter/contactSupport';
+  openModalV2({screen});
+  openModalV2({screen, options: {topBar: {visible: true}}});
   const bars = issued.map(([, {children}]) => children[0].options.topBar);
   expect(bars).toEqual([{visible: false}, {visible: true}]);
-  expect(issued[0]?.[1].id).toBe('modal-@entries/modal');
+  expect(issued[0]?.[1].id).toBe('modal-@helpCenter/contactSupport');
 });
 
 test('views are counted once, however often the client is launched in one process', () => {

@@ -1,14 +1,14 @@
-import type Decimal from 'decimal.js';
-
 import {NagAlertTypes} from '@/constants/application';
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import type {NavigationOptions, ScreenInputs} from '@/platform/navigation/types';
+import type {InputsOf, ScreenLayout} from '@/platform/navigation/types';
 
 import {showNagAlert} from './messages';
 import {titledTopBar} from './options';
 import {resetRootsSetLobbyRoot} from './roots';
+
+const {GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 type PushTarget = {
   /** A screen in the stack that takes the new one; the More Games tab when left out. */
@@ -18,49 +18,36 @@ type PushTarget = {
 };
 
 function pushScreen(
-  screen: string,
   {componentId = NAVIGATION_ROOTS.MORE_GAMES, resetRootToLobby = false}: PushTarget,
-  inputs: ScreenInputs,
-  options?: NavigationOptions,
+  screen: ScreenLayout,
 ) {
-  const layout = {id: screen, name: screen, inputs, options};
+  const layout = {...screen, id: screen.name};
   if (resetRootToLobby) void resetRootsSetLobbyRoot(componentId, layout);
   else navigation.push(componentId, layout).catch(() => {});
 }
 
 export type DepositResult = {amount: number; balanceUpdateFailure?: boolean};
 
-type DepositInputs = PushTarget & {
-  /** Cents, selected in advance. */
-  customAmountOverride?: Decimal;
-  onSuccess?: (result: DepositResult) => void;
-  onError?: (error: unknown) => void;
-};
+type DepositInputs = PushTarget & InputsOf<typeof WALLET.DEPOSIT_FUNDS>;
 
 export function goToDeposits({customAmountOverride, onSuccess, onError, ...target}: DepositInputs = {}) {
-  pushScreen(NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS, target, {
-    customAmountOverride,
-    onError,
-    onSuccess: (result: DepositResult) => {
-      showNagAlert({
-        type: NagAlertTypes.SUCCESS,
-        i18nKey: result.balanceUpdateFailure
-          ? 'wallet.deposit.successButBalanceFailure'
-          : 'wallet.deposit.success',
-        additionalOptions: {depositAmount: result.amount},
-      });
-      onSuccess?.(result);
-    },
+  const confirm = (result: DepositResult) => {
+    showNagAlert({
+      type: NagAlertTypes.SUCCESS,
+      i18nKey: result.balanceUpdateFailure
+        ? 'wallet.deposit.successButBalanceFailure'
+        : 'wallet.deposit.success',
+      additionalOptions: {depositAmount: result.amount},
+    });
+    onSuccess?.(result);
+  };
+  pushScreen(target, {
+    name: WALLET.DEPOSIT_FUNDS,
+    inputs: {customAmountOverride, onError, onSuccess: confirm},
   });
 }
 
-type WheelsContestInputs = PushTarget & {
-  contestId: string;
-  title?: string;
-  league?: string;
-  periodClassifier?: string;
-  questionStatus?: string;
-};
+type WheelsContestInputs = PushTarget & InputsOf<typeof WHEELS.MULTI_LINE_PICK_SELECTION>;
 
 export function goToMultiLineWheelsContest({
   contestId,
@@ -70,22 +57,14 @@ export function goToMultiLineWheelsContest({
   questionStatus = QuestionStatus.available,
   ...target
 }: WheelsContestInputs) {
-  pushScreen(
-    NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION,
-    target,
-    {contestId, title, league, periodClassifier, questionStatus},
-    {topBar: {visible: false}, bottomTabs: {visible: false}},
-  );
+  pushScreen(target, {
+    name: WHEELS.MULTI_LINE_PICK_SELECTION,
+    inputs: {contestId, title, league, periodClassifier, questionStatus},
+    options: {topBar: {visible: false}, bottomTabs: {visible: false}},
+  });
 }
 
-type SquadContestInputs = PushTarget & {
-  contestId: string;
-  questionStatuses?: string[];
-  adminPreview?: boolean;
-  title?: string;
-  league?: string;
-  statistic?: string;
-};
+type SquadContestInputs = PushTarget & InputsOf<typeof SQUAD.CONTEST>;
 
 export function goToSquadContest({
   contestId,
@@ -96,27 +75,23 @@ export function goToSquadContest({
   statistic,
   ...target
 }: SquadContestInputs) {
-  pushScreen(NAVIGATION_SCREENS.SQUAD.CONTEST, target, {
-    contestId,
-    questionStatuses,
-    adminPreview,
-    title,
-    league,
-    statistic,
+  pushScreen(target, {
+    name: SQUAD.CONTEST,
+    inputs: {contestId, questionStatuses, adminPreview, title, league, statistic},
   });
 }
 
-type FreeContestInputs = PushTarget & {contestId: string; title?: string; questionStatuses?: string[]};
+type FreeContest = typeof GAME_SCORE.CONTEST | typeof MULTI_SPORT.CONTEST;
+type FreeContestInputs = PushTarget & InputsOf<FreeContest>;
 
 const pushFreeContest =
-  (screen: string) =>
+  (name: FreeContest) =>
   ({title, contestId, questionStatuses, ...target}: FreeContestInputs) =>
-    pushScreen(
-      screen,
-      target,
-      {title, contestId, questionStatuses},
-      title ? {topBar: titledTopBar({overrideText: title})} : undefined,
-    );
+    pushScreen(target, {
+      name,
+      inputs: {title, contestId, questionStatuses},
+      options: title ? {topBar: titledTopBar({overrideText: title})} : undefined,
+    });
 
-export const goToGameScoreContest = pushFreeContest(NAVIGATION_SCREENS.GAME_SCORE.CONTEST);
-export const goToMultiSportContest = pushFreeContest(NAVIGATION_SCREENS.MULTI_SPORT.CONTEST);
+export const goToGameScoreContest = pushFreeContest(GAME_SCORE.CONTEST);
+export const goToMultiSportContest = pushFreeContest(MULTI_SPORT.CONTEST);

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot, type ScreenProps} from '@/platform/navigation';
 
 import {NavigationProvider, useNavigation} from './useNavigation';
@@ -12,12 +13,16 @@ jest.mock(
 
 const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 
+const {HOME, VERIFY_PHONE_CODE, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
+
 function Form() {
   const {push} = useNavigation();
-  const goOn = () => void push({name: 'welcome'});
-  return <Text onPress={() => void push({name: 'code', inputs: {onAccept: goOn}})}>Send code</Text>;
+  const goOn = () => void push({name: USERNAME});
+  return (
+    <Text onPress={() => void push({name: VERIFY_PHONE_CODE, inputs: {onSuccess: goOn}})}>Send code</Text>
+  );
 }
-const Code = ({onAccept}: {onAccept: () => void}) => <Text onPress={onAccept}>Accept</Text>;
+const Code = ({onSuccess}: {onSuccess: () => void}) => <Text onPress={onSuccess}>Accept</Text>;
 const Welcome = () => <Text>Welcome</Text>;
 
 test('a double tap opens a screen once, and a covered screen can still lead on', async () => {
@@ -26,11 +31,11 @@ test('a double tap opens a screen once, and a covered screen can still lead on',
       <Form />
     </NavigationProvider>
   );
-  navigation.registerComponent('form', () => EnclosedForm, Form);
-  navigation.registerComponent('code', () => Code, Code);
-  navigation.registerComponent('welcome', () => Welcome, Welcome);
+  navigation.registerComponent(HOME, () => EnclosedForm, Form);
+  navigation.registerComponent(VERIFY_PHONE_CODE, () => Code, Code);
+  navigation.registerComponent(USERNAME, () => Welcome, Welcome);
   render(<NavigationRoot />);
-  void navigation.setRoot({stack: {children: [{name: 'form'}]}});
+  void navigation.setRoot({stack: {children: [{name: HOME}]}});
   await drawn();
 
   fireEvent.press(screen.getByText('Send code'));

@@ -1,18 +1,23 @@
+import type Decimal from 'decimal.js';
 import {View} from 'react-native';
 
+import type {DepositResult} from '@/app/navigation';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
+import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {BackgroundWork} from '@/screens/background/BackgroundWork';
+import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 
 import {themedStyles} from './placeholders.styles';
 import type {NamedComponent} from './wrapComponents';
 
 const {
   ADMIN,
+  COMMUNITY,
   ENTRIES,
   FTP,
   GAME_SCORE,
@@ -33,7 +38,10 @@ const {
   WHEELS,
 } = NAVIGATION_SCREENS;
 
-/** What is still to be built. Each entry shows its own name, so that every route can be opened already. */
+/**
+ * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
+ * one takes it away here.
+ */
 const names = [
   GENERAL.MARKETING_MODAL,
   GENERAL.MODAL_OVERLAY,
@@ -53,7 +61,6 @@ const names = [
   WALLET.TIMEFRAME,
   WALLET.PAYSAFE_WITHDRAWAL,
   VERIFY_IDENTITY.HOME,
-  VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON,
   VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD,
   RESPONSIBLE_GAMING.HOME,
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
@@ -67,7 +74,6 @@ const names = [
   PROMOS.PROMO_DRAWER,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.WHIRLO_LOGO,
   WHEELS.FTUE_MODAL,
   WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
@@ -84,7 +90,6 @@ const names = [
   MY_CONTESTS.OTHER_USER,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
-  SQUAD.TREKLINE_LOGO,
   SQUAD.CONTEST,
   SQUAD.SQUAD_HTP,
   SQUAD.SQUAD_FTUE,
@@ -100,7 +105,56 @@ const names = [
   ADMIN.QUESTION_VERIFICATION,
   ADMIN.MULTILINE_VERIFICATION,
   ADMIN.NOT_SUPPORTED,
-];
+] as const;
+
+const topBarNames = [
+  WHEELS.WHIRLO_LOGO,
+  SQUAD.TREKLINE_LOGO,
+  VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON,
+] as const;
+
+/** What some of them are given already; a screen that is built says so itself, by its props. */
+type PlannedProps = {
+  [WALLET.DEPOSIT_FUNDS]: {
+    /** Cents, selected in advance. */
+    customAmountOverride?: Decimal;
+    onSuccess?: (result: DepositResult) => void;
+    onError?: (error: unknown) => void;
+  };
+  [WALLET.TRANSACTION_HISTORY]: {userId?: string};
+  [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
+  [WHEELS.MULTI_LINE_PICK_SELECTION]: {
+    contestId: string;
+    title?: string;
+    league?: string;
+    periodClassifier?: string;
+    questionStatus?: string;
+  };
+  [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
+  [SQUAD.CONTEST]: {
+    contestId: string;
+    questionStatuses?: string[];
+    adminPreview?: boolean;
+    title?: string;
+    league?: string;
+    statistic?: string;
+  };
+  [GAME_SCORE.CONTEST]: FreeContest;
+  [MULTI_SPORT.CONTEST]: FreeContest;
+  [ENTRIES.MODAL]: {contestId: string; entryId: string; user?: ContestEntry['user'] | string | null};
+  [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
+  [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
+    imageSrc?: string;
+    aspectRatio?: number;
+  };
+};
+type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
+
+type Planned<Name extends string> = {
+  [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
+};
+export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number] | typeof LOBBY.HOME>;
+export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
 
@@ -131,7 +185,7 @@ function Lobby({componentId}: ScreenProps) {
 }
 Lobby.screenName = LOBBY.HOME;
 
-const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, NAVIGATION_SCREENS.COMMUNITY.HOME, PROMOS.HOME];
+const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, COMMUNITY.HOME, PROMOS.HOME] as const;
 
 export const placeholders: NamedComponent[] = [
   Lobby,
@@ -141,5 +195,7 @@ export const placeholders: NamedComponent[] = [
       {screenName},
     ),
   ),
-  ...names.map(screenName => Object.assign(() => <Placeholder name={screenName} />, {screenName})),
+  ...[...names, ...topBarNames].map(screenName =>
+    Object.assign(() => <Placeholder name={screenName} />, {screenName}),
+  ),
 ];

@@ -25,21 +25,19 @@ import {ResetPassword} from '@/screens/accounts/onboarding/ResetPassword';
 import {Username} from '@/screens/accounts/onboarding/Username';
 import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 
-import {placeholders} from './placeholders';
+import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type NamedComponent} from './wrapComponents';
 
-/** Whoever builds a screen adds it here and takes its name off the placeholders. */
-export const registeredComponents: NamedComponent[] = [
+/** Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. */
+const topBarComponents = [ZarnLogo, TopBarText, PressableIconButton, CloseModalButton] as const;
+
+const screens = [
   Main,
   ConfigError,
   ForceAppUpdate,
-  ZarnLogo,
-  TopBarText,
   Popup,
   NagAlert,
   GenericWebView,
-  PressableIconButton,
-  CloseModalButton,
   Profile,
   EditUsername,
   AddEmailToProfile,
@@ -55,8 +53,23 @@ export const registeredComponents: NamedComponent[] = [
   AddEmail,
   ForgotPassword,
   ResetPassword,
-  ...placeholders,
-];
+] as const;
+
+export const registeredComponents: NamedComponent[] = [...topBarComponents, ...screens, ...placeholders];
+
+type PropsByName<Component extends {screenName: string}> = {
+  [Each in Component as Each['screenName']]: Each extends (props: infer Props) => void ? Props : never;
+};
+
+/** From here the compiler knows what can be shown, and with which inputs: those that the component's props ask for. */
+declare module '@/platform/navigation/types' {
+  interface RegisteredComponents {
+    client: {
+      screens: PropsByName<(typeof screens)[number]> & PlannedScreens;
+      topBar: PropsByName<(typeof topBarComponents)[number]> & PlannedTopBar;
+    };
+  }
+}
 
 export function registerNavigationScreens() {
   for (const component of registeredComponents) {

@@ -1,4 +1,4 @@
-import {openModalV2} from '@/app/navigation/modals';
+import {openAnyModal, type ModalScreen, type Renamed} from '@/app/navigation/modals';
 import {PressableIconTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {isAndroid} from '@/utils/platform';
@@ -14,12 +14,10 @@ const labels: {[name in PressableIconTypes]?: string} = {
   [PressableIconTypes.SETTINGS]: 'Settings',
 };
 
-type Props = {
-  iconName?: PressableIconTypes;
-  screen: string;
-  /** What the opened screen is given. */
-  additionalOptions?: object;
-};
+type Props = {iconName?: PressableIconTypes} & Renamed<
+  ModalScreen,
+  {inputs: 'additionalOptions'; options: never}
+>;
 
 /** A top bar's button that opens a screen as a modal. */
 export function PressableIconButton({iconName, screen, additionalOptions}: Props) {
@@ -28,7 +26,7 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
       hitSlop={wp(3.5)}
       style={areaStyle}
-      onPress={() => openModalV2({screen, inputs: additionalOptions})}
+      onPress={() => openAnyModal(screen, additionalOptions)}
     >
       <PressableIcon iconName={iconName} />
     </PressableOpacity>

@@ -55,12 +55,18 @@ test('menus leave hidden rows out, and disabled ones dead', () => {
 
 test("a top bar's icon opens its screen with the given inputs", () => {
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
-  render(<PressableIconButton iconName="settings" screen="@a/b" additionalOptions={{contestId: 'c1'}} />);
+  render(
+    <PressableIconButton
+      iconName="settings"
+      screen="@responsibleGaming/home"
+      additionalOptions={{isModal: true}}
+    />,
+  );
 
   fireEvent.press(screen.getByRole('button', {name: 'Settings'}));
   expect(showModal.mock.calls[0][0]).toMatchObject({
-    id: 'modal-@a/b',
-    children: [{name: '@a/b', inputs: {contestId: 'c1'}}],
+    id: 'modal-@responsibleGaming/home',
+    children: [{name: '@responsibleGaming/home', inputs: {isModal: true}}],
   });
 });
 

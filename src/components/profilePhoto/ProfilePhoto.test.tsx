@@ -20,10 +20,13 @@ const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 async function choose(position: number) {
   render(<ProfilePhoto editable height={80} />, {wrapper});
   fireEvent.press(screen.getByRole('button'));
-  const popup: PopupProps = showOverlay.mock.lastCall![0].inputs!;
+  const popup: PopupProps = Object(showOverlay.mock.lastCall![0].inputs);
   showOverlay.mockClear();
   await act(async () => popup.buttons?.[position]?.onPress?.());
-  return showOverlay.mock.calls.map(([{inputs}]) => [inputs?.type, [inputs?.i18nKey].flat()[0]]);
+  return showOverlay.mock.calls.map(([{inputs}]) => [
+    Object(inputs).type,
+    [Object(inputs).i18nKey].flat()[0],
+  ]);
 }
 
 beforeEach(() => {
@@ -82,6 +85,6 @@ test('while a photo is on its way a spinner stands in, and a failure says so', a
   expect(screen.queryByRole('button')).toBeNull();
 
   await act(async () => fail(new Error('offline')));
-  expect(showOverlay.mock.calls.map(([{inputs}]) => inputs?.type)).toEqual(['error']);
+  expect(showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).type)).toEqual(['error']);
   expect(screen.getByRole('button')).toBeOnTheScreen();
 });

@@ -74,7 +74,7 @@ export function Drawer({instanceId}: ScreenProps) {
     </View>
   );
 }
-Drawer.screenName = '@gallery/drawer';
+Drawer.screenName = '@gallery/drawer' as const;
 
 export const Messages = () => (
   <>

@@ -93,6 +93,15 @@ const components: Record<string, ComponentType<any>> = {
   iconButton: IconButton,
 };
 
+declare module './types' {
+  interface RegisteredComponents {
+    toys: {
+      screens: Record<'page' | 'guarded' | 'band', PageProps>;
+      topBar: {title: {text: string}; iconButton: {label: string}};
+    };
+  }
+}
+
 navigation.addListener('appLaunched', () => {
   Object.entries(components).forEach(([name, component]) =>
     navigation.registerComponent(name, () => component, component),

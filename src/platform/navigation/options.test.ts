@@ -1,6 +1,6 @@
 import {layOptions} from './options';
 
-const title = (name: string, id?: string) => ({component: {name, id}});
+const title = (text: string, id?: string) => ({component: {name: 'title' as const, id, inputs: {text}}});
 
 test.each([
   {
@@ -16,8 +16,8 @@ test.each([
   {
     about: 'a title is replaced whole',
     lower: {topBar: {title: title('logo', 'logo id')}},
-    upper: {topBar: {title: {component: {name: 'text'}}}},
-    result: {topBar: {title: {component: {name: 'text'}}}},
+    upper: {topBar: {title: title('text')}},
+    result: {topBar: {title: title('text')}},
   },
   {
     about: 'an undefined member leaves what lies below',

@@ -26,7 +26,7 @@ async function pressBack() {
 const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 
 const Page = ({title}: {title: string}) => <Text>{title}</Text>;
-const page = (title: string, options?: ScreenLayout['options']) => ({
+const page = (title: string, options?: ScreenLayout['options']): ScreenLayout => ({
   id: title,
   name: 'page',
   inputs: {title},

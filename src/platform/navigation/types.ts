@@ -7,8 +7,36 @@ export type ScreenInputs = Record<string, unknown>;
 /** One colour per appearance of the system; the client shows the same in both. */
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
+/**
+ * Whoever registers components also tells the compiler of them here: `{screens, topBar}`, each a type that has the
+ * props of every component under its name. From then on nothing can be shown under a name that nobody registers, or
+ * with inputs that its component doesn't take.
+ */
+export interface RegisteredComponents {}
+
+type Inputs<Props> = Props extends unknown ? Omit<Props, keyof ScreenProps> : never;
+
+/** Inputs may be left out when each of them may; a component without any takes none. */
+type Given<Props> = keyof Inputs<Props> extends never
+  ? {inputs?: Record<string, never>}
+  : {} extends Inputs<Props>
+    ? {inputs?: Inputs<Props>}
+    : {inputs: Inputs<Props>};
+
+/** A name together with what is shown under it, for each component of this kind. */
+type Named<Kind extends 'screens' | 'topBar'> = {
+  [Owner in keyof RegisteredComponents]: RegisteredComponents[Owner] extends Record<Kind, infer Components>
+    ? {[Name in keyof Components]: {name: Name} & Given<Components[Name]>}[keyof Components]
+    : never;
+}[keyof RegisteredComponents];
+
+/** What a screen can or must be shown with. */
+export type InputsOf<Name extends ScreenLayout['name']> = NonNullable<
+  Extract<ScreenLayout, {name: Name}>['inputs']
+>;
+
 /** A registered component that stands in a top bar, given its inputs and its component id like a screen. */
-export type TopBarComponent = {id?: string; name: string; inputs?: ScreenInputs; alignment?: 'center'};
+export type TopBarComponent = {id?: string; alignment?: 'center'} & Named<'topBar'>;
 
 export type TopBarButton = {id: string; component: TopBarComponent};
 
@@ -79,7 +107,7 @@ export type NavigationOptions = {
   dismissible?: boolean;
 };
 
-export type ScreenLayout = {id?: string; name: string; inputs?: ScreenInputs; options?: NavigationOptions};
+export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;
 export type StackLayout = {id?: string; children: ScreenLayout[]; options?: NavigationOptions};
 export type TabsLayout = {id?: string; tabs: StackLayout[]; options?: NavigationOptions};
 export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};

@@ -21,7 +21,7 @@ beforeEach(() => {
   vendors.answer('analytics.logEvent', note('report'));
   jest.spyOn(navigation, 'dismissModal').mockImplementation(note('modal is gone'));
   jest.spyOn(navigation, 'showOverlay').mockImplementation(async ({inputs}) => {
-    order.push(String(inputs?.i18nKey));
+    order.push(Object(inputs).i18nKey);
     return '';
   });
   jest.spyOn(configService, 'getUrl').mockReturnValue('mailto:help@zarn.example');

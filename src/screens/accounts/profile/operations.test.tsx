@@ -25,7 +25,7 @@ const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 const down = {status: 500, body: {code: 'core.500', message: 'down'}};
 const broken = () => Promise.reject(new Error('broken'));
 
-const banners = () => showOverlay.mock.calls.map(([{inputs}]) => inputs?.i18nKey);
+const banners = () => showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).i18nKey);
 const userId = () => store.getState().authentication.userId!;
 const link = () => `/api/v1/users/${userId()}/referral`;
 

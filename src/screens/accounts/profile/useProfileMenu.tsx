@@ -6,6 +6,7 @@ import {
   openWebView,
   useNavigation,
   useNotificationPermissions,
+  type ModalScreen,
 } from '@/app/navigation';
 import {
   CommentIcon,
@@ -26,7 +27,7 @@ import {
 } from '@/components';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
-import type {NavigationOptions} from '@/platform/navigation/types';
+import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
@@ -61,8 +62,8 @@ export function useProfileMenu(componentId: string): ListSection[] {
 
   const discord = configService.getUrl(ContentTypes.DISCORD);
   const faq = configService.getUrl(ContentTypes.FAQ);
-  const goTo = (name: string, options?: NavigationOptions) => () => void push({name, options});
-  const open = (screen: string) => () => openModalV2({screen});
+  const goTo = (screen: ScreenLayout) => () => void push(screen);
+  const open = (modal: ModalScreen) => () => openModalV2(modal);
 
   const operators: ListSection = {
     key: 'adminButtons',
@@ -71,7 +72,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
         key: 'adminLobby',
         text: t('profile.menu.admin'),
         icon: <PlusIcon {...icon} />,
-        onPress: goTo(ADMIN.DASHBOARD, adminDashboardOptions({title: 'Admin Dashboard'})),
+        onPress: goTo({name: ADMIN.DASHBOARD, options: adminDashboardOptions({title: 'Admin Dashboard'})}),
       },
     ],
   };
@@ -104,14 +105,14 @@ export function useProfileMenu(componentId: string): ListSection[] {
           text: t('profile.menu.addEmail'),
           icon: <EmailIcon {...icon} />,
           hidden: isFilled(profile?.email),
-          onPress: open(PROFILE.ADD_EMAIL),
+          onPress: open({screen: PROFILE.ADD_EMAIL}),
         },
         {
           key: 'addPhone',
           text: t('profile.menu.addPhone'),
           icon: <PhoneIcon {...icon} width={scaledWidth(14)} />,
           hidden: !offersPhone || isFilled(profile?.phone),
-          onPress: open(PROFILE.ADD_PHONE_NUMBER),
+          onPress: open({screen: PROFILE.ADD_PHONE_NUMBER}),
         },
         {
           key: 'notifications',
@@ -129,7 +130,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           text: t('profile.menu.withdraw'),
           icon: <Withdraw {...icon} />,
           disabled: !balance || balance.withdrawableBalance <= 0,
-          onPress: goTo(WALLET.WITHDRAWALS),
+          onPress: goTo({name: WALLET.WITHDRAWALS}),
         },
         {
           key: 'discord',
@@ -156,7 +157,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'contactCustomerSupport',
           text: t('helpCenter.menu.contact'),
           icon: <CommentIcon {...icon} />,
-          onPress: open(HELP_CENTER.CONTACT_SUPPORT),
+          onPress: open({screen: HELP_CENTER.CONTACT_SUPPORT}),
         },
       ],
     },
@@ -167,19 +168,19 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'transactions',
           text: t('profile.menu.transactions'),
           icon: <History {...icon} />,
-          onPress: goTo(WALLET.TRANSACTION_HISTORY),
+          onPress: goTo({name: WALLET.TRANSACTION_HISTORY}),
         },
         {
           key: 'more',
           text: t('profile.menu.more'),
           icon: <Help {...icon} />,
-          onPress: goTo(HELP_CENTER.HOME),
+          onPress: goTo({name: HELP_CENTER.HOME}),
         },
         {
           key: 'responsible',
           text: t('profile.menu.responsible'),
           icon: <ResponsibleGamingLogo {...icon} />,
-          onPress: goTo(RESPONSIBLE_GAMING.HOME),
+          onPress: goTo({name: RESPONSIBLE_GAMING.HOME}),
         },
       ],
     },
