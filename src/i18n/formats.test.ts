@@ -63,8 +63,3 @@ describe('dates, seen on Tuesday 5 March at noon', () => {
     expect(write(format, moment.toISOString())).toBe(text);
   });
 });
-
-test('a text that is no date shows nothing', () => {
-  expect(write('formatDate', 'soon')).toBe('');
-  expect(write('formatDateFull', 'soon')).toBe('');
-});

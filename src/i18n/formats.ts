@@ -1,39 +1,21 @@
-import dayjs, {type Dayjs} from 'dayjs';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
-import timezone from 'dayjs/plugin/timezone';
-import utc from 'dayjs/plugin/utc';
+import {formatMoment, formatRelativeMoment} from '@/utils/dates';
 import {toDecimal} from '@/utils/decimals';
 import {formatCurrency, formatNumber} from '@/utils/money';
 import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
 import type {I18NType} from '@/utils/texts';
 import type {TextFormat} from './textEngine';
 
-dayjs.extend(advancedFormat);
-dayjs.extend(utc);
-dayjs.extend(timezone);
-
 const decimalOf = (value: unknown) => toDecimal(String(value));
-
-const momentOf = (value: unknown) =>
-  dayjs(value instanceof Date || typeof value === 'number' ? value : String(value));
-
-const write = (moment: Dayjs, pattern: string) => (moment.isValid() ? moment.format(pattern) : '');
 
 const date =
   (pattern: string): TextFormat =>
   value =>
-    write(momentOf(value), pattern);
+    formatMoment(value, pattern);
 
-/** What is over is told by its date, so that "7:05 PM" never names a time that has passed. */
 const relativeDate =
-  ({today, thisWeek, otherwise}: {today: string; thisWeek: string; otherwise: string}): TextFormat =>
-  value => {
-    const now = dayjs();
-    const moment = momentOf(value);
-    if (moment.isBefore(now)) return write(moment, otherwise);
-    if (moment.isSame(now, 'day')) return write(moment, today);
-    return write(moment, moment.diff(now, 'day') < 7 ? thisWeek : otherwise);
-  };
+  (patterns: Parameters<typeof formatRelativeMoment>[1]): TextFormat =>
+  value =>
+    formatRelativeMoment(value, patterns);
 
 const isTextReference = (value: unknown): value is I18NType =>
   typeof value === 'object' && value !== null && 'i18nKey' in value;

@@ -1,6 +1,7 @@
 /** The client's helpers, for screens. Modules below them import the helper's own file instead. */
 export {Product} from '@/constants/edition';
 export * from './contests';
+export * from './dates';
 export * from './decimals';
 export * from './device';
 export * from './emitter';

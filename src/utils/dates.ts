@@ -1,0 +1,26 @@
+import dayjs, {type Dayjs} from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+
+dayjs.extend(advancedFormat);
+
+const read = (moment: unknown) =>
+  dayjs(moment instanceof Date || typeof moment === 'number' ? moment : String(moment));
+
+const write = (date: Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
+
+/**
+ * A moment of server data in the device's time zone, as in "MM/DD/YY - hh:mmA"; nothing for one that is missing or
+ * can't be read. Quick enough for the rows of long lists, which `Intl` is not on phones.
+ */
+export const formatMoment = (moment: unknown, pattern: string) => write(read(moment), pattern);
+
+type Patterns = {today: string; thisWeek: string; otherwise: string};
+
+/** What is over is told by its date, so that "7:05 PM" never names a time that has passed. */
+export function formatRelativeMoment(moment: unknown, {today, thisWeek, otherwise}: Patterns) {
+  const now = dayjs();
+  const date = read(moment);
+  if (date.isBefore(now)) return write(date, otherwise);
+  if (date.isSame(now, 'day')) return write(date, today);
+  return write(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
+}
