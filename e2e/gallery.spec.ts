@@ -1,5 +1,5 @@
 import {join} from 'node:path';
-import {expect, test, type Page} from '@playwright/test';
+import {expect, test, type Locator, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {buildClient, projectFolder} from '../tools/setUp';
@@ -24,6 +24,24 @@ const smallControls = (page: Page) =>
       },
     ),
   );
+
+/** How far a text stands out from what lies behind it, as accessibility guidelines count it. */
+const contrast = (text: Locator) =>
+  text.evaluate(element => {
+    const channels = (color: string) => color.match(/[\d.]+/g)!.map(Number);
+    const luminance = (color: string) => {
+      const [red, green, blue] = channels(color).map(channel =>
+        channel / 255 <= 0.04045 ? channel / 255 / 12.92 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
+      );
+      return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
+    };
+    let behind = element;
+    while (channels(getComputedStyle(behind).backgroundColor)[3] === 0) behind = behind.parentElement!;
+    const [darker, lighter] = [getComputedStyle(element).color, getComputedStyle(behind).backgroundColor]
+      .map(luminance)
+      .sort((one, other) => one - other);
+    return (lighter! + 0.05) / (darker! + 0.05);
+  });
 
 const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
 
@@ -60,6 +78,13 @@ for (const edition of editions) {
     expect.soft(await namelessControls(page)).toEqual([]);
     expect.soft(await smallControls(page)).toEqual([]);
 
+    for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {
+      await press(page, banner);
+      const message = page.getByRole('alert');
+      expect.soft(await contrast(message.getByRole('link')), banner).toBeGreaterThanOrEqual(4.5);
+      await press(message, 'Close');
+      await expect(message).toBeHidden();
+    }
     for (const popup of ['TWO BUTTONS', 'A TABLE']) {
       await press(page, popup);
       await page.getByRole('alertdialog').getByRole('button').last().click();

@@ -5,12 +5,15 @@ import {Typography} from '@/theme/typography';
 import {scaledWidth} from '@/utils/scaling';
 import {convertHexToRGBA} from '@/utils/styles';
 
-export const backgrounds = {
-  [NagAlertTypes.SYSTEM]: COLORS.SYSTEM,
-  [NagAlertTypes.INFO]: COLORS.INFO,
-  [NagAlertTypes.SUCCESS]: COLORS.SUCCESS,
-  [NagAlertTypes.WARNING]: COLORS.WARNING,
-  [NagAlertTypes.ERROR]: COLORS.ERROR_ON_DARK,
+type Look = {background: string; ink: string};
+
+/** A banner's text, links and icons have one ink: white, where that can be read. */
+export const looks: {[type in NagAlertTypes]: Look} = {
+  [NagAlertTypes.SYSTEM]: {background: COLORS.SYSTEM, ink: COLORS.WHITE},
+  [NagAlertTypes.INFO]: {background: COLORS.INFO, ink: COLORS.WHITE},
+  [NagAlertTypes.SUCCESS]: {background: COLORS.SUCCESS, ink: COLORS.BLACK},
+  [NagAlertTypes.WARNING]: {background: COLORS.WARNING, ink: COLORS.BLACK},
+  [NagAlertTypes.ERROR]: {background: COLORS.ERROR_ON_DARK, ink: COLORS.WHITE},
 };
 
 export const themedStyles = createThemedStyles({
@@ -24,8 +27,8 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingVertical: scaledWidth(12),
     },
-    text: {...Typography.BODY, flex: 1, color: COLORS.WHITE},
-    link: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'underline'},
+    text: {...Typography.BODY, flex: 1},
+    link: {textDecorationLine: 'underline'},
     timer: {
       width: '100%',
       height: scaledWidth(6),
@@ -33,5 +36,4 @@ export const themedStyles = createThemedStyles({
       transformOrigin: 'left',
     },
   },
-  editions: {sports_tessel: {link: {color: COLORS.BASE_BORDER}}},
 });

@@ -14,12 +14,11 @@ import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {COLORS} from '@/theme/colors';
 import {isAndroid} from '@/utils/platform';
 import {scaledWidth} from '@/utils/scaling';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
-import {backgrounds, themedStyles} from './NagAlert.styles';
+import {looks, themedStyles} from './NagAlert.styles';
 import {getRestingOffset} from './restingOffset';
 import {TimerBar} from './TimerBar';
 import {useSlide} from './useSlide';
@@ -47,6 +46,7 @@ export function NagAlert({
     restingOffset,
     canSwipe: !disableDismiss,
   });
+  const {background, ink} = looks[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
   useAnnouncement(withoutMarkup(text));
 
@@ -74,11 +74,11 @@ export function NagAlert({
     <Animated.View style={[styles.banner, slide]} onLayout={onLayout}>
       <GestureHandlerRootView>
         <GestureDetector gesture={swipe}>
-          <View role="alert" style={[{backgroundColor: backgrounds[type]}, insetStyle]}>
+          <View role="alert" style={[{backgroundColor: background}, insetStyle]}>
             <View style={styles.row}>
               {getNagAlertIcon(type)}
               <TextWrapper
-                style={styles.text}
+                style={[styles.text, {color: ink}]}
                 urlStyle={styles.link}
                 emailStyle={styles.link}
                 dismiss={slideOut}
@@ -88,7 +88,7 @@ export function NagAlert({
               {!disableDismiss && (
                 <IconButton
                   accessibilityLabel="Close"
-                  icon={<CloseIcon width={scaledWidth(18)} color={COLORS.WHITE} />}
+                  icon={<CloseIcon width={scaledWidth(18)} color={ink} />}
                   onPress={slideOut}
                 />
               )}

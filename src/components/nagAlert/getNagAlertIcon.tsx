@@ -1,7 +1,8 @@
 import {NagAlertTypes} from '@/constants/application';
 import {FatalErrorIcon, InfoIcon, SuccessIcon, WarningIcon} from '@/icons';
-import {COLORS} from '@/theme/colors';
 import {scaledWidth} from '@/utils/scaling';
+
+import {looks} from './NagAlert.styles';
 
 const icons = {
   [NagAlertTypes.SYSTEM]: undefined,
@@ -13,5 +14,5 @@ const icons = {
 
 export function getNagAlertIcon(type: NagAlertTypes) {
   const Icon = icons[type];
-  return Icon && <Icon width={scaledWidth(24)} color={COLORS.WHITE} />;
+  return Icon && <Icon width={scaledWidth(24)} color={looks[type].ink} />;
 }

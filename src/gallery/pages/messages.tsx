@@ -25,10 +25,10 @@ const banners: {[name: string]: NagAlertProps} = {
   ...Object.fromEntries(
     Object.values(NagAlertTypes).map(type => [
       type.toUpperCase(),
-      {type, i18nKey: 'profile.edit.photo.success', overrideTitleBarOffset: true},
+      {type, i18nKey: 'errorMessaging.core.4.content', overrideTitleBarOffset: true},
     ]),
   ),
-  'A LONG ONE WITH LINKS': {type: 'info', i18nKey: 'errorMessaging.payments.25.content', autoDismiss: false},
+  'A LONG ONE': {type: 'info', i18nKey: 'errorMessaging.payments.25.content', autoDismiss: false},
 };
 
 const ok: PopupButton = {type: 'primary', text: 'GOT IT'};
