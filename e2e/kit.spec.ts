@@ -56,7 +56,7 @@ test('a banner is pushed away and a drawer pulled down by a drag that is long en
   await page.goto(`${sandbox.url}?gallery=Messages`);
 
   for (const [opener, message, tooShort, enough] of [
-    ['ERROR', page.getByText('Successfully Updated'), -25, -32],
+    ['ERROR', page.getByText('Inadequate Permissions'), -25, -32],
     ['DRAWER', page.getByText('Pull me down'), 70, 80],
   ] as const) {
     await press(page, opener);
@@ -75,6 +75,14 @@ test('support, asked for twice in a popup, opens one page that the player sees',
   await page.getByRole('button', {name: 'Close'}).click();
   await expect(page.getByRole('button', {name: 'MORE THAN FITS'})).toBeInViewport();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a picture that ends between two pixels is drawn whole', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Icons`);
+  const picture = page.getByText('ZarnName').first().locator('..');
+  const asShown = await picture.screenshot();
+  await page.addStyleTag({content: 'svg {overflow: visible !important}'});
+  expect(asShown.equals(await picture.screenshot())).toBe(true);
 });
 
 test('the close button of a modal lies below the status bar', async ({page, context, sandbox}) => {

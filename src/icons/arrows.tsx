@@ -24,8 +24,10 @@ export const SwordIcon = glyph(
 );
 
 export function AngleUp(props: GlyphProps) {
+  // Without a size of its own the view may be stretched, and turned about the middle of that.
+  const {width, height} = frame(props.width, 18, 10);
   return (
-    <View style={{transform: [{rotate: '180deg'}]}}>
+    <View style={{width, height, transform: [{rotate: '180deg'}]}}>
       <AngleDown {...props} />
     </View>
   );

@@ -1,4 +1,4 @@
-import {render} from '@testing-library/react-native';
+import {render, screen} from '@testing-library/react-native';
 import type {ComponentType, ReactElement} from 'react';
 import * as illustrations from '@/illustrations';
 import * as icons from '.';
@@ -70,4 +70,9 @@ test('no two drawings share the names of their gradients, masks and clips', () =
 
   expect(names.length).toBeGreaterThan(10);
   expect(new Set(names).size).toBe(names.length);
+});
+
+test('an upward angle takes the same room as a downward one, however its parent lays it out', () => {
+  render(<icons.AngleUp width={36} />);
+  expect(screen.toJSON()).toHaveStyle({width: 36, height: 20});
 });

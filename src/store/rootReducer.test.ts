@@ -147,7 +147,7 @@ describe('user', () => {
     ).user;
     expect(profile).toEqual({
       username: 'two',
-      image: {path: 'https://zarn/2.png', visible: 'true', status: 'hidden'},
+      image: {path: 'https://zarn/2.png', visible: 'true'},
       email: {address: 'two@zarn.test', verified: false},
       phone: {number: '5550100', verified: true},
       consent: {marketingPush: true},

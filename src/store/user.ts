@@ -53,7 +53,10 @@ const user = createSlice({
       mergeProfile(state, {username: payload.username});
     },
     setProfileImage(state, {payload}: PayloadAction<{path: string}>) {
-      mergeProfile(state, {image: {...state.profile?.image, path: payload.path, visible: 'true'}});
+      const image = {...state.profile?.image, path: payload.path, visible: 'true'};
+      // Only the old picture was taken down.
+      if (image.status === 'hidden') delete image.status;
+      mergeProfile(state, {image});
     },
     setEmail(state, {payload}: PayloadAction<{email: string; verified?: boolean}>) {
       mergeProfile(state, {email: {address: payload.email, verified: payload.verified ?? false}});

@@ -1,4 +1,4 @@
-import {useCallback, useState, type ReactElement} from 'react';
+import {useState, type ReactElement} from 'react';
 import {View, type ImageRequireSource} from 'react-native';
 
 import {ContentTypes} from '@/constants/application';
@@ -9,6 +9,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
+import {useFailure} from './useFailure';
 import type {VectorSize} from './VectorText';
 
 type Props = Omit<ImageAsset, 'status'> &
@@ -41,13 +42,11 @@ export function ImageWrapper({
 }: Props) {
   const configService = useConfigService();
   const [kind, setKind] = useState(type);
-  const [tried, setTried] = useState({path, isMissing: !path});
-  const giveUp = useCallback(() => setTried({path, isMissing: true}), [path]);
-
-  if (tried.path !== path) setTried({path, isMissing: !path});
+  const {hasFailed, giveUp} = useFailure(path);
 
   const size = {width, height};
-  if (tried.isMissing) {
+  // In place of a photo that can't be loaded the image view draws nothing.
+  if (!path || (hasFailed && kind !== ImageType.image)) {
     if (fallbackComponent) return fallbackComponent;
     if (fallback === true) return null;
     if (fallback) {
@@ -64,7 +63,14 @@ export function ImageWrapper({
     case ImageType.svg:
       return <SvgUri uri={uri} fill={fill} width={width} height={height} onError={giveUp} />;
     case ImageType.image:
-      return <RasterImage source={{uri}} resizeMode={resizeMode} style={size} />;
+      return (
+        <RasterImage
+          source={hasFailed ? undefined : {uri}}
+          resizeMode={resizeMode}
+          style={size}
+          onError={giveUp}
+        />
+      );
     default:
       return <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
   }

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import type {ImageRequireSource, StyleProp} from 'react-native';
 import type {ImageStyle} from 'expo-image';
 
@@ -9,6 +8,7 @@ import {constructImageAssetURL, type ImageAsset} from '@/utils/images';
 import {wp} from '@/utils/scaling';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
+import {useFailure} from './useFailure';
 
 const {styles} = createThemedStyles({
   base: {picture: {aspectRatio: 1, alignSelf: 'center', borderRadius: 8}},
@@ -31,22 +31,21 @@ export function UserImageWithFallback({
   fallback = require('@/assets/players/profile.png'),
 }: Props) {
   const configService = useConfigService();
-  const [failed, setFailed] = useState<string>();
 
   const uri = constructImageAssetURL({
     contentTypeUrl: configService.getUrl(ContentTypes.USER_CONTENT),
     image,
   });
-  if (failed && failed !== uri) setFailed(undefined);
+  const {hasFailed, giveUp} = useFailure(uri);
 
   return (
     <RasterImage
-      source={uri && uri !== failed ? {uri} : fallback}
+      source={uri && !hasFailed ? {uri} : fallback}
       placeholder={fallback}
       recyclingKey={uri}
       resizeMode={resizeMode}
       style={[styles.picture, {width: size, height: size}, style]}
-      onError={() => setFailed(uri ?? undefined)}
+      onError={giveUp}
     />
   );
 }

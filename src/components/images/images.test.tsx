@@ -2,7 +2,7 @@ import {createServer, type Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {Text} from 'react-native';
-import {fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {wrapper} from '@/services/testing/providers';
 import {configService} from '@/services/ConfigService';
@@ -118,4 +118,18 @@ test("a player's picture that fails is replaced until another one comes", () => 
 
   rerender(<UserImageWithFallback image={{path: '/new.png'}} />);
   expect(source()).toBe(`${host}/new.png`);
+});
+
+test.each([
+  ["a player's", <UserImageWithFallback key="user" image={{path: '/me.png'}} />],
+  ['a server', <ImageWrapper key="server" type="image" path="/me.png" />],
+])('%s photo that could not be loaded is tried again when the player comes back', (_, photo) => {
+  render(photo, {wrapper});
+  fireEvent(screen.root, 'error', {nativeEvent: {error: 'offline'}});
+  expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
+
+  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'background'));
+  expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
+  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  expect(drawing()).toContain(`"source":[{"uri":"${host}/me.png"`);
 });
