@@ -11,6 +11,8 @@ type SettingsState = {
   savedXpointLocation: boolean;
   deviceLocation: DeviceLocation | null;
   askedNotifications: DateText | null;
+  /** Players whose consent was withdrawn only because this device blocked notifications. */
+  pausedPushConsents: string[];
   askedDeposit: DateText | null;
   askedAppReview: DateText | null;
   /** False: the player has never deposited. Null: not known yet. */
@@ -32,6 +34,7 @@ const initialState: SettingsState = {
   savedXpointLocation: false,
   deviceLocation: null,
   askedNotifications: null,
+  pausedPushConsents: [],
   askedDeposit: null,
   askedAppReview: null,
   hasDeposited: null,
@@ -62,6 +65,14 @@ const settings = createSlice({
     },
     setAskedNotifications(state) {
       state.askedNotifications = now();
+    },
+    setPushConsentPaused(state, {payload}: PayloadAction<{userId: string; isPaused: boolean}>) {
+      const {userId, isPaused} = payload;
+      const paused = new Set(state.pausedPushConsents);
+      if (paused.has(userId) === isPaused) return;
+      if (isPaused) paused.add(userId);
+      else paused.delete(userId);
+      state.pausedPushConsents = [...paused];
     },
     setAskedDeposit(state) {
       state.askedDeposit = now();
@@ -116,6 +127,7 @@ export const {
   setSavedXpointLocation,
   setDeviceLocation,
   setAskedNotifications,
+  setPushConsentPaused,
   setAskedDeposit,
   setAskedAppReview,
   setHasDeposited,

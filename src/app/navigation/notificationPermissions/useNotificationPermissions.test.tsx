@@ -8,7 +8,7 @@ import {wrapper} from '@/services/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
-import {setTokens} from '@/store/authentication';
+import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings, setAskedNotifications} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {sleep} from '@/utils/timing';
@@ -52,6 +52,7 @@ beforeEach(() => {
   store.dispatch(resetAllStateAction());
   store.dispatch(resetSettings());
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
+  store.dispatch(setUserId({userId: 'u1'}));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -168,6 +169,12 @@ describe('a tap that leads somewhere', () => {
   });
 });
 
+/** The server's answer, as a fetch of the player brings it. */
+const fetched = (consent?: boolean) => {
+  if (consent !== undefined) consentTo(consent);
+  return run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent));
+};
+
 describe('after the player was fetched', () => {
   const onAndroid = (version: number) => {
     jest.replaceProperty(Platform, 'OS', 'android');
@@ -193,6 +200,7 @@ describe('after the player was fetched', () => {
     'the server hears of the device, and a refusal stays one: %j',
     async ({status, consent, saves, android}) => {
       if (android) onAndroid(android);
+      consentTo(consent);
       permission(status);
       expect(await run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent))).toEqual({
         error: null,
@@ -204,8 +212,58 @@ describe('after the player was fetched', () => {
   test('what was known before counts when the fetch failed', async () => {
     consentTo(true);
     permission('blocked');
-    await run(({handleUserNotificationStatus}) => handleUserNotificationStatus(undefined));
+    await fetched(undefined);
     expect(sentConsents()).toEqual([false]);
+  });
+
+  test('nothing is made of an answer that could never be fetched', async () => {
+    permission('granted');
+    await fetched(undefined);
+    expect(sentConsents()).toEqual([]);
+  });
+});
+
+describe('who turns notifications on in the device settings', () => {
+  const accept = () => run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions());
+  const refuse = () =>
+    run(({updateUserNotificationsConsent}) =>
+      updateUserNotificationsConsent({pushNotificationsConsentStatus: false}),
+    );
+  const tapRow = () => run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
+
+  test.each([
+    {story: 'after ALLOW', consent: true, steps: [accept], isOn: true},
+    {story: "through the profile's row", consent: false, steps: [refuse, tapRow], isOn: true},
+    {story: 'after they had agreed earlier', consent: true, steps: [], isOn: true},
+    {story: 'after a refusal of their own', consent: false, steps: [accept, refuse], isOn: false},
+  ])('$story gets them: $isOn', async ({consent, steps, isOn}) => {
+    vendors.answer('links.openSettings', Promise.resolve());
+    permission('blocked');
+    await fetched(consent);
+    for (const step of steps) await step();
+    await fetched(false);
+
+    permission('granted');
+    saveConsent.mockClear();
+    saveConsent.mockRejectedValueOnce(new Error('offline'));
+    await fetched(false);
+    await fetched(false);
+    expect(sentConsents()).toEqual(isOn ? [true, true] : []);
+
+    // From here on, a refusal comes from the player, be it on another device.
+    saveConsent.mockClear();
+    await fetched(false);
+    expect(sentConsents()).toEqual([]);
+  });
+
+  test('says nothing about the next player of the device', async () => {
+    permission('blocked');
+    await fetched(true);
+    store.dispatch(setUserId({userId: 'u2'}));
+    permission('granted');
+    saveConsent.mockClear();
+    await fetched(false);
+    expect(sentConsents()).toEqual([]);
   });
 });
 

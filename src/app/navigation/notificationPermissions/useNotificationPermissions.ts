@@ -15,11 +15,14 @@ import {useConfigService, useGoogleAnalyticsService, useMMPService, useUserServi
 import {
   selectAccessToken,
   selectLastAskedNotifications,
+  selectPausedPushConsents,
+  selectUserProfile,
   selectUserPushNotificationsConsent,
+  signedInUserId,
   store,
   useAppDispatch,
 } from '@/store';
-import {setAskedNotifications} from '@/store/settings';
+import {setAskedNotifications, setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
@@ -45,6 +48,8 @@ const allowsNotifications = (status: PermissionStatus) =>
 
 const storedConsent = () => selectUserPushNotificationsConsent(store.getState());
 
+const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(signedInUserId() ?? '');
+
 /** Whether the last question, if there was one, is more than so many whole days old. */
 function isAskDue(days: number) {
   const lastAsked = selectLastAskedNotifications(store.getState());
@@ -60,20 +65,30 @@ export function useNotificationPermissions() {
   const dispatch = useAppDispatch();
   const {request, isLoading} = useRequest();
 
+  /** A consent that only the device stands against comes back as soon as the device allows notifications. */
+  const pauseConsent = (isPaused: boolean) => {
+    const userId = signedInUserId();
+    if (userId) dispatch(setPushConsentPaused({userId, isPaused}));
+  };
+
+  const saveConsent = (marketingPush: boolean): Promise<Outcome> =>
+    request(async () => {
+      if (marketingPush) await mmpService.logPushOptIn();
+      await userService.updateConsent({marketingPush});
+      if (marketingPush) pauseConsent(false);
+      void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
+      return {error: null};
+    });
+
+  /** Saves the player's own answer. */
   const updateUserNotificationsConsent = ({
     pushNotificationsConsentStatus,
   }: {
     pushNotificationsConsentStatus: boolean;
-  }): Promise<Outcome> =>
-    request(async () => {
-      if (pushNotificationsConsentStatus) await mmpService.logPushOptIn();
-      await userService.updateConsent({marketingPush: pushNotificationsConsentStatus});
-      void googleAnalyticsService.setUserProperty(
-        GAUserProperty.PUSH_NOTIFICATIONS,
-        String(pushNotificationsConsentStatus),
-      );
-      return {error: null};
-    });
+  }) => {
+    if (!pushNotificationsConsentStatus) pauseConsent(false);
+    return saveConsent(pushNotificationsConsentStatus);
+  };
 
   const syncConsentWithStatus = async (
     status: PermissionStatus,
@@ -81,8 +96,12 @@ export function useNotificationPermissions() {
   ): Promise<Outcome> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = allowsNotifications(status);
-    if (isAllowed === consent && !hasNoQuestion()) return {error: null};
-    return updateUserNotificationsConsent({pushNotificationsConsentStatus: isAllowed});
+    if (isAllowed === consent && !hasNoQuestion()) {
+      if (isAllowed) pauseConsent(false);
+      return {error: null};
+    }
+    if (!isAllowed) pauseConsent(true);
+    return saveConsent(isAllowed);
   };
 
   const triggerPushNotificationPopup = async () => {
@@ -173,17 +192,27 @@ export function useNotificationPermissions() {
     try {
       const status = await readNotificationStatus();
       if (status === 'denied') await askAndSync();
-      else if (status !== 'unavailable') await openSettings();
+      else if (status !== 'unavailable') {
+        // Who turns notifications on there wants them, whatever they said before.
+        if (status === 'blocked') pauseConsent(true);
+        await openSettings();
+      }
     } catch (cause) {
       recordFailure(cause);
     }
   };
 
-  /** After the player was fetched: a change in the device's settings reaches the server, a refusal stays one. */
+  /**
+   * After the player was fetched: a change in the device's settings reaches the server, a refusal of the player's own
+   * stays one.
+   */
   const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Outcome> => {
+    // Until a fetch has succeeded, nobody knows what the player has answered.
+    if (!selectUserProfile(store.getState())) return {error: null};
     try {
       const status = await readNotificationStatus();
-      if (consent === false && allowsNotifications(status)) return {error: null};
+      const comesBack = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
+      if (consent === false && allowsNotifications(status) && !comesBack) return {error: null};
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);
