@@ -21,6 +21,15 @@ export const field = (place: Page | Locator, label: string) => place.getByLabel(
 
 export const fill = (place: Page | Locator, label: string, text: string) => field(place, label).fill(text);
 
+/** The player looks at something else and comes back. */
+export const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
 /** The client on one player's device. */
 export class Client {
   constructor(

@@ -1,15 +1,4 @@
-import type {Page} from '@playwright/test';
-
-import {expect, press, test} from './client';
-
-/** The player looks at something else and comes back. */
-const leaveAndReturn = (page: Page) =>
-  page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
+import {expect, leaveAndReturn, press, test} from './client';
 
 test('what all screens share is loaded at the start, and anew when the player comes back', async ({
   client,

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, field, fill, press, test} from './client';
+import {expect, field, fill, leaveAndReturn, press, test} from './client';
 
 /** The edition whose tabs hold the profile. */
 const edition = 'global';
@@ -139,4 +139,25 @@ test('a tap on the balance asks about notifications first, and then leads to the
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
   await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
   expect(playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
+});
+
+test('who allows notifications here, and then on the device, gets them', async ({client, page, sandbox}) => {
+  const {consent} = playerOf(sandbox, 'Cleo');
+  await client.open({
+    signedInAs: 'cleo@example.test',
+    answers: {
+      'notificationPermission.check': 'blocked',
+      'notificationPermission.request': 'blocked',
+    },
+  });
+  await expect.poll(() => consent.marketingPush).toBe(false);
+  await press(page, /BALANCE/);
+  await press(page, 'ALLOW');
+  await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
+  expect(await client.told('links.openSettings')).toHaveLength(1);
+  expect(consent.marketingPush).toBe(false);
+
+  await page.evaluate(() => globalThis.__sandbox?.answer('notificationPermission.check', 'granted'));
+  await leaveAndReturn(page);
+  await expect.poll(() => consent.marketingPush).toBe(true);
 });

@@ -32,10 +32,11 @@ export class PlayerChangedError extends NetworkingError {
 }
 
 /**
- * Reports anything caught. A transport's error holds the whole request, with the bearer token or a password in
+ * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in
  * it, so only what tells failures apart is handed over.
  */
 export function recordFailure(cause: unknown) {
+  if (cause instanceof PlayerChangedError) return;
   const {name, message, stack, errorCode, code, statusCode, status} = Object(cause);
   const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown failure'));
   crashReports.recordError(
@@ -53,7 +54,7 @@ export type OperationError = Error & {errorCode?: string | number; statusCode?: 
 
 /** What an operation answers when a call failed. */
 export function handleNetworkError(cause: unknown): {error: OperationError} {
-  if (!(cause instanceof PlayerChangedError)) recordFailure(cause);
+  recordFailure(cause);
   if (cause instanceof Error) return {error: cause};
   return {
     error: new NetworkingError({

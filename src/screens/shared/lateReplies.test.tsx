@@ -9,6 +9,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
 
+import {FCMService} from '../background/FCMService';
 import {useReferralLink} from '../accounts/profile/useReferralLink';
 import {useUpdateUsername} from '../accounts/profile/useUpdateUsername';
 import {useUpdateEmail} from '../accounts/useUpdateEmail';
@@ -63,19 +64,30 @@ test.each<[string, string, (operations: Operations) => Promise<unknown>, object]
     ({fetchLink}) => fetchLink().catch(() => {}),
     {link: 'u1'},
   ],
-])('%s that arrive after a log-out are not shown to the next player', async (_, route, run, body) => {
-  const before = signIn('u1');
-  const {result} = renderHook(useOperations, {wrapper});
-  const [method = '', path = ''] = route.split(' ');
-  sandbox.control.next(method, path, {status: 200, body, times: 2});
+  [
+    'push registrations',
+    'PATCH /api/v1/users/u1',
+    () => FCMService.getInstance().updateUserFCMToken(`token ${Date.now()}`),
+    {},
+  ],
+])(
+  '%s that arrive after a log-out count for nobody else, and are no failure',
+  async (_, route, run, body) => {
+    const before = signIn('u1');
+    const {result} = renderHook(useOperations, {wrapper});
+    const [method = '', path = ''] = route.split(' ');
+    sandbox.control.next(method, path, {status: 200, body, times: 2});
 
-  await act(() => run(result.current));
-  expect(store.getState()).not.toEqual(before);
+    await act(() => run(result.current));
+    expect(store.getState()).not.toEqual(before);
 
-  await act(async () => {
-    const reply = run(result.current);
-    const next = signIn('u2');
-    await reply;
-    expect(store.getState()).toEqual(next);
-  });
-});
+    await act(async () => {
+      const reply = run(result.current);
+      const next = signIn('u2');
+      globalThis.__sandbox?.reset();
+      await reply;
+      expect(store.getState()).toEqual(next);
+      expect(globalThis.__sandbox?.callsOf('crashReports.recordError')).toEqual([]);
+    });
+  },
+);
