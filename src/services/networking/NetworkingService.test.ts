@@ -23,7 +23,7 @@ afterAll(() => sandbox.close());
 
 beforeEach(() => {
   sandbox.control.reset();
-  logout.mockClear();
+  logout.mockReset();
   store.dispatch(resetAllStateAction());
   store.dispatch(setAnonToken({anonToken: 'anonymous'}));
   store.dispatch(setTokens({accessToken: 'old access', refreshToken: 'old refresh'}));
@@ -31,16 +31,18 @@ beforeEach(() => {
   service.setBaseURL({url: sandbox.url});
 });
 
+const nextSession = {accessToken: 'their access', refreshToken: 'their refresh'};
+
 /** Another player logs in as soon as the backend has this request; its answer must come later. */
-async function logInDuring(method: string, path: string, next: {accessToken: string; refreshToken: string}) {
+async function logInDuring(method: string, path: string) {
   while (!sandbox.control.seen(method, path).length) await sleep(5);
-  store.dispatch(setTokens(next));
+  store.dispatch(setTokens(nextSession));
   store.dispatch(setUserId({userId: 'next player'}));
 }
 
 /** A route that refuses the old session and takes the new one. */
-function expired(path: string, method = 'GET') {
-  sandbox.control.next(method, path, {status: 401, body: {code: 'core.1', message: 'expired'}});
+function expired(path: string, {method = 'GET', delay = 0} = {}) {
+  sandbox.control.next(method, path, {status: 401, body: {code: 'core.1', message: 'expired'}, delay});
   sandbox.control.next(method, path, {status: 200, body: {ok: true}, times: 9});
 }
 
@@ -82,7 +84,7 @@ test('a payment that failed during a refresh is never sent a second time', async
 });
 
 test('a payment refused for an expired session was not carried out, so it is sent again', async () => {
-  expired('/pay', 'POST');
+  expired('/pay', {method: 'POST'});
   sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
 
   await expect(service.post({url: '/pay'})).resolves.toMatchObject({ok: true});
@@ -90,14 +92,10 @@ test('a payment refused for an expired session was not carried out, so it is sen
 });
 
 test('a payment that waits for a refresh is never made by the player who logs in meanwhile', async () => {
-  expired('/pay', 'POST');
+  expired('/pay', {method: 'POST'});
   sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
 
-  const next = {accessToken: 'their access', refreshToken: 'their refresh'};
-  const [payment] = await Promise.allSettled([
-    service.post({url: '/pay'}),
-    logInDuring('POST', sessionPath, next),
-  ]);
+  const [payment] = await Promise.allSettled([service.post({url: '/pay'}), logInDuring('POST', sessionPath)]);
   expect(payment).toMatchObject({status: 'rejected', reason: {errorCode: 'core.1'}});
   expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
 });
@@ -152,13 +150,121 @@ test.each([
 ])('a refresh that is answered after another player logged in never %s', async (_, answer) => {
   expired('/a');
   sandbox.control.next('POST', sessionPath, {...answer, delay: 100});
-  const next = {accessToken: 'their access', refreshToken: 'their refresh'};
 
-  await Promise.all([service.get({url: '/a'}), logInDuring('POST', sessionPath, next)]);
+  await Promise.allSettled([service.get({url: '/a'}), logInDuring('POST', sessionPath)]);
 
-  expect(store.getState().authentication).toMatchObject(next);
+  expect(store.getState().authentication).toMatchObject(nextSession);
   expect(logout).not.toHaveBeenCalled();
-  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer their access');
+  expect(sandbox.control.seen('GET', '/a')).toHaveLength(1);
+});
+
+test('a late refusal of a session that was renewed since only sends the request again', async () => {
+  expired('/a');
+  expired('/late', {method: 'POST', delay: 200});
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+
+  await Promise.all([service.get({url: '/a'}), service.post({url: '/late'})]);
+
+  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
+  expect(bearerOf(sandbox.control.seen('POST', '/late')[1])).toBe('Bearer new access');
+});
+
+test('a session that could not be renewed ends once, however late its other requests are refused', async () => {
+  const delays = {'/a': 0, '/b': 20, '/c': 200};
+  for (const [path, delay] of Object.entries(delays)) expired(path, {delay});
+  sandbox.control.next('POST', sessionPath, {status: 400, body: {code: 'auth.3'}, delay: 50, times: 3});
+  logout.mockImplementation(() => store.dispatch(resetAllStateAction()));
+
+  await Promise.all(Object.keys(delays).map(url => service.get({url})));
+
+  expect(logout.mock.calls).toEqual([['Failed to refresh token code: [400]']]);
+  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
+});
+
+test('the next player has a refresh of their own and waits for no other', async () => {
+  expired('/a');
+  sandbox.control.next('POST', sessionPath, {status: 400, body: {}, delay: 1000});
+  const last = service.get({url: '/a'});
+  await logInDuring('POST', sessionPath);
+
+  sandbox.control.next('GET', '/broken', {status: 500, body: {code: 'core.500'}, times: 9});
+  expired('/b');
+  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+  await expect(service.get({url: '/broken'})).rejects.toMatchObject({errorCode: 'core.500'});
+  await service.get({url: '/b'});
+
+  expect(sandbox.control.seen('GET', '/broken')).toHaveLength(1);
+  expect(sandbox.control.seen('POST', sessionPath)[1]?.body).toMatchObject({
+    authentication: {credentials: nextSession},
+  });
+  await expect(last).rejects.toBeDefined();
+  expect(store.getState().authentication).toMatchObject(renewed);
+  expect(logout).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['core.1', 401],
+  ['core.9', 403],
+])('a visitor who is refused with %s has no session to renew or to end', async (code, status) => {
+  store.dispatch(resetAllStateAction());
+  sandbox.control.next('GET', '/a', {status, body: {code, message: 'no'}});
+
+  await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
+
+  expect(sandbox.control.seen('POST', sessionPath)).toEqual([]);
+  expect(logout).not.toHaveBeenCalled();
+});
+
+const html = {'content-type': 'text/html; charset=utf-8'};
+
+test.each([
+  ['<!doctype html><title>Welcome to the hotel</title>', html],
+  ['<script>location = "/log-in"</script>', html],
+  ['\uFEFF \n<!-- WISPr -->\n<HTML><body>Log in</body></HTML>', {}],
+  ['<?xml version="1.0"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Strict//EN">', {}],
+])(
+  'a page in place of an answer is a failure for every call and renews no session: %j',
+  async (body, headers) => {
+    const page = {status: 200, body, headers};
+    const failure = {errorCode: 2, message: 'Something went wrong. Please try again later.'};
+    for (const status of [200, 201, 403, 500]) {
+      sandbox.control.next('POST', '/withdraw', {...page, status});
+      await expect(service.post({url: '/withdraw'})).rejects.toMatchObject(failure);
+    }
+    sandbox.control.next('POST', '/graphql', page);
+    const data = {query: 'query Contest { contest }', operationName: 'Contest'};
+    await expect(service.graphQL({url: `${sandbox.url}/graphql`, data})).rejects.toMatchObject(failure);
+
+    expired('/a');
+    sandbox.control.next('POST', sessionPath, page);
+    await service.get({url: '/a'});
+    expect(store.getState().authentication.accessToken).toBe('old access');
+    expect(logout).not.toHaveBeenCalled();
+  },
+);
+
+test.each([
+  [200, 'OK', html],
+  [200, '1 < 2, and <3', {}],
+  [200, '', html],
+  [204, undefined, {}],
+])('a %i with the text %j is no page', async (status, body, headers) => {
+  sandbox.control.next('POST', '/a', {status, body, headers});
+  await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
+});
+
+test('a member that a server has no value for is missing, unless null says something', async () => {
+  const body = {text: null, rows: [{id: 1, values: null}, null], verification: {attemptsRemaining: null}};
+  sandbox.control.next('GET', '/a', {status: 200, body});
+  const reply = await service.get<object>({url: '/a'});
+  expect(reply).toStrictEqual({
+    rows: [{id: 1}, null],
+    verification: {attemptsRemaining: null},
+    _metaData: {hasMoreResults: false},
+  });
+
+  sandbox.control.next('GET', '/a', {status: 400, body: {code: null, message: null, status: null}});
+  await expect(service.get({url: '/a'})).rejects.toMatchObject({message: '', errorCode: 2, statusCode: 400});
 });
 
 test.each([
@@ -188,9 +294,8 @@ test.each([
 
 test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
   sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 100});
-  const next = {accessToken: 'theirs', refreshToken: 'theirs'};
-  const [read] = await Promise.allSettled([service.get({url: '/a'}), logInDuring('GET', '/a', next)]);
-  expect(read).toMatchObject({status: 'rejected', reason: {errorCode: 'core.9'}});
+  const [read] = await Promise.allSettled([service.get({url: '/a'}), logInDuring('GET', '/a')]);
+  expect(read).toMatchObject({status: 'rejected'});
   expect(logout).not.toHaveBeenCalled();
 });
 

@@ -1,13 +1,13 @@
-import axios, {isAxiosError, type AxiosInstance, type AxiosRequestConfig, type AxiosResponse} from 'axios';
+import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 
 import {ErrorCodesEnum} from '@/constants/application';
-import {HTTP_METHODS, LOGOUT_ERROR_CODES, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
+import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {signedInUserId, store} from '@/store';
-import {setTokens} from '@/store/authentication';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
 
 import {readReply} from './replies';
+import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
 
 export type Options = {
   url: string;
@@ -21,9 +21,9 @@ export type GraphQLRequest = {query: string; operationName: string; variables?: 
 
 type Location = {country?: string; region?: string};
 
-const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
+const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status < 200 || reply.status > 299;
 
-/** The one road to the backend: adds headers and session to each request and keeps the session alive. */
+/** The one road to the backend: adds headers and session to each request and has expired sessions renewed. */
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
@@ -31,12 +31,11 @@ export class NetworkingService {
   static refreshLimit = 60_000;
 
   baseURL = '';
-  private api: AxiosInstance = axios.create({headers: {'Access-Control-Allow-Origin': '*'}});
-  private refreshingPromise: Promise<void> | undefined;
-  private logout: (reason: unknown) => void;
+  private api = axios.create({headers: {'Access-Control-Allow-Origin': '*'}, validateStatus: () => true});
+  private session: SessionKeeper;
 
-  constructor({logout, productId}: {logout: (reason: unknown) => void; productId: string}) {
-    this.logout = logout;
+  constructor({logout, productId}: {logout: EndSession; productId: string}) {
+    this.session = new SessionKeeper(this.refreshSession, logout);
     getDeviceInfo().then(({appName, appVersion, appBuildNumber, idfv, platform}) =>
       this.setDefaultHeaders({
         'x-app-name': appName,
@@ -134,97 +133,55 @@ export class NetworkingService {
     return readReply(await this.exchange(request)) as Reply;
   }
 
-  /** The reply, whatever its status; none when there was no reply. */
-  private async exchange(request: AxiosRequestConfig): Promise<AxiosResponse | undefined> {
-    try {
-      return await this.attempt(request);
-    } catch (failure) {
-      const reply = isAxiosError(failure) ? failure.response : undefined;
-      // A refusal may arrive when its session is over and another player has logged in.
-      if (reply?.config.headers.Authorization === this.bearer()) this.checkAccessTokenIssues(reply.data);
-      return reply;
+  /** The last reply, whatever its status; none when there was no reply. */
+  private async exchange(request: AxiosRequestConfig) {
+    const player = signedInUserId();
+    let {accessToken, reply} = await this.attempt(request);
+    const isRead = request.method === HTTP_METHODS.GET;
+    const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
+    // A write that failed otherwise may have been carried out: sent again, it could charge twice.
+    const mayWork = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
+    if (accessToken && mayWork) {
+      await this.session.renew(accessToken);
+      const next = signedInUserId();
+      // What one player wanted must not happen in the name of the next. Visitors only read.
+      if (next === player || (isRead && !next)) ({accessToken, reply} = await this.attempt(request));
     }
-  }
-
-  private async attempt(request: AxiosRequestConfig) {
-    const userId = signedInUserId();
-    try {
-      return await this.api.request(this.withSession(request));
-    } catch (failure) {
-      const isUnauthorised =
-        isAxiosError(failure) && failure.response?.status === STATUS_CODES.NOT_AUTHORIZED;
-      // A write that failed otherwise may have been carried out: sent again, it could charge twice.
-      const mayRunAgain = isUnauthorised || request.method === HTTP_METHODS.GET;
-      if (!mayRunAgain || !(isUnauthorised || this.refreshingPromise)) throw failure;
-
-      this.refreshingPromise ??= this.refreshSession().finally(() => (this.refreshingPromise = undefined));
-      await this.refreshingPromise;
-      // What one player wanted must not happen in the name of the next.
-      if (request.method !== HTTP_METHODS.GET && signedInUserId() !== userId) throw failure;
-      return this.api.request(this.withSession(request));
-    }
+    if (accessToken && hasFailed(reply)) this.session.endIfFaulty(accessToken, reply?.data?.code);
+    return reply;
   }
 
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
-  private withSession(request: AxiosRequestConfig): AxiosRequestConfig {
-    const {deviceLocation} = store.getState().settings;
-    if (deviceLocation) this.setLocationHeader({location: deviceLocation});
-    return {...request, headers: {...request.headers, Authorization: this.bearer()}};
+  private async attempt(request: AxiosRequestConfig) {
+    const {authentication, settings} = store.getState();
+    const {accessToken, anonToken} = authentication;
+    if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
+    const headers = {...request.headers, Authorization: `Bearer ${accessToken ?? anonToken}`};
+    const reply: AxiosResponse | undefined = await this.api
+      .request({...request, headers})
+      .catch(() => undefined);
+    return {accessToken, reply};
   }
 
-  private bearer() {
-    const {accessToken, anonToken} = store.getState().authentication;
-    return `Bearer ${accessToken ?? anonToken}`;
-  }
-
-  /** Never fails: requests that wait for it are sent again with whatever session the store holds then. */
-  private async refreshSession() {
-    const {refreshToken, accessToken, anonToken} = store.getState().authentication;
-    // Somebody may log out, or another player log in, before the answer is here: then it concerns nobody.
-    const isStillOurs = () => store.getState().authentication.refreshToken === refreshToken;
+  /** Takes no part in the above: a refresh that met an expired session would wait for itself. */
+  private refreshSession: AskForTokens = credentials => {
     const ownHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,
     );
-    try {
-      const reply = await axios.post(
-        `${this.baseURL}${NetworkingService.SessionEndpoint}`,
-        {
-          authentication: {
-            type: NetworkingService.AuthenticationType.refresh,
-            credentials: {refreshToken, accessToken},
-          },
-          eventInfo: {},
+    return axios.post(
+      this.baseURL + NetworkingService.SessionEndpoint,
+      {authentication: {type: NetworkingService.AuthenticationType.refresh, credentials}, eventInfo: {}},
+      {
+        headers: {
+          ...Object.fromEntries(ownHeaders),
+          Accept: 'application/json',
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${store.getState().authentication.anonToken}`,
         },
-        {
-          headers: {
-            ...Object.fromEntries(ownHeaders),
-            Accept: 'application/json',
-            'Content-Type': 'application/json',
-            Authorization: `Bearer ${anonToken}`,
-          },
-          timeout: NetworkingService.refreshLimit,
-          validateStatus: () => true,
-          transformResponse: text => text,
-        },
-      );
-      if (!isStillOurs()) return;
-      if (reply.status !== STATUS_CODES.SUCCESS_OK) {
-        this.logout(`Failed to refresh token code: [${reply.status}]`);
-        return;
-      }
-      const renewed = JSON.parse(reply.data);
-      if (renewed.accessToken && renewed.refreshToken) {
-        const {accessToken: newAccess, refreshToken: newRefresh} = renewed;
-        store.dispatch(setTokens({accessToken: newAccess, refreshToken: newRefresh}));
-      }
-    } catch (failure) {
-      if (isStillOurs()) this.logout(`Failed to refresh token error [${messageOf(failure)}]`);
-    }
-  }
-
-  private checkAccessTokenIssues(body: {code?: string} | undefined) {
-    if (body?.code && (LOGOUT_ERROR_CODES as readonly string[]).includes(body.code)) {
-      this.logout(`Access token issue, code: [${body.code}F]`);
-    }
-  }
+        timeout: NetworkingService.refreshLimit,
+        validateStatus: () => true,
+        transformResponse: text => text,
+      },
+    );
+  };
 }

@@ -3,8 +3,8 @@ import {signedInUserId} from '@/store';
 import {PlayerChangedError} from '@/utils/errors';
 
 import {NetworkingService, type Options} from './NetworkingService';
+import type {EndSession} from './SessionKeeper';
 
-type EndSession = (reason: unknown) => void;
 let endSession: EndSession = () => {};
 
 /** What happens when a server ends the session; the app says it, since only the app can change the root. */

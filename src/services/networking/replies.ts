@@ -3,6 +3,7 @@ import type {AxiosResponse} from 'axios';
 import {STATUS_CODES} from '@/constants/networking';
 import type {PaginationData} from '@/services/records';
 import {NetworkingError} from '@/utils/errors';
+import {isWebPage, withoutNulls} from '@/utils/replies';
 
 const successes: number[] = [
   STATUS_CODES.SUCCESS_OK,
@@ -34,7 +35,8 @@ function paginationOf({headers}: AxiosResponse): PaginationData {
 
 /** Every record reply carries `_metaData`; a list arrives as `{data: list, _metaData}`. */
 function withPagination(reply: AxiosResponse) {
-  const body = Array.isArray(reply.data) ? {data: reply.data} : reply.data;
+  const sent = withoutNulls(reply.data);
+  const body = Array.isArray(sent) ? {data: sent} : sent;
   return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
 }
 
@@ -47,11 +49,11 @@ const genericError = () =>
 
 /** The body that the caller wants, or the failure that the reply (or its absence) means. */
 export function readReply(reply: AxiosResponse | undefined): unknown {
-  if (!reply) throw genericError();
+  if (!reply || isWebPage(reply)) throw genericError();
   const body = withPagination(reply);
   if (reply.headers['is-graphql'] === 'true' || successes.includes(reply.status)) return body;
-  if (!explained.includes(reply.status) || !reply.data) throw genericError();
-  const {message, code, status} = reply.data;
+  if (!explained.includes(reply.status) || !body) throw genericError();
+  const {message, code, status} = body;
   throw new NetworkingError({
     name: 'Server Error',
     message,
