@@ -23,7 +23,7 @@ export type StagedAnswer = {
   status?: number;
   body?: unknown;
   headers?: Record<string, string>;
-  /** Laid over the usual answer, member by member; `null` takes a member away. */
+  /** Laid over the usual answer, member by member. */
   change?: Change;
   delay?: number;
   /** Breaks the connection off. */

@@ -161,7 +161,7 @@ test('an answer can be altered, for the requests that say what it is for', async
   expect((await read(1))[0].header.payout).toBeDefined();
   const altered = await read(2);
   expect(altered[0]).toMatchObject({indicator: 'tied', header: {title: expect.anything()}});
-  expect(altered[0].header).not.toHaveProperty('payout');
+  expect(altered[0].header.payout).toBeNull();
   expect((await read(2))[0].header.payout).toBeDefined();
 });
 

@@ -2,12 +2,11 @@ export type Change = {[key: string]: unknown};
 
 const isRecord = (value: unknown): value is Change => typeof value === 'object' && value !== null;
 
-/** Lays a change over a record or list, member by member; `null` takes a member away. */
+/** Lays a change over a record or list, member by member. */
 export function patch(target: Change, change: Change) {
   for (const [key, value] of Object.entries(change)) {
     const held = target[key];
-    if (value === null) delete target[key];
-    else if (isRecord(value) && !Array.isArray(value) && isRecord(held)) patch(held, value);
+    if (isRecord(value) && !Array.isArray(value) && isRecord(held)) patch(held, value);
     else target[key] = value;
   }
 }

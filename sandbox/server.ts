@@ -17,6 +17,7 @@ import {sessions} from './hosts/sessions';
 import {sportsbook} from './hosts/sportsbook';
 import {texts} from './hosts/texts';
 import {users} from './hosts/users';
+import {toJSON} from './json';
 import {patch, type Change} from './patch';
 import {answer, createRouter, type Reply} from './routing';
 import {Streams} from './streams';
@@ -76,7 +77,7 @@ async function readBody(request: IncomingMessage) {
 
 /** The same reply with other members in its body; the world behind it stays as it is. */
 function changed(reply: Reply, change: Change): Reply {
-  const body = JSON.parse(JSON.stringify(reply.body));
+  const body = JSON.parse(toJSON(reply.body));
   patch(body, change);
   return {...reply, body};
 }
@@ -117,7 +118,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       'cache-control': 'no-store',
       ...headers,
     });
-    if (!stream) return void response.end(isRaw || body === undefined ? body : JSON.stringify(body));
+    if (!stream) return void response.end(isRaw || body === undefined ? body : toJSON(body));
     const close = stream({write: text => response.write(text), end: () => response.end()});
     response.on('close', close);
   }

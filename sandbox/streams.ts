@@ -1,3 +1,4 @@
+import {toJSON} from './json';
 import {eventStream, idsIn, type Routes} from './routing';
 import type {World} from './world';
 import type {WorldEvent} from './world/events';
@@ -21,7 +22,7 @@ export class Streams {
   private isSilent = false;
 
   follow({events}: World) {
-    events.listen(({stream, name, data}) => this.send(stream, frame(name, JSON.stringify(data))));
+    events.listen(({stream, name, data}) => this.send(stream, frame(name, toJSON(data))));
   }
 
   private send(stream: StreamName, text: string) {

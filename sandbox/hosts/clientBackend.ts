@@ -178,8 +178,8 @@ export const clientBackend: Routes = {
     const deposit = world.payments.depositsOf(owner).at(-1);
     const entry = world.entries.ofPlayer(owner).at(-1);
     return {
-      ...(deposit && {deposits: {lastDepositDate: world.clock.toText(deposit.time)}}),
-      ...(entry && {paidEntries: {lastEntryDate: world.clock.toText(entry.created)}}),
+      deposits: {lastDepositDate: deposit && world.clock.toText(deposit.time)},
+      paidEntries: {lastEntryDate: entry && world.clock.toText(entry.created)},
     };
   },
 };

@@ -41,7 +41,7 @@ function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalR
       interchecksPaymentUIUrl: `${origin}/providers/payout/${id}`,
       interchecksSuccessUIUrl: '/providers/payout-saved',
     }),
-    ...(method === WithdrawalMethods.MONEYLINE && {smartToken: smartToken(id)}),
+    smartToken: method === WithdrawalMethods.MONEYLINE ? smartToken(id) : undefined,
   };
 }
 

@@ -13,9 +13,9 @@ function describe(player: Player, {clock}: World): User {
     _id: id,
     profile: {
       username,
-      ...(email && {email: {address: email, verified: true}}),
-      ...(phone && {phone: {number: phone, verified: true}}),
-      ...(image && {image}),
+      email: email ? {address: email, verified: true} : undefined,
+      phone: phone ? {number: phone, verified: true} : undefined,
+      image,
       consent,
     },
     details: {},
@@ -23,6 +23,7 @@ function describe(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
+        // Null would mean that none is left.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toText(signedUp)},

@@ -7,10 +7,10 @@ import type {Athlete, Game, Performance} from '../world/sports';
 
 export const text = (i18nKey: string | string[], additionalOptions?: Record<string, unknown>): I18NType => ({
   i18nKey,
-  additionalOptions: additionalOptions ?? {},
+  additionalOptions,
 });
 
-export const compact = (k: string, o: Record<string, unknown> = {}): MinimalI18NType => ({k, o});
+export const compact = (k: string, o?: Record<string, unknown>): MinimalI18NType => ({k, o});
 
 export const picture = (path: string): ImageAsset => ({path, source: 'media', type: 'image'});
 
@@ -60,7 +60,7 @@ export const toCompact = ({i18nKey, additionalOptions}: I18NType): MinimalI18NTy
 export function athleteArt({id, team, jerseyNumber}: Athlete): PlayerImageData {
   const isDrawnByClient = team.league.id.startsWith('ncaa');
   return {
-    image: isDrawnByClient ? null : picture(`/athletes/${id}.png`),
+    image: isDrawnByClient ? undefined : picture(`/athletes/${id}.png`),
     color: team.color,
     secondaryColor: team.secondaryColor,
     accentColor: team.accentColor,

@@ -46,8 +46,8 @@ function describeElement({performance, indicator, result}: Shown, {sports, clock
   return {
     player: {
       name: text('entries.player.name', {firstName: athlete.firstName, lastName: athlete.lastName}),
-      ...(image && {image}),
-      jerseyNumber: jerseyNumber ?? undefined,
+      image,
+      jerseyNumber,
     },
     team,
     game: {
@@ -191,13 +191,13 @@ function describeHeader(entry: Entry, world: World): ContestEntryHeader {
           maxPay: payoutOf(fee, thresholds.at(-1)!.multiplier),
         }),
       }),
-    ...(explained && {
-      entryExplainer: money(explained, {
-        correctPicks: countCorrect(entry, world),
-        totalPicks,
-        entryMultiplier: multiplier,
-      }),
-    }),
+    entryExplainer: explained
+      ? money(explained, {
+          correctPicks: countCorrect(entry, world),
+          totalPicks,
+          entryMultiplier: multiplier,
+        })
+      : undefined,
     ...(reward?.boost && {
       rewardTitle: money('rewards.boostTitle', {}),
       rewardInfo: money('rewards.boostAmount', {boostAmount: Math.round((reward.boost - 1) * 100)}),
@@ -232,7 +232,7 @@ export function describeEntry(entry: Entry, world: World): ContestEntry {
     status: status === 'pending' ? 'open' : status,
     indicator,
     entryPrizeType: prizeType,
-    ...(reward && {appliedReward: reward.type}),
+    appliedReward: reward?.type,
     createdAt: world.clock.toText(entry.created),
     header: describeHeader(entry, world),
     ...(!isSquad && {
@@ -371,7 +371,7 @@ export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry 
         score: money('score', {score}),
         standing: money('standing', {place, total}),
       }),
-      ...(winnings && {winnings: money('winnings', {winnings})}),
+      winnings: winnings ? money('winnings', {winnings}) : undefined,
       ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: freeContests.perfectScore(contest)})}),
     },
     ...(isScores && {

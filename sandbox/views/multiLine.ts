@@ -42,7 +42,7 @@ function explain({performance: {game, statistic}}: Question) {
     title: part('title'),
     subTitle: part('subTitle'),
     table: part('table'),
-    ...(statistic.id.startsWith('PITCHER') && {body: part('body')}),
+    body: statistic.id.startsWith('PITCHER') ? part('body') : undefined,
   };
 }
 
@@ -77,7 +77,6 @@ function choiceTitles({contest, performance, promotion}: Question) {
 export function describeQuestion(question: Question): MultiLineQuestionType {
   const {id, contest, performance, lines, primary, promotion} = question;
   const isWheels = contest.renderType === 'wheels';
-  const statPopup = explain(question);
   return {
     _id: id,
     qT: questionTitle(question),
@@ -89,13 +88,13 @@ export function describeQuestion(question: Question): MultiLineQuestionType {
       ),
     })),
     ...choiceTitles(question),
-    ...(isWheels && {
-      wheelsSummaryTitle: compact('pickSelection.questionTitles.wheelsSummary', {
-        line: lines[primary]!.value,
-        statText: statisticLabel(performance),
-      }),
-    }),
-    ...(statPopup && {statPopup}),
+    wheelsSummaryTitle: isWheels
+      ? compact('pickSelection.questionTitles.wheelsSummary', {
+          line: lines[primary]!.value,
+          statText: statisticLabel(performance),
+        })
+      : undefined,
+    statPopup: explain(question),
     ...(promotion && {isPromo: true, renderDisabledChoice: false}),
     searchTerms: [performance.statistic.id.toLowerCase().replaceAll('_', ' ')],
   };
@@ -118,9 +117,11 @@ function describeGroup(questions: Question[], {clock}: World): QuestionGroupType
     gameInfo: toCompact(gameLine(performance)),
     timeInfo: compact('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
     playerImage: athleteArt(athlete),
-    ...(promotion && {
-      promoData: {isPromo: true, type: promotion.type, lockTime: clock.toText(promotion.ends)},
-    }),
+    promoData: promotion && {
+      isPromo: true,
+      type: promotion.type,
+      lockTime: clock.toText(promotion.ends),
+    },
     searchTerms: searchTermsOf(athlete),
     q: questions.map(describeQuestion),
   };
@@ -209,9 +210,9 @@ export function describeMultiLineContest(
       minLegsPerPrizeType: perPrizeType('min'),
       maxLegsPerPrizeType: perPrizeType('max'),
       minEntryFee: fee[isWheels ? 'wheels' : 'multiLine'].min,
-      ...(isWheels && {wheelsConfig}),
+      wheelsConfig: isWheels ? wheelsConfig : undefined,
     },
-    ...(isWheels && {wheelsData: describeWheel()}),
+    wheelsData: isWheels ? describeWheel() : undefined,
     activeSection: 0,
     sections,
   };
@@ -226,7 +227,7 @@ export function describeVerification(question: Question, {clock}: World): MultiL
     lockTime: clock.toText(lockTime),
     gameId: game.id,
     playerId: athlete.id,
-    ...(trackingStatus && {trackingStatus}),
+    trackingStatus,
     playerImage: athleteArt(athlete),
     playerName: text('pickSelection.playerBox.title', {
       firstName: athlete.firstName,

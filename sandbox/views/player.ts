@@ -26,12 +26,12 @@ function describeReward(reward: Reward, {clock}: World): RewardRecord {
     subTitle: text('entries.header.subtitle', {subtitle: subTitle}),
     quickDescription: quick,
     shortDescription: short,
-    ...(long && {longDescription: long}),
-    ...(expires && {expirationDate: clock.toText(expires)}),
+    longDescription: long,
+    expirationDate: expires ? clock.toText(expires) : undefined,
     image: picture(`/rewards/${type}.png`),
-    ...(prizeTypes.length && {
-      navigation: {details: {contestId: contest.id, renderType: contest.renderType}},
-    }),
+    navigation: prizeTypes.length
+      ? {details: {contestId: contest.id, renderType: contest.renderType}}
+      : undefined,
     // Useful ones first, then those that end soonest, then the stronger.
     sortPriority: [Number(prizeTypes.length > 0), expires ?? Number.MAX_SAFE_INTEGER, boost, 0],
   };
@@ -51,7 +51,7 @@ function describeLevel({game, level, points, needed}: Level, priority: number): 
     priority,
     title: text(`loyalty.levelTitles.${game}`, {level}),
     progressTitle: text('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
-    ...(bonus && {previewText: `Level ${level + 1} unlocks ${bonus.text}`}),
+    previewText: bonus && `Level ${level + 1} unlocks ${bonus.text}`,
   };
 }
 

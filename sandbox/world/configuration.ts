@@ -4,6 +4,7 @@ type Where = {origin: string; environment?: string; productId: string};
 
 export type Configuration = ReturnType<typeof createConfiguration>;
 
+/** Where it says null, as operators' forms leave it, the client's own value holds. */
 export function createConfiguration({origin, environment = 'production', productId}: Where) {
   return {
     _id: 'cfg1',
@@ -42,14 +43,15 @@ export function createConfiguration({origin, environment = 'production', product
         rewards: `${origin}/pages/rewards`,
         leveling: `${origin}/pages/levels`,
       },
-      minimumVersions: {app: 1, localizationText: '1'},
+      minimumVersions: {platformSpecific: {android: null, ios: null}, app: 1, localizationText: '1'},
+      codePush: null,
       groupId: 'g1',
       adminRoles: ['admin'],
       internalTesterRoles: ['internalTester'],
       clientBackendInterests: ['contestUpdates'],
       settings: {
         groupId: 'g1',
-        resetCodeLength: 6,
+        resetCodeLength: null,
         transactionsCount: 10,
         entriesCount: 25,
         polling: {
@@ -57,18 +59,45 @@ export function createConfiguration({origin, environment = 'production', product
           transactions: [500, 1250],
           moneylineTransactions: [2000, 2000, 2000],
           community: 900000,
+          globalMultiLine: null,
         },
-        promoCodes: {default: 'zarn', promoCodesByChannel: {friends: ['zarn', 'promo1']}},
+        notificationDelay: null,
+        depositCtaInterval: null,
+        appReview: {enabled: null, inAppReviewPromptEnabled: null, newUserRequestDelayDays: null},
+        deposits: {moneyline: null},
+        baseEntryFee: null,
+        useV1Carousel: null,
+        retoolChoiceUrl: null,
+        promoCodes: {
+          default: 'zarn',
+          promoCodesByChannel: {friends: ['zarn', 'promo1']},
+          hidePromoCampaigns: null,
+        },
         admin: {leagues: ['mlb'], users: [{username: 'Ann', userId: 'u1'}]},
       },
       multiLine: {defaultEntryFees: [1000, 2000, 5000]},
-      wheels: {defaultEntryFees: [100, 500, 1000, 2000, 5000], duration: 7},
+      wheels: {
+        defaultEntryFees: [100, 500, 1000, 2000, 5000],
+        duration: 7,
+        minWheelSpins: null,
+        easingFunctionIndex: null,
+        haptics: null,
+        hapticsVersion: null,
+        confettiThreshold: null,
+        imageThreshold: null,
+        supportedCelebrationImages: null,
+      },
+      howToPlay: {multiLine: null, multiLineFtue: null, evergreen: null},
+      onboarding: {signUp: null},
+      profile: null,
       deposit: {defaultDepositAmount: 10000},
       depositPromo: '/promotions/first.png',
       extraDepositPromo: '/promotions/again.png',
       callsToAction: {depositCtaImage: '/prompts/deposit.png', pushNotificationImage: '/prompts/push.png'},
-      featureFlags: {},
-      xpoint: {threshold: 2000},
+      featureFlags: {warnGmailPasswordReset: null},
+      appsFlyer: null,
+      adjust: null,
+      xpoint: {clientKey: null, safetyNetKey: null, threshold: 2000},
       responsibleGaming: {
         ...Object.fromEntries(
           Object.values(ResponsibleGamingLinksEnum).map(link => [link, `${origin}/pages/help`]),

@@ -1,6 +1,7 @@
 import axios from 'axios';
 import {productId, Products} from '@/constants/edition';
 import {storageService} from '@/platform/storage';
+import {withoutNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
 import {formats} from './formats';
 import {TextEngine} from './textEngine';
@@ -99,7 +100,7 @@ class I18nService {
       const {data} = await this.api.get<unknown>(
         this._getRemoteLocalizationURL({baseURL, version, filename}),
       );
-      return isTextTable(data) ? data : undefined;
+      return isTextTable(data) ? withoutNulls(data) : undefined;
     } catch {
       return undefined;
     }

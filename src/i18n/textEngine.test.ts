@@ -30,9 +30,10 @@ const texts: TextTable = {
   unknownFormat: '{{name, constructor}}',
 };
 
-test.each<[what: string, key: TextKey, values: TextValues, text: string]>([
+test.each<[what: string, key: TextKey, values: TextValues | null, text: string]>([
   ['fills placeholders', 'greeting', {name: 'Ann'}, 'Hello Ann'],
   ['leaves nothing where a value is missing', 'greeting', {}, 'Hello '],
+  ['takes null for no values, as servers write it', 'greeting', null, 'Hello '],
   ['writes values through formats', 'loud', {name: 'Ann'}, 'ANN, Ann!'],
   ['asks no format to write a missing value', 'missingValue', {name: null}, '()'],
   ['shows a value unchanged for a format it does not know', 'unknownFormat', {name: 'Ann'}, 'Ann'],

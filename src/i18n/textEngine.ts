@@ -45,12 +45,13 @@ export class TextEngine {
   }
 
   /** The text, else `missing`, else the last key: better than nothing for whoever reads the report. */
-  t(key: TextKey, values: TextValues = {}, missing = lastOf(key)) {
+  t(key: TextKey, values?: TextValues | null, missing = lastOf(key)) {
     const text = this.find(key, values);
-    return text === undefined ? missing : this.fill(text, values, 0);
+    return text === undefined ? missing : this.fill(text, values ?? {}, 0);
   }
 
-  private find(key: TextKey, {count}: TextValues = {}) {
+  private find(key: TextKey, values?: TextValues | null) {
+    const count = values?.count;
     for (const candidate of typeof key === 'string' ? [key] : key) {
       const isPlural = typeof count === 'number' && count !== 1;
       const text = (isPlural ? this.textAt(`${candidate}_plural`) : undefined) ?? this.textAt(candidate);

@@ -19,9 +19,10 @@ async function holding(body: unknown) {
   return service;
 }
 
-test('a member that is there wins over the default, even when it is null', async () => {
-  const service = await holding({defaults: {settings: {a: null, b: 0}}});
-  expect(service.getValue('defaults.settings.a', 1)).toBeNull();
+test('a member that has a value wins over the default; null is none, however deep it stands', async () => {
+  const service = await holding({defaults: {settings: {a: null, b: 0, codes: {default: null, known: ['x']}}}});
+  expect(service.getValue('defaults.settings.a', 1)).toBe(1);
+  expect(service.getValue('defaults.settings.codes', {})).toStrictEqual({known: ['x']});
   expect(service.getValue('defaults.settings.b', 1)).toBe(0);
   expect(service.getValue('defaults.settings.c', 1)).toBe(1);
   expect(service.getValue('defaults.other.c.d', 1)).toBe(1);

@@ -107,7 +107,7 @@ describe('user', () => {
     const first = after(user.setUserBalance({bonusBalance: 300}));
     expect(first.user.wallet).toEqual({currentBalance: 0, bonusBalance: 300, withdrawableBalance: 0});
 
-    const second = rootReducer(first, user.setUserBalance({currentBalance: 900, bonusBalance: null}));
+    const second = rootReducer(first, user.setUserBalance({currentBalance: 900, bonusBalance: undefined}));
     expect(second.user.wallet).toEqual({currentBalance: 900, bonusBalance: 300, withdrawableBalance: 0});
   });
 

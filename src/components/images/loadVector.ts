@@ -1,11 +1,9 @@
 import axios from 'axios';
 
 import {storageService} from '@/platform/storage';
+import {isWebPage} from '@/utils/replies';
 
 const storageKey = (uri: string, fill?: string) => (fill ? `${uri}-${fill}` : uri);
-
-/** A network that wants a log-in first answers with its own page. */
-const isPicture = (text: string) => /<svg[\s>]/.test(text) && !/<html[\s>]/i.test(text);
 
 /** The text of a vector picture, which is downloaded once and then kept for good, in its own colours. */
 export async function loadVector({uri, fill, signal}: {uri: string; fill?: string; signal: AbortSignal}) {
@@ -13,10 +11,10 @@ export async function loadVector({uri, fill, signal}: {uri: string; fill?: strin
   const stored = await storageService.getItem({key});
   if (stored) return stored;
 
-  const {data} = await axios.get<string>(uri, {signal, responseType: 'text'});
-  if (!isPicture(data)) throw new Error(`No picture at ${uri}`);
-  void storageService.setItem({key, value: data});
-  return data;
+  const reply = await axios.get<string>(uri, {signal, responseType: 'text'});
+  if (isWebPage(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
+  void storageService.setItem({key, value: reply.data});
+  return reply.data;
 }
 
 /** The next showing downloads the picture again. */

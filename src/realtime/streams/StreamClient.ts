@@ -4,6 +4,7 @@ import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil} from '@/platform/eventStream';
 import {NetworkingService} from '@/services/networking/NetworkingService';
 import type {ContestStreamConfig} from '@/services/records';
+import {withoutNulls} from '@/utils/replies';
 import {sleep} from '@/utils/timing';
 
 import {areArrayContentsEqual, asBearer, formatInterests, isTokenExpired} from './helpers';
@@ -30,7 +31,7 @@ type EventHandler = (event: {data: string}) => void;
 
 function parse(data: string) {
   try {
-    return JSON.parse(data);
+    return withoutNulls(JSON.parse(data));
   } catch {
     return undefined;
   }
@@ -84,13 +85,15 @@ export class StreamClient {
     }
   };
 
-  private async connect() {
+  private async connect(): Promise<void> {
     const {accessToken, anonToken, refreshToken, apiUrl} = this.inputs;
     if (!accessToken) return;
     let bearerToken = asBearer(accessToken);
     if (anonToken && refreshToken && apiUrl && isTokenExpired(accessToken)) {
       const renewed = await this.renewToken({accessToken, anonToken, refreshToken, apiUrl});
       if (!this.mayGoOn()) return;
+      // The session was renewed elsewhere, or another player has logged in.
+      if (this.inputs.accessToken !== accessToken) return this.connect();
       if (renewed) bearerToken = `Bearer ${renewed}`;
     }
     this.open(bearerToken);

@@ -14,6 +14,6 @@ export type RecentSpinsContest = {contestId: string; title: string; maxMultiplie
 
 export type RecentWinsReply = EntriesReply;
 
-export type RecentSpinsReply = {entries: RecentSpin[]; contest?: RecentSpinsContest | null};
+export type RecentSpinsReply = {entries: RecentSpin[]; contest?: RecentSpinsContest};
 
 export type CommunityFeed = RecentWinsReply | RecentSpinsReply;

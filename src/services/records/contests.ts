@@ -46,7 +46,7 @@ export type GameFilter = {
   gameId: string;
   title: I18NType;
   /** Long name of the game, in squad contests only. */
-  fullTitle?: I18NType | null;
+  fullTitle?: I18NType;
   numQuestions: number;
   /** Names the game's question group for operators. Question groups write the same member `qGI`. */
   qgI?: string;
@@ -74,14 +74,14 @@ export type QuestionGroupType = {
 };
 
 export type PlayerImageData = {
-  image?: ImageAsset | null;
+  image?: ImageAsset;
   color: string;
   secondaryColor: string;
   accentColor: string;
-  abbreviation?: string | null;
-  jerseyNumber?: string | null;
+  abbreviation?: string;
+  jerseyNumber?: string;
   league: Open<Leagues>;
-  bottomText?: I18NType | null;
+  bottomText?: I18NType;
 };
 
 export type PromoData = {
@@ -123,10 +123,10 @@ export type ChoiceTuple = [id: string, type: Open<MultiLineChoiceType>, multipli
 
 /** Explains a statistic. The table's text has a row per line and a tab between its two columns. */
 export type StatPopup = {
-  title?: TextOrKey | null;
-  subTitle?: TextOrKey | null;
-  table?: TextOrKey | null;
-  body?: TextOrKey | null;
+  title?: TextOrKey;
+  subTitle?: TextOrKey;
+  table?: TextOrKey;
+  body?: TextOrKey;
 };
 
 export type WheelsData = {

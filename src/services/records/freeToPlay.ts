@@ -15,64 +15,64 @@ import type {GameTeams} from './sports';
 /** A free contest: the questions of a game-score contest are all of one kind, those of a multi-sport contest of two. */
 export type PickEmContestType = {
   _id: string;
-  type?: Open<ContestTypes> | null;
+  type?: Open<ContestTypes>;
   /** When registration ends. */
   scheduled: DateTime;
-  title?: string | null;
+  title?: string;
   renderType: 'gameScore' | 'multiSport';
-  howToPlay?: ContestHowToPlay | null;
-  prize?: ContestPrize[] | null;
+  howToPlay?: ContestHowToPlay;
+  prize?: ContestPrize[];
   questions: FreeToPlayQuestion[];
-  questionScoring?: QuestionScoring | null;
+  questionScoring?: QuestionScoring;
 };
 
 export type ContestHowToPlay = {
-  contestLogo?: ImageAsset | null;
-  exampleImage?: ImageAsset | null;
-  backgroundColor?: string | null;
+  contestLogo?: ImageAsset;
+  exampleImage?: ImageAsset;
+  backgroundColor?: string;
 };
 
 export type ContestPrize = {
   type: Open<PrizeTypes>;
   prize: Cents;
   /** The points that win a jackpot. */
-  minEligibleScore?: number | null;
+  minEligibleScore?: number;
 };
 
 /** Points for an answer. An exact score earns those for the right outcome too. */
 export type QuestionScoring = {
-  exactScore?: number | null;
-  outcome?: number | null;
-  max?: number | null;
-  wrong?: number | null;
+  exactScore?: number;
+  outcome?: number;
+  max?: number;
+  wrong?: number;
 };
 
 export type FreeToPlayQuestion = GameScoreQuestionType | MultiSportQuestion;
 
 export type MultiSportQuestion = ExactStatType | GenericMultipleChoiceType;
 
-export type AnswerRange = {start?: number | null; end?: number | null};
+export type AnswerRange = {start?: number; end?: number};
 
 type MultiSportQuestionBase = {
   _id: string;
   contestId: string;
   renderType: Open<QuestionRenderTypes>;
-  league?: Open<Leagues> | null;
+  league?: Open<Leagues>;
   status: Open<QuestionStatus>;
-  lockBehavior?: QuestionLockBehavior | null;
+  lockBehavior?: QuestionLockBehavior;
   title: string;
-  titleLine2?: string | null;
-  subTitle?: string | null;
-  summaryTitle?: string | null;
-  trackingTitle?: string | null;
-  theme?: QuestionTheme | null;
+  titleLine2?: string;
+  subTitle?: string;
+  summaryTitle?: string;
+  trackingTitle?: string;
+  theme?: QuestionTheme;
 };
 
 /** Answered with a whole number. */
 export type ExactStatType = MultiSportQuestionBase & {
   __typename: 'ExactStatType';
   type: 'exactStat';
-  range?: AnswerRange | null;
+  range?: AnswerRange;
 };
 
 export type GenericMultipleChoiceType = MultiSportQuestionBase & {
@@ -83,27 +83,27 @@ export type GenericMultipleChoiceType = MultiSportQuestionBase & {
 
 export type MultipleChoiceOption = {
   _id: string;
-  type?: string | null;
+  type?: string;
   title: string;
-  subtitle?: string | null;
-  summary?: string | null;
-  scoringResult?: Open<ChoiceScoringType> | null;
+  subtitle?: string;
+  summary?: string;
+  scoringResult?: Open<ChoiceScoringType>;
 };
 
 export type QuestionTheme = {
-  choiceColor?: string | null;
-  fontColor?: string | null;
-  image?: ImageAsset | null;
+  choiceColor?: string;
+  fontColor?: string;
+  image?: ImageAsset;
 };
 
 /** A game whose final score is predicted. */
 export type GameScoreQuestionType = {
   __typename: 'GameScoreQuestionType';
   _id: string;
-  league?: Open<Leagues> | null;
+  league?: Open<Leagues>;
   scheduled: DateTime;
   range: {start: number; end: number};
   game: GameTeams;
 };
 
-export type PickEmContestReply = {pickEmContest?: PickEmContestType | null};
+export type PickEmContestReply = {pickEmContest?: PickEmContestType};

@@ -5,9 +5,9 @@ import type {I18NType} from '@/utils/texts';
 import type {Open} from './common';
 
 export type Leaderboard = {
-  type?: Open<LeaderboardTypes> | null;
+  type?: Open<LeaderboardTypes>;
   contestId: string;
-  groupId?: string | null;
+  groupId?: string;
   /** Rises with every new leaderboard of the contest. */
   pass: number;
   scoreGroups: ScoreGroup[];
@@ -18,7 +18,7 @@ export type ScoreGroup = {
   score: number;
   title: I18NType;
   scoring: I18NType;
-  winnings?: I18NType | null;
+  winnings?: I18NType;
   users: LeaderboardUser[];
 };
 
@@ -26,9 +26,9 @@ export type LeaderboardUser = {
   userId: string;
   username: string;
   entryId: string;
-  image?: ImageAsset | null;
+  image?: ImageAsset;
 };
 
-export type LeaderboardReply = {leaderboard?: Leaderboard | null};
+export type LeaderboardReply = {leaderboard?: Leaderboard};
 
-export type LeaderboardScoreGroupReply = {leaderboardScoreGroup?: ScoreGroup | null};
+export type LeaderboardScoreGroupReply = {leaderboardScoreGroup?: ScoreGroup};

@@ -31,7 +31,7 @@ type VerificationQuestion = {
   renderType: Open<QuestionRenderTypes>;
   league: Open<Leagues>;
   /** Already being dealt with, and so no longer listed. */
-  trackingStatus?: Open<TrackingStatus> | null;
+  trackingStatus?: Open<TrackingStatus>;
 };
 
 export type SquadVerificationQuestion = VerificationQuestion & {
@@ -39,8 +39,8 @@ export type SquadVerificationQuestion = VerificationQuestion & {
   game: Pick<Game, '_id' | 'scheduled'>;
   gameInfo: I18NType;
   title: I18NType;
-  statText?: I18NType | null;
-  liveStatValue?: number | null;
+  statText?: I18NType;
+  liveStatValue?: number;
   playerImage: PlayerImageData;
 };
 
@@ -48,7 +48,7 @@ export type MatchupQuestionType = VerificationQuestion & {
   __typename: 'MatchupQuestionType';
   statistic: string;
   type: Open<QuestionTypes>;
-  periodClassifier?: Open<PeriodClassifiers> | null;
+  periodClassifier?: Open<PeriodClassifiers>;
   status: Open<QuestionStatus>;
   pickSelectionTitle: I18NType;
   choices: MatchupChoice[];
@@ -57,12 +57,12 @@ export type MatchupQuestionType = VerificationQuestion & {
 export type MatchupChoice = {
   _id: string;
   /** Head start or handicap, shown with its sign unless it is 0. */
-  valueAdjustment?: number | null;
-  disabled?: boolean | null;
-  liveStatValue?: number | null;
-  scoringResult?: Open<ChoiceScoringType> | null;
+  valueAdjustment?: number;
+  disabled?: boolean;
+  liveStatValue?: number;
+  scoringResult?: Open<ChoiceScoringType>;
   playerImage: PlayerImageData;
-  liveStatTitle?: I18NType | null;
+  liveStatTitle?: I18NType;
   player: Player;
   game: Game;
 };
@@ -72,11 +72,11 @@ export type OverUnderQuestionType = VerificationQuestion & {
   statistic: string;
   /** The projected value. */
   line: number;
-  periodClassifier?: Open<PeriodClassifiers> | null;
+  periodClassifier?: Open<PeriodClassifiers>;
   status: Open<QuestionStatus>;
   playerImage: PlayerImageData;
   pickSelectionTitle: I18NType;
-  pickSelectionSubTitle?: I18NType | null;
+  pickSelectionSubTitle?: I18NType;
   player: Player;
   game: Game;
   choices: OverUnderChoice[];
@@ -86,11 +86,11 @@ export type OverUnderChoice = {
   _id: string;
   /** The side, such as "over". */
   type: string;
-  liveStatValue?: number | null;
-  scoringResult?: Open<ChoiceScoringType> | null;
-  liveStatTitle?: I18NType | null;
+  liveStatValue?: number;
+  scoringResult?: Open<ChoiceScoringType>;
+  liveStatTitle?: I18NType;
 };
 
 export type LongRunningQuestion = SquadVerificationQuestion | MatchupQuestionType | OverUnderQuestionType;
 
-export type LongRunningQuestionsReply = {questions?: LongRunningQuestion[] | null};
+export type LongRunningQuestionsReply = {questions?: LongRunningQuestion[]};

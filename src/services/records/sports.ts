@@ -7,13 +7,13 @@ import type {DateTime, Open} from './common';
 export type Team = {
   _id: string;
   league?: Open<Leagues>;
-  abbreviation?: string | null;
-  color?: string | null;
-  secondaryColor?: string | null;
-  accentColor?: string | null;
-  name?: string | null;
+  abbreviation?: string;
+  color?: string;
+  secondaryColor?: string;
+  accentColor?: string;
+  name?: string;
   /** The team's kit. */
-  image?: ImageAsset | null;
+  image?: ImageAsset;
 };
 
 export type GameTeams = {
@@ -27,7 +27,7 @@ export type Game = GameTeams & {_id: string};
 
 export type Player = {
   _id: string;
-  firstName?: string | null;
-  lastName?: string | null;
-  team?: {_id: string} | null;
+  firstName?: string;
+  lastName?: string;
+  team?: {_id: string};
 };

@@ -10,12 +10,12 @@ import type {QuestionGrouping, QuestionLockBehavior} from './questions';
 
 export type SquadContestType = {
   _id: string;
-  status?: Open<ContestStatus> | null;
+  status?: Open<ContestStatus>;
   title: string;
   renderType: 'squad';
   /** The editions that offer the contest. */
-  productIds?: Open<ProductKey>[] | null;
-  sections?: SquadSectionType[] | null;
+  productIds?: Open<ProductKey>[];
+  sections?: SquadSectionType[];
 };
 
 /** A league, shown as a tab. */
@@ -24,33 +24,33 @@ export type SquadSectionType = {
   status: Open<LeagueStatus>;
   tabTitle: I18NType;
   icon: ImageAsset;
-  statistics?: SquadStatisticType[] | null;
+  statistics?: SquadStatisticType[];
 };
 
 export type SquadStatisticType = {
   statistic: string;
   /** Other texts look the label up themselves. */
   statLabel: Pick<I18NType, 'i18nKey'>;
-  gameFilters?: GameFilter[] | null;
-  minLegs?: number | null;
-  maxLegs?: number | null;
-  minEntryFee?: Cents | null;
-  maxEntryFee?: Cents | null;
-  prizeInfo?: {tiers: {tier: number; multiplier: number}[]} | null;
+  gameFilters?: GameFilter[];
+  minLegs?: number;
+  maxLegs?: number;
+  minEntryFee?: Cents;
+  maxEntryFee?: Cents;
+  prizeInfo?: {tiers: {tier: number; multiplier: number}[]};
   title: I18NType;
-  explainer?: I18NType | null;
-  questions?: SquadQuestion[] | null;
+  explainer?: I18NType;
+  questions?: SquadQuestion[];
 };
 
 /** A player to pick. */
 export type SquadQuestion = {
   _id: string;
   contestId: string;
-  statistic?: string | null;
-  league?: Open<Leagues> | null;
-  searchTerms?: string[] | null;
+  statistic?: string;
+  league?: Open<Leagues>;
+  searchTerms?: string[];
   playerImage: PlayerImageData;
-  playerId?: string | null;
+  playerId?: string;
   teamId: string;
   gameId: string;
   lockTime: DateTime;
@@ -61,10 +61,10 @@ export type SquadQuestion = {
   choice: {_id: string};
   status: Open<QuestionStatus>;
   /** The editions that show the question. */
-  productIds?: Open<ProductKey>[] | null;
-  questionGrouping?: QuestionGrouping | null;
-  sportsbookData?: {pairingId?: string | null} | null;
-  lockBehavior?: QuestionLockBehavior | null;
+  productIds?: Open<ProductKey>[];
+  questionGrouping?: QuestionGrouping;
+  sportsbookData?: {pairingId?: string};
+  lockBehavior?: QuestionLockBehavior;
 };
 
-export type SquadContestReply = {squadContest?: SquadContestType | null};
+export type SquadContestReply = {squadContest?: SquadContestType};

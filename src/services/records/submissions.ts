@@ -124,7 +124,7 @@ export type SquadThreshold = {
 
 export type SquadThresholdsReply = {thresholdsPerGroup: {[groupId: string]: SquadThreshold[] | undefined}};
 
-export type MaxEntryFeeReply = {maxEntryFee?: Cents | null};
+export type MaxEntryFeeReply = {maxEntryFee?: Cents};
 
 export type QuestionStatusView = {questions: {_id: string; status: Open<QuestionStatus>}[]};
 

@@ -80,6 +80,6 @@ export type UserDepositRestrictions = {
 };
 
 export type UserStats = {
-  deposits?: {lastDepositDate?: DateTime | null};
-  paidEntries?: {lastEntryDate?: DateTime | null};
+  deposits?: {lastDepositDate?: DateTime};
+  paidEntries?: {lastEntryDate?: DateTime};
 };

@@ -10,7 +10,7 @@ export type WalletBalance = {
 };
 
 /** An amount that is missing here keeps its last known value. */
-export type WalletBalanceReply = {[amount in keyof WalletBalance]?: Cents | null};
+export type WalletBalanceReply = {[amount in keyof WalletBalance]?: Cents};
 
 export type WalletTransaction = {
   _id: string;
