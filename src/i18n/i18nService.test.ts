@@ -58,7 +58,7 @@ test('the configured version is downloaded, remembered and replaces the built-in
 test.each<[string, RequestListener]>([
   ['is missing', json({code: 'core.404'}, 404)],
   ['is a sign-in page', (_, response) => response.end('<html>Welcome to our hotspot</html>')],
-  ['is empty', json({})],
+  ['is empty', json({hello: null})],
   ['is a list', json(['hello'])],
   ['breaks off', (_, response) => response.destroy()],
 ])('the version downloaded last time serves when the configured one %s', async (_, answer) => {
@@ -108,7 +108,7 @@ test('nothing is downloaded when only local texts are asked for, or nothing says
 
 test('texts loaded later are laid over those in use', async () => {
   answers['/texts/1/en/en-US.json'] = json({hello: 'One', onlyInOne: 'Kept'});
-  answers['/texts/2/en/en-US.json'] = json({hello: 'Two'});
+  answers['/texts/2/en/en-US.json'] = json({hello: 'Two', onlyInOne: null});
   const service = start();
 
   await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});

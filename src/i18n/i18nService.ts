@@ -100,7 +100,8 @@ class I18nService {
       const {data} = await this.api.get<unknown>(
         this._getRemoteLocalizationURL({baseURL, version, filename}),
       );
-      return isTextTable(data) ? withoutNulls(data) : undefined;
+      const texts = withoutNulls(data);
+      return isTextTable(texts) ? texts : undefined;
     } catch {
       return undefined;
     }

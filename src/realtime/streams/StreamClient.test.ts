@@ -210,6 +210,19 @@ describe('a token in its last minute', () => {
     expect(mockOpened).toEqual([]);
   });
 
+  test('is left alone when another player has logged in meanwhile', async () => {
+    sandbox.control.next('POST', '/api/v1/sessions', {
+      status: 200,
+      body: {accessToken: 'of the last player'},
+    });
+    const given = start({...session, accessToken: tokenEnding(59), apiUrl: sandbox.url});
+    client.update({...given, accessToken: tokenEnding(3600)});
+    await untilAnswered();
+    expect(mockOpened.map(({options}) => options.bearerToken)).toEqual(
+      Array(2).fill(`Bearer ${tokenEnding(3600)}`),
+    );
+  });
+
   test('is noticed at the next heartbeat', () => {
     start({accessToken: tokenEnding(70)});
     const [first] = openSources();
