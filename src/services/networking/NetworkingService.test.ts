@@ -27,6 +27,7 @@ beforeEach(() => {
   store.dispatch(resetAllStateAction());
   store.dispatch(setAnonToken({anonToken: 'anonymous'}));
   store.dispatch(setTokens({accessToken: 'old access', refreshToken: 'old refresh'}));
+  store.dispatch(setUserId({userId: 'player'}));
   service = new NetworkingService({logout, productId: 'zarn_dfs'});
   service.setBaseURL({url: sandbox.url});
 });

@@ -19,6 +19,9 @@ export type Options = {
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
+/** With the access token that the request carried; visitors have none. */
+type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
+
 type Location = {country?: string; region?: string};
 
 const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status < 200 || reply.status > 299;
@@ -136,34 +139,35 @@ export class NetworkingService {
   /** The last reply, whatever its status; none when there was no reply. */
   private async exchange(request: AxiosRequestConfig) {
     const player = signedInUserId();
-    let {accessToken, reply} = await this.attempt(request);
-    const isRead = request.method === HTTP_METHODS.GET;
-    const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
-    // A write that failed otherwise may have been carried out: sent again, it could charge twice.
-    const mayWork = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
-    if (accessToken && mayWork) {
-      await this.session.renew(accessToken);
-      const next = signedInUserId();
-      // What one player wanted must not happen in the name of the next. Visitors only read.
-      if (next === player || (isRead && !next)) ({accessToken, reply} = await this.attempt(request));
-    }
-    if (accessToken && hasFailed(reply)) this.session.endIfFaulty(accessToken, reply?.data?.code);
-    return reply;
+    const first = await this.attempt(request);
+    const last = (await this.mayRunAgain(request, first, player)) ? await this.attempt(request) : first;
+    if (hasFailed(last.reply)) this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
+    return last.reply;
   }
 
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
-  private async attempt(request: AxiosRequestConfig) {
+  private async attempt(request: AxiosRequestConfig): Promise<Attempt> {
     const {authentication, settings} = store.getState();
-    const {accessToken, anonToken} = authentication;
+    const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
-    const headers = {...request.headers, Authorization: `Bearer ${accessToken ?? anonToken}`};
-    const reply: AxiosResponse | undefined = await this.api
-      .request({...request, headers})
-      .catch(() => undefined);
+    const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
+    const reply = await this.api.request({...request, headers}).catch(() => undefined);
     return {accessToken, reply};
   }
 
-  /** Takes no part in the above: a refresh that met an expired session would wait for itself. */
+  /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
+  private async mayRunAgain({method}: AxiosRequestConfig, {accessToken, reply}: Attempt, player: string) {
+    const isRead = method === HTTP_METHODS.GET;
+    const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
+    // A write that failed otherwise may have been carried out: sent again, it could charge twice.
+    const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
+    if (!accessToken || !isReason) return false;
+    await this.session.renew(accessToken);
+    // What one player wanted must not happen in the name of the next. Visitors may read.
+    return signedInUserId() === player || (isRead && !signedInUserId());
+  }
+
+  /** Sent past the road above: a refresh that met an expired session would wait for itself. */
   private refreshSession: AskForTokens = credentials => {
     const ownHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,

@@ -29,7 +29,7 @@ export class SessionKeeper {
     private end: EndSession,
   ) {}
 
-  isRenewing = (accessToken: string | null) => this.renewals.has(accessToken ?? '');
+  isRenewing = (accessToken: string) => this.renewals.has(accessToken);
 
   /** Never fails: what waited for it may be asked again, with whatever session the store holds then. */
   async renew(accessToken: string) {
