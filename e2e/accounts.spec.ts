@@ -50,23 +50,56 @@ test.describe('a visitor signs up', () => {
     ]);
   });
 
-  test('by e-mail, with the code of a friend', async ({client, page, sandbox}) => {
-    await client.open();
-    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
-    await enterEmail(page, 'new@example.test');
-    await fill(page, 'YOUR USERNAME', 'newcomer');
-    await page.keyboard.press('Enter');
-    await fill(page, 'PROMO CODE', 'PROMO1');
-    await page.keyboard.press('Enter');
-    await isInLobby(page);
-
-    expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
-      {
-        emailAddress: 'new@example.test',
-        eventInfo: {referral: {referredBy: null, campaign: 'promo1', channel: 'friends'}},
+  const friend = {referredBy: 'ann', '~channel': 'sms'};
+  const promo1 = {campaign: 'promo1', channel: 'friends'};
+  const invitations: {
+    what: string;
+    link: object;
+    enterCode: (page: Page) => Promise<void>;
+    credited: object;
+  }[] = [
+    {
+      what: 'a code of their own, which takes the place of the invitation',
+      link: friend,
+      enterCode: async page => {
+        await page.keyboard.press('Enter');
+        await page.keyboard.type('PROMO1');
       },
-    ]);
-  });
+      credited: {referredBy: null, ...promo1},
+    },
+    {
+      what: 'no code, which leaves the invitation to its friend',
+      link: friend,
+      enterCode: page => page.getByRole('checkbox', {name: "I don't have a code"}).click(),
+      credited: {referredBy: 'ann', campaign: 'zarn', channel: 'friends'},
+    },
+    {
+      what: 'the code that the invitation brought along',
+      link: {...friend, '~campaign': 'Promo1'},
+      enterCode: page => expect(field(page, 'PROMO CODE')).toHaveValue('Promo1'),
+      credited: {referredBy: 'ann', ...promo1},
+    },
+  ];
+  for (const {what, link, enterCode, credited} of invitations) {
+    test(`by e-mail, with ${what}`, async ({client, page, sandbox}) => {
+      await client.open();
+      await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+      await page.evaluate(params => globalThis.__sandbox?.deliver('marketingLinks.subscribe', {params}), {
+        '+clicked_branch_link': true,
+        ...link,
+      });
+      await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+      await enterEmail(page, 'new@example.test');
+      await fill(page, 'YOUR USERNAME', 'newcomer');
+      await enterCode(page);
+      await press(page, 'START PLAYING');
+      await isInLobby(page);
+
+      expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
+        {emailAddress: 'new@example.test', eventInfo: {referral: credited}},
+      ]);
+    });
+  }
 
   test("with another provider's account, and is known by it the next time", async ({client, page}) => {
     page.on('dialog', dialog => dialog.accept('jo'));

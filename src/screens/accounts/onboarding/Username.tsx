@@ -38,6 +38,7 @@ export function Username() {
   const promoCodes = useConfigService().getValue<PromoCodeSettings>('defaults.settings.promoCodes', {});
   const [name, setName] = useState(username);
   const [promoCode, setPromoCode] = useState(() => prefilledPromoCode(campaign, promoCodes));
+  const [isCodeTyped, setIsCodeTyped] = useState(false);
   const [hasNoCode, setHasNoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
@@ -60,7 +61,10 @@ export function Username() {
   };
 
   const toggleNoCode = () => {
-    if (!hasNoCode) setPromoCode(promoCodes.default ?? '');
+    if (!hasNoCode) {
+      setPromoCode(promoCodes.default ?? '');
+      setIsCodeTyped(false);
+    }
     setHasNoCode(!hasNoCode);
   };
 
@@ -79,7 +83,8 @@ export function Username() {
       dispatch(setAttributionChannel({channel: referral.channel}));
     }
     if (isByPhone) void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
-    else showSignUpFailure(await whileHere(signUp({username: name, referral})));
+    // Only a code of the visitor's own takes the place of who invited them.
+    else showSignUpFailure(await whileHere(signUp({username: name, ...(isCodeTyped && {referral})})));
   };
 
   return (
@@ -120,6 +125,7 @@ export function Username() {
               value={promoCode}
               onChangeText={text => {
                 setPromoCode(text);
+                setIsCodeTyped(true);
                 setHasNoCode(false);
               }}
               autoComplete="off"
