@@ -1,4 +1,6 @@
-import {expect, leaveAndReturn, press, test} from './client';
+import type {Response} from '@playwright/test';
+
+import {expect, field, fill, leaveAndReturn, press, test} from './client';
 
 test('what all screens share is loaded at the start, and anew when the player comes back', async ({
   client,
@@ -42,25 +44,44 @@ test('who comes back without a connection can start anew once there is one', asy
   await expect(page.getByRole('tab')).toHaveCount(5);
 });
 
-test('the failure of a request for the configuration means nothing once a later one has succeeded', async ({
-  client,
-  page,
-  sandbox,
-}) => {
-  const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-  await client.open({signedInAs: 'ann@example.test'});
-  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+test.describe('the failure of a request for the configuration', () => {
+  const failure = {status: 500, body: {code: 'core.500'}, delay: 4000};
+  const isFailure = (response: Response) => response.status() === 500;
 
-  sandbox.control.next('GET', configuration, {status: 500, body: {code: 'core.500'}, delay: 4000});
-  const lateFailure = page.waitForResponse(response => response.status() === 500);
-  const comeBack = async (requests: number) => {
+  test('means nothing once a later one has succeeded', async ({client, page, sandbox}) => {
+    const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+    await client.open({signedInAs: 'ann@example.test'});
+    await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+
+    sandbox.control.next('GET', configuration, failure);
+    const lateFailure = page.waitForResponse(isFailure);
+    const comeBack = async (requests: number) => {
+      await leaveAndReturn(page);
+      await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(requests);
+    };
+    await comeBack(2);
+    await comeBack(3);
+    await lateFailure;
+
+    await comeBack(4);
+    await expect(page.getByRole('tab')).toHaveCount(5);
+  });
+
+  test('tears nobody from the page that was opened after the log-out', async ({client, page, sandbox}) => {
+    const configuration = '/api/v3/configuration/zarn-dfs/global';
+    await client.open({edition: 'global', signedInAs: 'ann@example.test'});
+    await page.getByRole('tab', {name: 'More', exact: true}).click();
+
+    sandbox.control.next('GET', configuration, failure);
+    const lateFailure = page.waitForResponse(isFailure);
     await leaveAndReturn(page);
-    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(requests);
-  };
-  await comeBack(2);
-  await comeBack(3);
-  await lateFailure;
+    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(2);
+    await press(page, 'Log Out');
+    await press(page, 'LOG IN');
+    await lateFailure;
 
-  await comeBack(4);
-  await expect(page.getByRole('tab')).toHaveCount(5);
+    await fill(page, 'YOUR PHONE NUMBER', '2015550101');
+    await press(page, 'LOG IN');
+    await expect(field(page, 'CODE')).toBeVisible();
+  });
 });

@@ -139,6 +139,8 @@ test.describe("a tester's launch link", () => {
     page,
     sandbox,
   }) => {
+    const partner = {isActive: true, devKey: 'key', appId: 'app'};
+    sandbox.world.changeConfiguration({defaults: {appsFlyer: partner, adjust: partner}});
     await client.open({
       signedInAs: 'ann@example.test',
       answers: link('environment=qa1&configId=c7&password=x'),
@@ -153,6 +155,8 @@ test.describe("a tester's launch link", () => {
     expect(stored).not.toContain('password=x');
     expect(await client.told('liveChat.logout')).toHaveLength(1);
     expect(await client.told('marketingLinks.logout')).toHaveLength(1);
+    expect(await client.told('appsFlyer.setCustomerUserId')).toEqual([['']]);
+    expect(await client.told('adjust.removeGlobalCallbackParameter')).toEqual([['user_id']]);
     expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
     expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
   });

@@ -105,9 +105,10 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
+  /** Both may keep the name from an earlier run, so they are told even before they are started. */
   clearUserId() {
-    if (this.isAppsFlyerActive) appsFlyer.setCustomerUserId('');
-    if (this.isAdjustActive) adjust.removeGlobalCallbackParameter('user_id');
+    if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
+    if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
   }
 
   logEntryEvent({entryFee, contestId, entryId, entryStatus, isFirstEntry}: EntryEvent) {

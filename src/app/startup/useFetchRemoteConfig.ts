@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 
 import {goToConfigFailure} from '@/app/navigation/roots';
 import {ContentTypes} from '@/constants/application';
@@ -9,6 +9,7 @@ import {
   useClientBackendService,
   useCommunicationService,
   useConfigService,
+  useMMPService,
   useNetworkingService,
   usePaymentService,
   useSportsbookService,
@@ -32,10 +33,12 @@ function storedLaunchURL(): LaunchURL | undefined {
   return stored ? JSON.parse(stored) : undefined;
 }
 
-/** Another environment knows nothing of the session and data of the last one. */
+/** Another environment knows nothing of the session and data of the last one. Tells whether that was left. */
 function leaveLastEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
-  if (lastEnvironment && lastEnvironment !== environment) forgetPlayer();
+  if (!lastEnvironment || lastEnvironment === environment) return false;
+  forgetPlayer();
+  return true;
 }
 
 let newestRequest: Promise<FetchedConfig>;
@@ -65,8 +68,15 @@ export function useFetchRemoteConfig() {
   const clientBackendService = useClientBackendService();
   const sportsbookService = useSportsbookService();
   const communicationService = useCommunicationService();
+  const mmpService = useMMPService();
+  const isShown = useRef(false);
   const [isLoading, setIsLoading] = useState(false);
   const [hasFetchedRemoteConfig, setHasFetchedRemoteConfig] = useState(false);
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => void (isShown.current = false);
+  }, []);
 
   const connectServices = ({defaults}: RemoteConfig, {defaultToken, environment}: EnvironmentConfig) => {
     const hostOf = (type: ContentTypes, name: string) => {
@@ -95,7 +105,7 @@ export function useFetchRemoteConfig() {
   const fetchRemoteConfig = async ({launchURL = storedLaunchURL(), onSuccess}: Request) => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
-    leaveLastEnvironment(localConfig.environment);
+    const isElsewhere = leaveLastEnvironment(localConfig.environment);
 
     const request = fetchAndConnect(localConfig, query);
     newestRequest = request;
@@ -103,9 +113,12 @@ export function useFetchRemoteConfig() {
     try {
       fetched = await request.catch(newestOutcome);
     } catch {
-      if (request === newestRequest) goToConfigFailure();
+      // Who has logged out meanwhile isn't torn from the page that is open since.
+      if (isShown.current) goToConfigFailure();
       return;
     }
+    // Only the configuration tells which of them are in use.
+    if (isElsewhere) mmpService.clearUserId();
     onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);
     await checkForUpdate(fetched.config);
