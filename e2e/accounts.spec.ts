@@ -205,12 +205,22 @@ test.describe('a player logs in', () => {
     await isInLobby(page);
   });
 
-  test('by e-mail; a wrong password keeps the form', async ({client, page}) => {
+  test('by e-mail; a wrong password keeps the form, and so does the page of a hotspot', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
     await client.open();
     await openLogIn(page);
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
     await logIn(page, 'ann@example.test', 'guessed1');
     await expect(page.getByRole('alert')).toBeVisible();
+    sandbox.control.next('POST', '/api/v1/sessions', {
+      status: 200,
+      body: '<html>Welcome to the hotel</html>',
+    });
+    await logIn(page, 'ann@example.test');
+    await expect(page.getByText('Sorry an error has been encountered')).toBeVisible();
     await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await logIn(page, 'ann@example.test');
     await isInLobby(page);

@@ -1,4 +1,4 @@
-import {expect, press, test} from './client';
+import {expect, leaveAndReturn, press, test, type Client} from './client';
 
 const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
@@ -57,21 +57,30 @@ test.describe('without a usable configuration', () => {
   }
 });
 
-test('a session that the server has ended leads to the onboarding, and nobody is known any more', async ({
-  client,
-  page,
-  sandbox,
-}) => {
-  const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
-  const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
-  sandbox.control.next('GET', `/api/v1/users/${ann.id}`, ended);
-  await client.open({signedInAs: 'ann@example.test'});
-  await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+test.describe('a session that the server has ended leads to the onboarding, and nobody is known any more', () => {
+  async function expectLogOut(client: Client) {
+    await expect(client.page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+    expect(await client.told('crashReports.log')).toEqual([['Networking Error logged user out']]);
+    expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
+    expect(await client.told('liveChat.logout')).toHaveLength(1);
+    expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
+  }
 
-  expect(await client.told('crashReports.log')).toEqual([['Networking Error logged user out']]);
-  expect((await client.told('crashReports.setUserId')).at(-1)).toEqual(['']);
-  expect(await client.told('liveChat.logout')).toHaveLength(1);
-  expect((await client.told('analytics.setUserId')).at(-1)).toEqual([null]);
+  test('when its token is refused', async ({client, sandbox}) => {
+    const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
+    const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
+    sandbox.control.next('GET', `/api/v1/users/${ann.id}`, ended);
+    await client.open({signedInAs: 'ann@example.test'});
+    await expectLogOut(client);
+  });
+
+  test('when it is renewed no longer, however much was asked for', async ({client, page, sandbox}) => {
+    await client.open({signedInAs: 'ann@example.test'});
+    await expect(page.getByRole('tab')).toHaveCount(5);
+    sandbox.world.players.length = 0;
+    await leaveAndReturn(page);
+    await expectLogOut(client);
+  });
 });
 
 test('starts with the built-in texts when none can be downloaded', async ({client, page, sandbox}) => {

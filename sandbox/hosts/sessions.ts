@@ -20,6 +20,9 @@ function createSession({id: userId}: Player, {behaviour}: World) {
   };
 }
 
+/** Only an unusual length is told. */
+const lengthOf = (code: string) => (code.length === 6 ? undefined : code.length);
+
 function checkCode(code: string | undefined, behaviour: Behaviour) {
   if (code !== behaviour.code) throw new Refusal(400, 'usr.1', 'Wrong code');
 }
@@ -112,7 +115,7 @@ export const sessions: Routes = {
     const player = world.accounts.withEmail(body.emailAddress);
     if (player) world.passwordResets.push(player);
     // The reply must not tell who has an account.
-    return {length: world.behaviour.code.length};
+    return {length: lengthOf(world.behaviour.code)};
   },
 
   'PATCH /api/v1/users/passwordReset/:code': ({params, body}, world) => {
@@ -128,7 +131,7 @@ export const sessions: Routes = {
     if (body.intent === 'addNumberToAccount') checkNumber(params.number, visitor, world);
     return {
       hasAccount: Boolean(world.accounts.withPhone(params.number)),
-      length: world.behaviour.code.length,
+      length: lengthOf(world.behaviour.code),
     };
   },
 

@@ -17,6 +17,7 @@ export * from './openOutside';
 export * from './platform';
 export * from './prefetchImage';
 export * from './presence';
+export * from './replies';
 export * from './rewards';
 export * from './scaling';
 export * from './styles';

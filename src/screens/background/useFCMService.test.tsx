@@ -74,7 +74,7 @@ test('a tapped notification leads somewhere once, and only when it can be read',
     sandbox.deliver('push.onNotificationOpened', message);
     await settled();
   };
-  const link = {action: 'deepLink', data: '{"path":"pastEntries","contestId":"c1"}'};
+  const link = {action: 'deepLink', data: '{"path":"pastEntries","contestId":"c1","user":null}'};
   await tap({messageId: '1', data: link});
   await tap({messageId: '1', data: link});
   await tap({data: link});
