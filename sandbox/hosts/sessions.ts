@@ -20,9 +20,6 @@ function createSession({id: userId}: Player, {behaviour}: World) {
   };
 }
 
-/** Only an unusual length is told. */
-const lengthOf = (code: string) => (code.length === 6 ? undefined : code.length);
-
 function checkCode(code: string | undefined, behaviour: Behaviour) {
   if (code !== behaviour.code) throw new Refusal(400, 'usr.1', 'Wrong code');
 }
@@ -115,7 +112,7 @@ export const sessions: Routes = {
     const player = world.accounts.withEmail(body.emailAddress);
     if (player) world.passwordResets.push(player);
     // The reply must not tell who has an account.
-    return {length: lengthOf(world.behaviour.code)};
+    return {length: world.behaviour.code.length};
   },
 
   'PATCH /api/v1/users/passwordReset/:code': ({params, body}, world) => {
@@ -129,9 +126,11 @@ export const sessions: Routes = {
   'POST /api/v1/phones/:number/verification': ({params, body, visitor}, world) => {
     if (!numberOfPhone.test(params.number!)) throw new Refusal(400, 'usr.96', 'Not a phone number');
     if (body.intent === 'addNumberToAccount') checkNumber(params.number, visitor, world);
+    const {length} = world.behaviour.code;
     return {
       hasAccount: Boolean(world.accounts.withPhone(params.number)),
-      length: lengthOf(world.behaviour.code),
+      // Only an unusual length is told.
+      length: length === 6 ? undefined : length,
     };
   },
 
