@@ -1,10 +1,9 @@
+import {owl} from './owl';
 import type {Picture} from './pictures';
-import {zarnMark} from './shapes';
 
 const navy = '#013276';
 const sky = '#64C1ED';
 const white = '#FFFFFF';
-const gold = '#FADA19';
 
 const rays = Array.from({length: 12}, (_, index) => {
   const from = ((index * 30 - 6) * Math.PI) / 180;
@@ -25,31 +24,6 @@ const card = (x: number, turn: number, accent: string, arrow: string) => `
     <path d="${arrow}" fill="none" stroke="${white}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>
   </g>`;
 
-const ear = (side: 1 | -1) => `
-  <g transform="translate(375 0) scale(${side} 1)">
-    <path d="M32 108L86 56L100 136z" fill="${white}" stroke="${white}" stroke-width="14" stroke-linejoin="round"/>
-    <path d="M58 106L82 78L89 124z" fill="${sky}" stroke="${sky}" stroke-width="6" stroke-linejoin="round"/>
-  </g>`;
-
-const eye = (side: 1 | -1) => `
-  <g transform="translate(375 0) scale(${side} 1)">
-    <path d="M20 176Q44 150 74 164Q70 194 44 194Q24 194 20 176z" fill="${navy}"/>
-    <circle cx="46" cy="175" r="12" fill="${white}"/>
-    <circle cx="44" cy="175" r="7.5" fill="${navy}"/>
-  </g>`;
-
-const mascot = `
-  <path d="M235 400Q240 300 320 286L430 286Q510 300 515 400z" fill="${gold}"/>
-  <path d="M325 286L375 336L425 286z" fill="${navy}"/>
-  ${ear(1)}${ear(-1)}
-  <path d="M375 84C450 84 494 134 494 188C494 252 440 300 375 300C310 300 256 252 256 188C256 134 300 84 375 84z" fill="${white}"/>
-  <path d="M262 150Q375 106 488 150L482 128Q440 84 375 84Q310 84 268 128z" fill="${navy}"/>
-  <g transform="translate(352 88) scale(1.75)">${zarnMark(white, gold)}</g>
-  ${eye(1)}${eye(-1)}
-  <path d="M330 226Q375 196 420 226Q424 276 375 282Q326 276 330 226z" fill="${sky}" opacity=".35"/>
-  <path d="M356 212Q375 204 394 212Q392 230 375 234Q358 230 356 212z" fill="${navy}"/>
-  <path d="M375 234V246M345 244Q360 262 375 246Q390 262 405 244" fill="none" stroke="${navy}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`;
-
 const hero = (shapes: string): Picture => ({width: 1125, height: 563, viewBox: '.33 0 749.34 375', shapes});
 
 /** Above the log-in and sign-up forms. */
@@ -62,9 +36,9 @@ export const heroes = {
       <mask id="rays"><rect width="750" height="375" fill="url(#fade)"/></mask>
     </defs>
     <g mask="url(#rays)">${rays}</g>
-    ${card(160, -9, '#00A01A', 'M-12 64L0 52L12 64')}
-    ${card(590, 9, '#D6336C', 'M-12 52L0 64L12 52')}
-    ${mascot}`),
+    ${card(130, -9, '#00A01A', 'M-12 64L0 52L12 64')}
+    ${card(620, 9, '#D6336C', 'M-12 52L0 64L12 52')}
+    ${owl}`),
   blueHero: hero(`
     <rect width="750" height="375" fill="#1B70CB"/>
     <path d="M0 375L260 0H420L160 375z" fill="${white}" opacity=".08"/>
