@@ -4,26 +4,13 @@ import {expect, test, type Locator, type Page} from '@playwright/test';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {buildClient, projectFolder} from '../tools/setUp';
 import {press} from './client';
+import {expectLargeControls} from './touchAreas';
 
 /** What a screen reader would only call by its kind. */
 async function namelessControls(page: Page) {
   const tree = await page.locator('body').ariaSnapshot();
   return tree.match(/- (button|checkbox|link|progressbar|switch|tab|textbox)( \[[^\]]*\])*:?$/gm) ?? [];
 }
-
-/** Controls that a finger could miss, with what their areas reach beyond them. */
-const smallControls = (page: Page) =>
-  page.getByRole('main').evaluate(main =>
-    [...main.querySelectorAll('[role=button], [role=checkbox], [role=switch], [role=tab]')].flatMap(
-      control => {
-        const boxes = [control, ...control.querySelectorAll('*')].map(part => part.getBoundingClientRect());
-        const width = Math.max(...boxes.map(box => box.right)) - Math.min(...boxes.map(box => box.left));
-        const height = Math.max(...boxes.map(box => box.bottom)) - Math.min(...boxes.map(box => box.top));
-        const name = control.getAttribute('aria-label') ?? control.textContent;
-        return Math.min(width, height) < 43.5 ? [`${name}: ${width} x ${height}`] : [];
-      },
-    ),
-  );
 
 /** How far a text stands out from what lies behind it, as accessibility guidelines count it. */
 const contrast = (text: Locator) =>
@@ -47,7 +34,7 @@ const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 
 
 // One after the other, since they share a build of their own: in the client that players get, React keeps quiet.
 test.describe.configure({mode: 'default'});
-test.use({contextOptions: {reducedMotion: 'no-preference'}});
+test.use({contextOptions: {reducedMotion: 'no-preference'}, viewport: {width: 320, height: 568}});
 
 let sandbox: Sandbox;
 test.beforeAll(async () => {
@@ -76,7 +63,7 @@ for (const edition of editions) {
     await expect(page.getByText('Notices of the law')).toBeVisible();
     await page.waitForLoadState('networkidle');
     expect.soft(await namelessControls(page)).toEqual([]);
-    expect.soft(await smallControls(page)).toEqual([]);
+    await expectLargeControls(page.getByRole('main'));
 
     for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {
       await press(page, banner);

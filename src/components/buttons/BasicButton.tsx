@@ -23,14 +23,11 @@ export const {styles} = createThemedStyles({
   },
 });
 
-/** The button is lower than a finger needs. */
-export const lowButtonSlop = {top: 6, bottom: 6};
-
 type Props = Omit<ButtonProps, 'text' | 'visualDisable' | 'textStyle'> & {text: string};
 
 export function BasicButton({text, icon, iconPosition, style, ...props}: Props) {
   return (
-    <PressableOpacity {...props} hitSlop={lowButtonSlop} style={[styles.button, style]}>
+    <PressableOpacity {...props} style={[styles.button, style]}>
       <WithIcon icon={icon} iconPosition={iconPosition}>
         <Text style={styles.label}>{text}</Text>
       </WithIcon>

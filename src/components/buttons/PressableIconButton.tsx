@@ -24,7 +24,6 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
   return (
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
-      hitSlop={wp(3.5)}
       style={areaStyle}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >

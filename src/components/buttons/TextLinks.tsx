@@ -17,14 +17,11 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Fingers need more than a line's height and a short word's width. */
-const lineSlop = {top: 11, bottom: 11, left: 9, right: 9};
-
 type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: ReactNode};
 
 export function TextLink({onPress, style, children}: Props) {
   return (
-    <PressableOpacity onPress={onPress} hitSlop={lineSlop} style={styles.area}>
+    <PressableOpacity onPress={onPress} style={styles.area}>
       <Text style={mergeStyleProps<TextStyle>(styles.link, style)}>{children}</Text>
     </PressableOpacity>
   );

@@ -6,7 +6,7 @@ import {COLORS} from '@/theme/colors';
 import {isAndroid} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-import {lowButtonSlop, styles} from './BasicButton';
+import {styles} from './BasicButton';
 
 const raised = (elevation: number): ViewStyle =>
   isAndroid()
@@ -28,7 +28,6 @@ export function ToggleButton({children, onPress, isActive = false, style}: Props
       role="switch"
       aria-checked={isActive}
       onPress={onPress}
-      hitSlop={lowButtonSlop}
       style={({pressed}) => [styles.button, stateStyle(pressed), style]}
     >
       {children}

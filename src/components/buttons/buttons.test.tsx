@@ -1,4 +1,4 @@
-import {Text} from 'react-native';
+import {Text, type Insets} from 'react-native';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
 import {BadgeList, List} from '@/components/lists/List';
@@ -24,6 +24,18 @@ test.each([
   expect(control).toHaveStyle({opacity});
   fireEvent.press(control);
   expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
+});
+
+test.each<[string, number, Insets | number | undefined, Insets]>([
+  ['a small icon', 18, undefined, {top: 13, bottom: 13, left: 13, right: 13}],
+  ['one with a neighbour on its right', 24, {left: 12, right: 4}, {top: 10, bottom: 10, left: 14, right: 6}],
+  ['one that reaches far enough', 18, 16, {top: 16, bottom: 16, left: 16, right: 16}],
+  ['a large one', 60, undefined, {top: 0, bottom: 0, left: 0, right: 0}],
+])('a finger can hit %s', (_, size, hitSlop, reach) => {
+  render(<PressableOpacity hitSlop={hitSlop} />);
+  const control = screen.getByRole('button');
+  fireEvent(control, 'layout', {nativeEvent: {layout: {width: size, height: size}}});
+  expect(control).toHaveProp('hitSlop', reach);
 });
 
 test('a button draws its icon only on a named side', () => {

@@ -1,9 +1,7 @@
 import type {ViewStyle} from 'react-native';
 
+import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {scaledWidth} from '@/utils/scaling';
-
-/** Fingers need this many points; it doesn't shrink with the screen. */
-export const TOUCH_SIZE = 44;
 
 export const buttonShape = {
   minHeight: Math.max(TOUCH_SIZE, scaledWidth(48)),

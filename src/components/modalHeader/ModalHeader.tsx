@@ -68,12 +68,7 @@ export function ModalHeader({
   useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
   const closeButton = (
-    <PressableOpacity
-      accessibilityLabel="Close"
-      hitSlop={scaledWidth(6)}
-      style={styles.circle}
-      onPress={close}
-    >
+    <PressableOpacity accessibilityLabel="Close" style={styles.circle} onPress={close}>
       <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
     </PressableOpacity>
   );
@@ -118,7 +113,6 @@ function RightEnd({button}: {button?: RightButton}) {
   return (
     <PressableOpacity
       accessibilityLabel={button.accessibilityLabel}
-      hitSlop={scaledWidth(6)}
       style={styles.circle}
       onPress={button.onPress}
     >

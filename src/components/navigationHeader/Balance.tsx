@@ -25,7 +25,7 @@ export function Balance({parentComponentId}: {parentComponentId: string}) {
     void handleInAppNotificationRequest(() => goToDeposits({componentId: parentComponentId}));
 
   return (
-    <PressableOpacity hitSlop={scaledWidth(6)} style={styles.balance} onPress={deposit}>
+    <PressableOpacity style={styles.balance} onPress={deposit}>
       <Text style={styles.balanceLabel}>{t('lobby.balance')}</Text>
       <View style={styles.amountRow}>
         <Text style={styles.amount}>{formatCurrency({value: currentBalance, truncateDecimals: true})}</Text>

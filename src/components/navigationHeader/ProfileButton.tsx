@@ -34,7 +34,6 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
   return (
     <PressableOpacity
       accessibilityLabel={t('navTitles.profile')}
-      hitSlop={scaledWidth(6)}
       style={styles.profile}
       onPress={openProfile}
     >

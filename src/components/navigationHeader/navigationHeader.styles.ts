@@ -26,6 +26,8 @@ export const themedStyles = createThemedStyles({
       minHeight: scaledWidth(48),
       paddingTop: isIOS() ? 0 : scaledWidth(4),
       paddingHorizontal: scaledWidth(16),
+      // Its small controls are touched over the edge of what follows, too.
+      zIndex: 1,
     },
     cell: {flex: 1, alignItems: 'flex-start'},
     lastCell: {flex: 1, alignItems: 'flex-end'},

@@ -1,4 +1,4 @@
-import {TOUCH_SIZE} from '@/components/buttons/shape';
+import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme/colors';
 import {FONT_WEIGHTS} from '@/theme/fonts';
 import {createThemedStyles} from '@/theme/mediaQueries';

@@ -43,7 +43,6 @@ export function ZarnLogo() {
       accessibilityRole="image"
       accessibilityLabel={Product.select({default: 'Zarn Dazuzar', sports_tessel: 'Sports Tessel'})}
       focusable={false}
-      hitSlop={10}
       onPress={() => {
         taps.current += 1;
       }}

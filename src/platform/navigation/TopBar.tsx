@@ -53,7 +53,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
 
 function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: () => void}) {
   return (
-    <Touchable role="button" aria-label="Back" hitSlop={8} style={styles.back} onPress={onPress}>
+    <Touchable role="button" aria-label="Back" style={styles.back} onPress={onPress}>
       {({pressed}) => (
         <Svg width={24} height={24} fill="none" opacity={pressed ? 0.5 : 1}>
           <Path

@@ -1,4 +1,9 @@
+import type {ComponentPropsWithRef} from 'react';
 import {Pressable} from 'react-native';
 
-/** What a finger presses. Phones enlarge its area by `hitSlop` themselves; browsers need a file of their own. */
-export const Touchable = Pressable;
+import {useTouchArea} from './useTouchArea';
+
+/** What a finger presses, always large enough for one. Browsers need a file of their own. */
+export const Touchable = (props: ComponentPropsWithRef<typeof Pressable>) => (
+  <Pressable {...props} {...useTouchArea(props)} />
+);

@@ -1,5 +1,7 @@
 import type {ComponentPropsWithRef, KeyboardEvent} from 'react';
-import {Pressable, StyleSheet, View, type PressableProps} from 'react-native';
+import {Pressable, StyleSheet, View, type Insets, type StyleProp, type ViewStyle} from 'react-native';
+
+import {useTouchArea} from './useTouchArea';
 
 /** The space bar presses them too; without help it would only scroll the page. */
 const choices = ['checkbox', 'switch', 'tab'];
@@ -12,27 +14,26 @@ function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click();
 }
 
-/** Reaches beyond its control, since a browser knows no `hitSlop`. */
-function HitArea({slop}: {slop: PressableProps['hitSlop']}) {
-  if (!slop) return null;
-  const {
-    top = 0,
-    right = 0,
-    bottom = 0,
-    left = 0,
-  } = typeof slop === 'number' ? {top: slop, right: slop, bottom: slop, left: slop} : slop;
-  return <View style={[styles.area, {top: -top, right: -right, bottom: -bottom, left: -left}]} />;
+/** A browser knows no `hitSlop`, so a view reaches beyond the control, counted from within its border. */
+function HitArea({reach, style}: {reach: Required<Insets>; style: StyleProp<ViewStyle>}) {
+  const {borderWidth = 0} = StyleSheet.flatten(style) ?? {};
+  const [top, right, bottom, left] = [reach.top, reach.right, reach.bottom, reach.left].map(
+    distance => -distance - borderWidth,
+  );
+  return <View style={{position: 'absolute', top, right, bottom, left}} />;
 }
 
-export const Touchable = ({children, ...props}: ComponentPropsWithRef<typeof Pressable>) => (
-  <Pressable {...props} {...{onKeyDown: pressWithSpaceBar}}>
-    {state => (
-      <>
-        <HitArea slop={props.hitSlop} />
-        {typeof children === 'function' ? children(state) : children}
-      </>
-    )}
-  </Pressable>
-);
-
-const styles = StyleSheet.create({area: {position: 'absolute'}});
+export function Touchable({children, ...props}: ComponentPropsWithRef<typeof Pressable>) {
+  const {hitSlop, onLayout} = useTouchArea(props);
+  const {style} = props;
+  return (
+    <Pressable {...props} onLayout={onLayout} {...{onKeyDown: pressWithSpaceBar}}>
+      {state => (
+        <>
+          <HitArea reach={hitSlop} style={typeof style === 'function' ? style(state) : style} />
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}
