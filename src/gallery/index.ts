@@ -12,7 +12,7 @@ import {navigation} from '@/platform/navigation';
 import {services} from '@/services/registry';
 
 import {Gallery} from './Gallery';
-import {Drawer} from './pages/messages';
+import {Broken, Drawer} from './pages/messages';
 
 /** Pictures come from the configured hosts, texts from the client itself. */
 async function prepare() {
@@ -21,10 +21,13 @@ async function prepare() {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
 }
 
+const screens = [Gallery, Drawer, Broken] as const;
+type GalleryScreen = (typeof screens)[number]['screenName'];
+
 navigation.addListener('appLaunched', async () => {
   registerNavigationScreens();
   setNavigationOptions();
-  [Gallery, Drawer].forEach(screen =>
+  screens.forEach(screen =>
     navigation.registerComponent(screen.screenName, () => wrapComponents(screen), screen),
   );
   await prepare();
@@ -35,7 +38,7 @@ navigation.addListener('appLaunched', async () => {
 
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
-    gallery: {screens: Record<typeof Gallery.screenName | typeof Drawer.screenName, ScreenProps>};
+    gallery: {screens: Record<GalleryScreen, ScreenProps>};
   }
 }
 

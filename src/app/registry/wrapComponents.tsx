@@ -8,6 +8,8 @@ import type {RegisteredComponent, ScreenProps} from '@/platform/navigation/types
 import {services, ServicesProvider} from '@/services/registry';
 import {PersistenceGate, store} from '@/store';
 
+import {ScreenBoundary} from './ScreenBoundary';
+
 export type NamedComponent = RegisteredComponent & {
   screenName: string;
   /** Drawn without a gesture root of its own, which would take the touches around it. */
@@ -20,15 +22,17 @@ const styles = StyleSheet.create({fill: {flex: 1}});
 export function wrapComponents(Component: NamedComponent): ComponentType<ScreenProps> {
   function WithProviders(inputs: ScreenProps) {
     return (
-      <Provider store={store}>
-        <PersistenceGate>
-          <ServicesProvider value={services}>
-            <NavigationProvider value={inputs}>
-              <Component {...inputs} />
-            </NavigationProvider>
-          </ServicesProvider>
-        </PersistenceGate>
-      </Provider>
+      <ScreenBoundary name={Component.screenName} instanceId={inputs.instanceId}>
+        <Provider store={store}>
+          <PersistenceGate>
+            <ServicesProvider value={services}>
+              <NavigationProvider value={inputs}>
+                <Component {...inputs} />
+              </NavigationProvider>
+            </ServicesProvider>
+          </PersistenceGate>
+        </Provider>
+      </ScreenBoundary>
     );
   }
   if (Component.DisableGestureHandler) return WithProviders;

@@ -3,12 +3,12 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {pictureWidth, StartupPage} from './StartupPage';
+import {pictureWidth, StandInPage} from '../StandInPage';
 
 /** Its texts are fixed, since it may be needed before any text table is loaded. */
 export function ConfigError() {
   return (
-    <StartupPage
+    <StandInPage
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
       body={'We are experiencing issues loading the app.\nWe apologize for the inconvenience'}

@@ -4,11 +4,11 @@ import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
 import {openStore} from './openStore';
-import {pictureWidth, StartupPage} from './StartupPage';
+import {pictureWidth, StandInPage} from '../StandInPage';
 
 export function ForceAppUpdate() {
   return (
-    <StartupPage
+    <StandInPage
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}

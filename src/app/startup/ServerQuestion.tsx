@@ -4,7 +4,7 @@ import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
 
-import {pictureWidth, StartupPage} from './StartupPage';
+import {pictureWidth, StandInPage} from '../StandInPage';
 
 const {styles} = themedStyles;
 
@@ -16,7 +16,7 @@ type Props = {server: EnvironmentConfig; onAnswer: (isYes: boolean) => void};
  */
 export function ServerQuestion({server, onAnswer}: Props) {
   return (
-    <StartupPage
+    <StandInPage
       background={BackgroundSvgPaths.BACKGROUND_1}
       title="Use a Test Setup?"
       body={`A link asks the app to use the server "${server.environment}"\n${server.apiURL}\n\nOnly testers need this. You may be logged out.`}
@@ -25,6 +25,6 @@ export function ServerQuestion({server, onAnswer}: Props) {
       onPress={() => onAnswer(false)}
     >
       <SecondaryButton text="YES, SWITCH" onPress={() => onAnswer(true)} style={styles.button} />
-    </StartupPage>
+    </StandInPage>
   );
 }

@@ -76,6 +76,12 @@ export function Drawer({instanceId}: ScreenProps) {
 }
 Drawer.screenName = '@gallery/drawer' as const;
 
+/** What a player meets when a page has a fault. */
+export function Broken(): never {
+  throw new Error('This page fails to be looked at');
+}
+Broken.screenName = '@gallery/broken' as const;
+
 export const Messages = () => (
   <>
     <Specimen name="Banners">
@@ -87,6 +93,16 @@ export const Messages = () => (
       {Object.entries(popups).map(([name, popup]) => (
         <PrimaryButton key={name} text={name} onPress={() => showPopup(popup)} />
       ))}
+    </Specimen>
+    <Specimen name="Pages and popups that fail">
+      <SecondaryButton
+        text="A MODAL"
+        onPress={() => void navigation.showModal({children: [{name: Broken.screenName}]})}
+      />
+      <SecondaryButton
+        text="A POPUP"
+        onPress={() => void navigation.showOverlay({name: Broken.screenName})}
+      />
     </Specimen>
     <Specimen name="Web page and drawer">
       <SecondaryButton

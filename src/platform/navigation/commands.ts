@@ -1,4 +1,4 @@
-import {changeTree, containerRef, currentTree} from './container';
+import {changeTree, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -104,7 +104,7 @@ export const navigation: Navigation = {
   },
 
   coveredBy(id) {
-    const top = containerRef.isReady() ? screenAbove(currentTree(), id) : undefined;
+    const top = screenAbove(currentTree(), id);
     return top && screenInstance(top.key).name;
   },
 

@@ -6,7 +6,7 @@ import {asTree, type Tree} from './tree';
 
 export const containerRef = createNavigationContainerRef();
 
-export const currentTree = () => asTree(containerRef.getRootState());
+export const currentTree = () => asTree(containerRef.isReady() ? containerRef.getRootState() : undefined);
 
 let reportMounted: () => void;
 let reportDrawn: (() => void) | undefined;

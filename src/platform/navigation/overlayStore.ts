@@ -19,6 +19,8 @@ export function onOverlaysChange(reader: () => void) {
 
 export const useOverlays = () => useSyncExternalStore(onOverlaysChange, shownOverlays, shownOverlays);
 
+export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
+
 export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
 
 /** The topmost overlay that keeps the player from the screens. */

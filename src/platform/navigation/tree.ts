@@ -60,6 +60,14 @@ export function screenAbove(tree: Tree, id: string): Route | undefined {
   return top === findScreen(tree, id) ? undefined : top;
 }
 
+/** How a screen can be left: one above another is popped, a modal is dismissed, and a root stays. */
+export function placeOf(tree: Tree, id: string): 'above' | 'modal' | 'root' {
+  const stack = findStack(tree, id);
+  const [lowest] = screensOf(stack);
+  if (findScreen(tree, id) !== lowest) return 'above';
+  return stack?.name === MODAL ? 'modal' : 'root';
+}
+
 export const findTabs = (tree: Tree, id: string) =>
   tree.routes.find(route => route.name === TABS && isNamed(route, id));
 

@@ -24,8 +24,8 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Stands in for the whole client while it can't go on: says why and offers the way out. */
-export function StartupPage({background, title, body, picture, button, onPress, children}: Props) {
+/** Stands in for a screen, or for the whole client, that can't go on: says why and offers the way out. */
+export function StandInPage({background, title, body, picture, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={background} top={scaledWidth(5)} />
