@@ -70,9 +70,9 @@ test('a banner is pushed away and a drawer pulled down by a drag that is long en
 
 test('support, asked for twice in a popup, opens one page that the player sees', async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Messages`);
-  await page.getByRole('button', {name: 'MORE THAN FITS'}).click();
+  await press(page, 'MORE THAN FITS');
   await page.getByRole('link', {name: 'contact support'}).dblclick();
-  await page.getByRole('button', {name: 'Close'}).click();
+  await press(page, 'Close');
   await expect(page.getByRole('button', {name: 'MORE THAN FITS'})).toBeInViewport();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
@@ -83,6 +83,16 @@ test('a picture that ends between two pixels is drawn whole', async ({page, sand
   const asShown = await picture.screenshot();
   await page.addStyleTag({content: 'svg {overflow: visible !important}'});
   expect(asShown.equals(await picture.screenshot())).toBe(true);
+});
+
+test('what fails while it is drawn takes nothing else along', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Messages`);
+  await press(page, 'A POPUP');
+  await press(page, 'A MODAL');
+  await press(page, 'TRY AGAIN');
+  await press(page, 'CLOSE');
+  await press(page, 'TWO BUTTONS');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
 test('the close button of a modal lies below the status bar', async ({page, context, sandbox}) => {

@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {HorizontalGradient} from '@/components/HorizontalGradient';
 import {Text} from '@/components/Text';
 import type {RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -8,7 +7,7 @@ import {RewardIcon} from '@/illustrations/rewards';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/utils/scaling';
 
-import {rewardColor, rewardFrame, themedStyles} from './navigationHeader.styles';
+import {rewardColor, themedStyles} from './navigationHeader.styles';
 
 const {styles} = themedStyles;
 
@@ -20,15 +19,10 @@ export function RewardCounter({type}: {type: RewardTypes}) {
       accessible
       role="img"
       aria-label={`${count} ${t(`promotions.explainerOverlay.${type}.title`, {count})}`}
+      style={styles.counter}
     >
-      <HorizontalGradient colors={rewardFrame} style={styles.counterFrame}>
-        <View style={styles.counter}>
-          <RewardIcon type={type} width={scaledWidth(16)} color={rewardColor} />
-          {count > 0 && (
-            <Text style={styles.counterText}>{t('loyalty.numRewards', {numRewards: count})}</Text>
-          )}
-        </View>
-      </HorizontalGradient>
+      <RewardIcon type={type} width={scaledWidth(16)} color={rewardColor} />
+      {count > 0 && <Text style={styles.counterText}>{t('loyalty.numRewards', {numRewards: count})}</Text>}
     </View>
   );
 }

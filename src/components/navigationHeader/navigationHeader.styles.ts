@@ -15,8 +15,6 @@ export const rewardColor = Product.select({
   sports_tessel: COLORS.GLOBAL_LEVEL,
 });
 
-export const rewardFrame = ['#FCFF40', '#D27208'];
-
 export const themedStyles = createThemedStyles({
   base: {
     header: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
@@ -51,18 +49,7 @@ export const themedStyles = createThemedStyles({
       borderBottomColor: COLORS.BASE_BORDER,
     },
     levelRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
-    counterFrame: {padding: scaledWidth(2), borderRadius: scaledWidth(6)},
-    counter: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: scaledWidth(2),
-      minWidth: scaledWidth(24),
-      height: scaledWidth(24),
-      paddingHorizontal: scaledWidth(4),
-      borderRadius: scaledWidth(4),
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
-    },
+    counter: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(2)},
     counterText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     boostStrip: {
       alignItems: 'center',
