@@ -31,6 +31,14 @@ export const {styles} = createThemedStyles({
     dimmed: {backgroundColor: COLORS.OVERLAY_OPACITY},
     drawer: {height: scaledWidth(300), padding: scaledWidth(24), backgroundColor: COLORS.BASE_SURFACE},
     screenSample: {height: scaledWidth(240)},
+    listRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: scaledWidth(60),
+      paddingHorizontal: scaledWidth(16),
+      gap: scaledWidth(8),
+    },
+    listText: {flex: 1},
     backdrop: {height: scaledWidth(480)},
   },
 });

@@ -1,7 +1,7 @@
 import {Text, type Insets} from 'react-native';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
-import {BadgeList, List} from '@/components/lists/List';
+import {BadgeList, List} from '@/components/menus/List';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
 

@@ -4,6 +4,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 
 import {Headers, Levels, Motion} from './chrome';
 import {Buttons, Inputs, Tabs, Texts} from './controls';
+import {Lists} from './lists';
 import {Messages} from './messages';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
@@ -22,6 +23,7 @@ const groups = {
   Players,
   Headers,
   Levels,
+  Lists,
   Messages,
   Motion,
   Visitors,

@@ -8,7 +8,7 @@ import {ChevronRightIcon, ExternalLinkIcon} from '@/icons';
 import {COLORS} from '@/theme/colors';
 import {scaledWidth} from '@/utils/scaling';
 
-import {themedStyles} from './lists.styles';
+import {themedStyles} from './menus.styles';
 
 const {styles} = themedStyles;
 

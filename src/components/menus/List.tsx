@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
 import {BadgeListButton, ListButton, type ListRow} from './ListButton';
-import {themedStyles} from './lists.styles';
+import {themedStyles} from './menus.styles';
 
 const {styles} = themedStyles;
 

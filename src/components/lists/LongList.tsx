@@ -1,0 +1,157 @@
+import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useImperativeHandle,
+  useInsertionEffect,
+  useRef,
+  type ComponentPropsWithRef,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import {RefreshControl, View} from 'react-native';
+import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
+
+import {showNagAlert} from '@/app/navigation/messages';
+import {LoadingSpinner} from '@/components/LoadingSpinner';
+import {COLORS} from '@/theme/colors';
+import type {OperationError} from '@/utils/errors';
+import {getNagAlertMessage} from '@/utils/messages';
+
+import {styles} from './lists.styles';
+import {LoadFailure} from './LoadFailure';
+import {ownId} from './ownId';
+
+type Outcome = {error?: OperationError | null} | void;
+
+export type LongListProps<Row extends object> = {
+  rows: Row[];
+  renderRow: (row: Row, index: number) => ReactElement | null;
+  /** Tells rows apart; their `_id` by default. */
+  idOf?: (row: Row) => unknown;
+  /** Rows of one kind look alike, so that what scrolls out of sight is drawn anew as one that comes in. */
+  kindOf?: (row: Row) => string;
+
+  header?: ReactElement;
+  footer?: ReactElement;
+  /** Stands in for rows when there are none. */
+  empty?: ReactElement;
+
+  isLoading?: boolean;
+  /** Why rows are missing, at the end of those that are there. */
+  error?: OperationError | null;
+  retry?: () => void;
+  /** Runs whenever the end is near. */
+  loadMore?: () => void;
+
+  /** Lets the player pull the list down. An error that it answers with is told in a banner. */
+  onRefresh?: () => Promise<Outcome>;
+  isRefreshing?: boolean;
+
+  onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
+  ref?: Ref<LongListRef>;
+};
+
+export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollToTop'>;
+
+/** Takes handlers that run in the animation layer. */
+const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
+
+const RowIndex = createContext(0);
+
+const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: number}) => (
+  <RowIndex value={index}>
+    <View {...view} role="listitem" />
+  </RowIndex>
+);
+
+/** The list itself draws a row only when the row changes, not when it moves. */
+const AtIndex = ({children}: {children: (index: number) => ReactNode}) => children(useContext(RowIndex));
+
+/**
+ * Any number of rows, of which only those in sight exist. With the rows of `usePagedRows` it asks for pages as the
+ * player goes on; other rows, such as a contest's questions, are given to it all at once.
+ */
+export function LongList<Row extends object>({
+  rows,
+  renderRow,
+  idOf = ownId,
+  kindOf,
+  header,
+  footer,
+  empty,
+  isLoading = false,
+  error,
+  retry,
+  loadMore,
+  onRefresh,
+  isRefreshing = false,
+  onScroll,
+  ref,
+}: LongListProps<Row>) {
+  const list = useRef<FlashListRef<Row>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToOffset: place => list.current?.scrollToOffset(place),
+    scrollToTop: options => list.current?.scrollToTop(options),
+  }));
+
+  // Rows in sight stay where they are when others come in above them, but at the top players look for the new ones.
+  useInsertionEffect(() => {
+    const {current} = list;
+    if (current && current.getAbsoluteLastScrollOffset() <= 0) current.prepareForLayoutAnimationRender();
+  }, [rows]);
+
+  const drawRow = useCallback(
+    ({item}: {item: Row}) => <AtIndex>{index => renderRow(item, index)}</AtIndex>,
+    [renderRow],
+  );
+
+  const pull = async () => {
+    const outcome = await onRefresh?.();
+    if (outcome?.error) showNagAlert(getNagAlertMessage(outcome));
+  };
+
+  const waiting = isLoading && (
+    <View style={rows.length ? styles.nextPage : styles.firstPage}>
+      <LoadingSpinner loading size={rows.length ? 'small' : 'large'} />
+    </View>
+  );
+  const missing = waiting || (error && <LoadFailure error={error} retry={retry} />);
+
+  return (
+    <AnimatedList
+      ref={list}
+      role="list"
+      data={rows}
+      renderItem={drawRow}
+      keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
+      getItemType={kindOf}
+      CellRendererComponent={Cell}
+      ListHeaderComponent={header}
+      ListEmptyComponent={missing ? <View style={styles.middle}>{missing}</View> : empty}
+      ListFooterComponent={
+        <>
+          {rows.length > 0 && missing}
+          {footer}
+        </>
+      }
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      onEndReached={loadMore}
+      onScroll={onScroll}
+      refreshControl={
+        onRefresh && (
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={() => void pull()}
+            tintColor={COLORS.BRAND_PRIMARY}
+            colors={[COLORS.BRAND_PRIMARY]}
+          />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,127 @@
+import {handleNetworkError, type OperationError} from '@/utils/errors';
+
+/** A list that is on the screen: what it shows, and what the player waits for or missed. */
+export type ShownRows<Row> = {
+  rows: Row[];
+  /** The first page or the next one is on its way. */
+  isLoading: boolean;
+  isRefreshing: boolean;
+  /** Why that page is missing; `retry` asks for it again. */
+  error: OperationError | null;
+};
+
+export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
+
+type IdOf<Row> = (row: Row) => unknown;
+
+/** A row that moved on while pages were read stands in two of them: it keeps its place and shows its newest state. */
+function withoutRepeats<Row>(pages: Row[][], idOf: IdOf<Row>): Row[] {
+  const rows = new Map<unknown, Row>();
+  for (const row of pages.flat()) rows.set(idOf(row) ?? row, row);
+  return [...rows.values()];
+}
+
+/**
+ * The rows of one question, kept by page. Whoever asks another question makes another of these, so that late replies
+ * change only what nobody shows any more.
+ */
+export class PagedRows<Row> {
+  private pages: Row[][] = [];
+  private hasMore = false;
+  private shown: ShownRows<Row>;
+  private listeners = new Set<() => void>();
+  private lastRead = 0;
+  /** The newest read from the top whose rows are shown: what was asked for before it no longer counts. */
+  private shownRead = 0;
+
+  constructor(
+    private ask: ((page: number) => Promise<Page<Row>>) | null,
+    private idOf: IdOf<Row>,
+  ) {
+    this.shown = {rows: [], isLoading: Boolean(ask), isRefreshing: false, error: null};
+  }
+
+  current = () => this.shown;
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  /** The next page, unless one is on its way, has failed, or was the last. */
+  loadMore = () => {
+    if (this.hasMore && !this.shown.isLoading && !this.shown.error) void this.readNextPage();
+  };
+
+  /** Goes on where it failed. */
+  retry = () => {
+    if (this.shown.error) void (this.pages.length ? this.readNextPage() : this.readFirstPage());
+  };
+
+  /** Starts over, as players expect who pull the list down: only the first page is left. */
+  refresh = async () => {
+    this.show({isRefreshing: true});
+    const outcome = await this.readFromTop(() => 1);
+    this.show({isRefreshing: false});
+    return outcome;
+  };
+
+  /** Reads anew what is there, without a sign of it: for live events. */
+  reload = () => this.readFromTop(() => this.pages.length + (this.shown.isLoading ? 1 : 0));
+
+  readFirstPage = async () => {
+    if (!this.ask) return;
+    this.show({isLoading: true, error: null});
+    const {error} = await this.readFromTop(() => 1);
+    if (error && !this.pages.length) this.show({isLoading: false, error});
+  };
+
+  private async readNextPage() {
+    if (!this.ask) return;
+    const {shownRead} = this;
+    const isOutdated = () => shownRead !== this.shownRead;
+    this.show({isLoading: true, error: null});
+    try {
+      const page = await this.ask(this.pages.length + 1);
+      if (!isOutdated()) this.showPages([...this.pages, page.rows], page.hasMoreResults);
+    } catch (cause) {
+      const failure = handleNetworkError(cause);
+      if (!isOutdated()) this.show({isLoading: false, ...failure});
+    }
+  }
+
+  /** Shows nothing before it has read all, so that no row is missing meanwhile. */
+  private async readFromTop(countPages: () => number): Promise<{error?: OperationError}> {
+    if (!this.ask) return {};
+    const read = ++this.lastRead;
+    const pages: Row[][] = [];
+    let hasMoreResults = true;
+    try {
+      while (hasMoreResults && (pages.length < countPages() || !pages.length)) {
+        const page = await this.ask(pages.length + 1);
+        if (read < this.shownRead || !this.listeners.size) return {};
+        pages.push(page.rows);
+        ({hasMoreResults} = page);
+      }
+    } catch (cause) {
+      return handleNetworkError(cause);
+    }
+    this.shownRead = read;
+    this.showPages(pages, hasMoreResults);
+    return {};
+  }
+
+  private showPages(pages: Row[][], hasMoreResults: boolean) {
+    const rows = withoutRepeats(pages, this.idOf);
+    // A server may promise more for ever.
+    const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2), this.idOf).length;
+    this.pages = pages;
+    this.hasMore = hasMoreResults && lastOnesBroughtSome;
+    this.show({rows, isLoading: false, error: null});
+  }
+
+  private show(change: Partial<ShownRows<Row>>) {
+    this.shown = {...this.shown, ...change};
+    this.listeners.forEach(tell => tell());
+  }
+}

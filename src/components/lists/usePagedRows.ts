@@ -1,0 +1,64 @@
+import {useEffect, useState, useSyncExternalStore} from 'react';
+
+import type {PaginationData} from '@/services/records';
+import {selectUserId} from '@/store/selectors';
+import {useReduxSelector} from '@/store/hooks';
+
+import {ownId} from './ownId';
+import {PagedRows} from './PagedRows';
+
+type Input<Question extends object, Reply extends object, Row extends object> = {
+  /** All that the answer depends on. Once it changes, the rows make way for those of the new one; null asks nothing. */
+  question: Question | null;
+  ask: (page: Question & {page: number}) => Promise<Reply>;
+  rowsOf: (reply: Reply) => Row[] | null | undefined;
+  /** Tells rows apart; their `_id` by default. */
+  idOf?: (row: Row) => unknown;
+};
+
+/** Replies that don't say whether there is more are whole lists. */
+function hasMoreResults(reply: {_metaData?: Partial<PaginationData> | null}) {
+  return reply._metaData?.hasMoreResults === true;
+}
+
+/**
+ * A list that the backend hands out in pages, for `LongList`:
+ *
+ *     const history = usePagedRows({
+ *       question: {userId, count: 25},
+ *       ask: page => clientBackendService.getTransactionHistory(page),
+ *       rowsOf: reply => reply.transactions,
+ *     });
+ *     return <LongList {...history} renderRow={row => <Transaction transaction={row} />} />;
+ *
+ * `reload` reads what is there anew and keeps the place, for live events; `refresh` starts over, for `onRefresh`.
+ * Another player's rows are another list.
+ */
+export function usePagedRows<Question extends object, Reply extends object, Row extends object>({
+  question,
+  ask,
+  rowsOf,
+  idOf = ownId,
+}: Input<Question, Reply, Row>) {
+  const player = useReduxSelector(selectUserId);
+  const key = JSON.stringify([player, question]);
+
+  const begin = () => {
+    const askForPage =
+      question &&
+      (async (page: number) => {
+        const reply = await ask({...question, page});
+        return {rows: rowsOf(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
+      });
+    return {key, list: new PagedRows<Row>(askForPage, idOf)};
+  };
+  const [asked, setAsked] = useState(begin);
+  if (asked.key !== key) setAsked(begin());
+
+  const {list} = asked;
+  const shown = useSyncExternalStore(list.subscribe, list.current);
+  useEffect(() => void list.readFirstPage(), [list]);
+
+  const {loadMore, retry, refresh, reload} = list;
+  return {...shown, idOf, loadMore, retry, refresh, reload};
+}

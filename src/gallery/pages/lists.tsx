@@ -1,0 +1,118 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {LongList, NoEntries, SecondaryButton, Text, ToggleButton, usePagedRows} from '@/components';
+import {Typography} from '@/theme/typography';
+
+import {styles} from '../gallery.styles';
+import {Specimen} from '../Specimen';
+
+const questions = Array.from({length: 3000}, (_, index) => ({
+  _id: String(index + 1),
+  title: `Player ${index + 1}`,
+}));
+
+const sides = ['OVER', 'UNDER'];
+
+function Questions() {
+  const [picks, setPicks] = useState<{[questionId: string]: string}>({});
+  return (
+    <LongList
+      rows={questions}
+      renderRow={({_id, title}) => (
+        <View style={styles.listRow}>
+          <Text style={[Typography.BODY, styles.listText]}>{title}</Text>
+          {sides.map(side => (
+            <ToggleButton
+              key={side}
+              isActive={picks[_id] === side}
+              onPress={() => setPicks({...picks, [_id]: side})}
+            >
+              <Text style={Typography.BUTTON}>{side}</Text>
+            </ToggleButton>
+          ))}
+        </View>
+      )}
+    />
+  );
+}
+
+/** A backend that takes its time, and can be out of order. */
+const backend = {
+  isDown: false,
+  entries: Array.from({length: 30}, (_, index) => ({_id: `${30 - index}`})),
+  async getEntries({page, count}: {page: number; count: number}) {
+    await new Promise(resolve => setTimeout(resolve, 300));
+    if (backend.isDown) throw new Error('Out of order');
+    const entries = backend.entries.slice((page - 1) * count, page * count);
+    return {entries, _metaData: {hasMoreResults: page * count < backend.entries.length}};
+  },
+  settleEntry() {
+    backend.entries = [{_id: `${backend.entries.length + 1}`}, ...backend.entries];
+  },
+};
+
+function History() {
+  const [isDown, setIsDown] = useState(backend.isDown);
+  const history = usePagedRows({
+    question: {count: 3},
+    ask: page => backend.getEntries(page),
+    rowsOf: reply => reply.entries,
+  });
+  const toggle = () => {
+    backend.isDown = !isDown;
+    setIsDown(backend.isDown);
+  };
+  const settle = () => {
+    backend.settleEntry();
+    void history.reload();
+  };
+  return (
+    <>
+      <View style={[styles.row, styles.inset]}>
+        <ToggleButton isActive={isDown} onPress={toggle}>
+          <Text style={Typography.BUTTON}>OUT OF ORDER</Text>
+        </ToggleButton>
+        <SecondaryButton text="SETTLE AN ENTRY" onPress={settle} />
+      </View>
+      <View style={styles.screenSample}>
+        <LongList
+          {...history}
+          header={<Text style={Typography.TITLE}>Settled entries</Text>}
+          renderRow={({_id}, index) => (
+            <View style={[styles.listRow, index % 2 === 1 && styles.dark]}>
+              <Text style={[Typography.BODY, styles.listText]}>{`Entry ${_id}`}</Text>
+            </View>
+          )}
+          onRefresh={history.refresh}
+        />
+      </View>
+    </>
+  );
+}
+
+const withoutRows = {
+  'On its way': {isLoading: true},
+  'Never came': {error: new Error('Out of order'), retry: () => {}},
+  'Nothing there': {empty: <NoEntries titleKey="No entries yet" hideButton />},
+};
+
+export const Lists = () => (
+  <>
+    <Specimen name="In pages, which may fail" isWide>
+      <History />
+    </Specimen>
+    {Object.entries(withoutRows).map(([name, state]) => (
+      <Specimen key={name} name={name} isWide>
+        <View style={styles.screenSample}>
+          <LongList {...state} rows={[]} renderRow={() => null} />
+        </View>
+      </Specimen>
+    ))}
+    <Specimen name="Three thousand rows" isWide>
+      <View style={styles.backdrop}>
+        <Questions />
+      </View>
+    </Specimen>
+  </>
+);
