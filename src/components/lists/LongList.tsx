@@ -14,11 +14,10 @@ import {
 import {RefreshControl, View} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
-import {showNagAlert} from '@/app/navigation/messages';
+import {showFailure} from '@/app/navigation/messages';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {COLORS} from '@/theme/colors';
 import type {OperationError} from '@/utils/errors';
-import {getNagAlertMessage} from '@/utils/messages';
 
 import {styles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
@@ -110,7 +109,7 @@ export function LongList<Row extends object>({
 
   const pull = async () => {
     const outcome = await onRefresh?.();
-    if (outcome?.error) showNagAlert(getNagAlertMessage(outcome));
+    if (outcome?.error) showFailure(outcome.error);
   };
 
   const waiting = isLoading && (

@@ -1,7 +1,16 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
+import Animated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 
-import {LongList, NoEntries, SecondaryButton, Text, ToggleButton, usePagedRows} from '@/components';
+import {
+  LongList,
+  NoEntries,
+  SecondaryButton,
+  Text,
+  ToggleButton,
+  usePagedRows,
+  type LongListRef,
+} from '@/components';
 import {Typography} from '@/theme/typography';
 
 import {styles} from '../gallery.styles';
@@ -16,24 +25,35 @@ const sides = ['OVER', 'UNDER'];
 
 function Questions() {
   const [picks, setPicks] = useState<{[questionId: string]: string}>({});
+  const list = useRef<LongListRef>(null);
+  const offset = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
+  const fadeIn = useAnimatedStyle(() => ({opacity: Math.min(offset.get() / 200, 1)}));
   return (
-    <LongList
-      rows={questions}
-      renderRow={({_id, title}) => (
-        <View style={styles.listRow}>
-          <Text style={[Typography.BODY, styles.listText]}>{title}</Text>
-          {sides.map(side => (
-            <ToggleButton
-              key={side}
-              isActive={picks[_id] === side}
-              onPress={() => setPicks({...picks, [_id]: side})}
-            >
-              <Text style={Typography.BUTTON}>{side}</Text>
-            </ToggleButton>
-          ))}
-        </View>
-      )}
-    />
+    <>
+      <Animated.View style={fadeIn}>
+        <SecondaryButton text="TO THE TOP" onPress={() => list.current?.scrollToTop({animated: true})} />
+      </Animated.View>
+      <LongList
+        ref={list}
+        onScroll={follow}
+        rows={questions}
+        renderRow={({_id, title}) => (
+          <View style={styles.listRow}>
+            <Text style={[Typography.BODY, styles.listText]}>{title}</Text>
+            {sides.map(side => (
+              <ToggleButton
+                key={side}
+                isActive={picks[_id] === side}
+                onPress={() => setPicks({...picks, [_id]: side})}
+              >
+                <Text style={Typography.BUTTON}>{side}</Text>
+              </ToggleButton>
+            ))}
+          </View>
+        )}
+      />
+    </>
   );
 }
 
