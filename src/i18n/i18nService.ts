@@ -1,7 +1,7 @@
 import axios from 'axios';
 import {productId, Products} from '@/constants/edition';
 import {storageService} from '@/platform/storage';
-import {withoutNulls} from '@/utils/replies';
+import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
 import {formats} from './formats';
 import {TextEngine} from './textEngine';
@@ -100,7 +100,7 @@ class I18nService {
       const {data} = await this.api.get<unknown>(
         this._getRemoteLocalizationURL({baseURL, version, filename}),
       );
-      const texts = withoutNulls(data);
+      const texts = dropNulls(data);
       return isTextTable(texts) ? texts : undefined;
     } catch {
       return undefined;

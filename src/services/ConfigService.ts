@@ -3,7 +3,7 @@ import axios from 'axios';
 import type {ContentTypes} from '@/constants/application';
 import {STATUS_CODES} from '@/constants/networking';
 import {isConnected} from '@/platform/network';
-import {withoutNulls} from '@/utils/replies';
+import {dropNulls} from '@/utils/replies';
 
 import {networkingService} from './networking';
 import {path} from './path';
@@ -47,7 +47,7 @@ export class ConfigService {
         // Also ends a connection that was accepted and is never answered.
         timeout: ConfigService.requestTimeout,
         validateStatus: () => true,
-        transformResponse: text => withoutNulls(JSON.parse(text)),
+        transformResponse: text => dropNulls(JSON.parse(text)),
       });
       if (validator) return validator(data) ? data : undefined;
       // A slow reply may arrive after the one to a later request.

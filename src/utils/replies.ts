@@ -2,18 +2,17 @@
 const tellingNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
 
 /**
- * What a server sent, without the members that it has no value for: some servers leave those out, others write null,
- * which no default would replace. Lists stay as long as they are.
+ * Takes out the members that a server has no value for: some leave those out, others write null, which no default
+ * would replace. Lists stay as long as they are. The reply itself is changed, since a copy of a long one takes time.
  */
-export function withoutNulls<T>(sent: T): T;
-export function withoutNulls(sent: unknown): unknown {
-  if (Array.isArray(sent)) return sent.map(element => withoutNulls(element));
-  if (typeof sent !== 'object' || sent === null) return sent;
-  return Object.fromEntries(
-    Object.entries(sent)
-      .filter(([name, value]) => value !== null || tellingNulls.has(name))
-      .map(([name, value]) => [name, withoutNulls(value)]),
-  );
+export function dropNulls<Sent>(sent: Sent): Sent;
+export function dropNulls(sent: {[name: string]: unknown}) {
+  if (typeof sent !== 'object') return sent;
+  for (const name in sent) {
+    if (sent[name] !== null) dropNulls(sent[name]);
+    else if (!Array.isArray(sent) && !tellingNulls.has(name)) delete sent[name];
+  }
+  return sent;
 }
 
 /** Whether a hotspot's log-in page or a gateway's notice came in place of the answer, whatever the status says. */

@@ -4,7 +4,7 @@ import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil} from '@/platform/eventStream';
 import {NetworkingService} from '@/services/networking/NetworkingService';
 import type {ContestStreamConfig} from '@/services/records';
-import {withoutNulls} from '@/utils/replies';
+import {dropNulls} from '@/utils/replies';
 import {sleep} from '@/utils/timing';
 
 import {areArrayContentsEqual, asBearer, formatInterests, isTokenExpired} from './helpers';
@@ -31,7 +31,7 @@ type EventHandler = (event: {data: string}) => void;
 
 function parse(data: string) {
   try {
-    return withoutNulls(JSON.parse(data));
+    return dropNulls(JSON.parse(data));
   } catch {
     return undefined;
   }

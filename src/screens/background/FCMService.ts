@@ -6,7 +6,7 @@ import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {signedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
-import {recordFailure, withoutNulls} from '@/utils';
+import {dropNulls, recordFailure} from '@/utils';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
@@ -78,7 +78,7 @@ export class FCMService {
     if (!data || !messageId || messageId === this.lastNotificationId) return;
     this.lastNotificationId = messageId;
     try {
-      const {path, ...params} = Object(withoutNulls(JSON.parse(data.data ?? '')));
+      const {path, ...params} = Object(dropNulls(JSON.parse(data.data ?? '')));
       if (data.action === 'deepLink' && path) await PushNavigationRef.handleDeepLink(path, params);
     } catch (cause) {
       this.logError(cause);
@@ -89,7 +89,7 @@ export class FCMService {
   handleDataMessage = ({data}: PushMessage) => {
     if (!data?.eventType) return;
     try {
-      const news = withoutNulls(JSON.parse(data.data ?? ''));
+      const news = dropNulls(JSON.parse(data.data ?? ''));
       if (isPushEvent(data.eventType)) firebaseEventEmitter.emit(data.eventType, news);
     } catch (cause) {
       this.logError(cause);

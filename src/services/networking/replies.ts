@@ -3,7 +3,7 @@ import type {AxiosResponse} from 'axios';
 import {STATUS_CODES} from '@/constants/networking';
 import type {PaginationData} from '@/services/records';
 import {NetworkingError} from '@/utils/errors';
-import {isWebPage, withoutNulls} from '@/utils/replies';
+import {dropNulls, isWebPage} from '@/utils/replies';
 
 const successes: number[] = [
   STATUS_CODES.SUCCESS_OK,
@@ -35,7 +35,7 @@ function paginationOf({headers}: AxiosResponse): PaginationData {
 
 /** Every record reply carries `_metaData`; a list arrives as `{data: list, _metaData}`. */
 function withPagination(reply: AxiosResponse) {
-  const sent = withoutNulls(reply.data);
+  const sent = dropNulls(reply.data);
   const body = Array.isArray(sent) ? {data: sent} : sent;
   return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
 }
