@@ -229,12 +229,12 @@ describe('fetching the player', () => {
     expect(store.getState().settings).toMatchObject({hasDeposited: false, hasPlayed: false});
   });
 
-  test('stores nothing when half of it fails, and still compares the permission', async () => {
+  test('stores nothing when half of it fails, and leaves a consent alone that nobody knows yet', async () => {
     backend.control().next('GET', stats(), down);
     expect(await fetchUser()).toMatchObject({error: {errorCode: 'core.500'}});
     expect(store.getState().user.profile).toBeNull();
     expect(vendors.callsOf('liveChat.updateUser')).toEqual([]);
-    expect(vendors.callsOf('notificationPermission.check')).toHaveLength(1);
+    expect(vendors.callsOf('notificationPermission.check')).toEqual([]);
   });
 
   test('a reply that comes when somebody else is signed in belongs to nobody', async () => {
