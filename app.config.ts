@@ -1,9 +1,3 @@
-import {
-  CodeGenerator,
-  withAndroidManifest,
-  withMainApplication,
-  type ConfigPlugin,
-} from 'expo/config-plugins';
 import type {ExpoConfig} from 'expo/config';
 
 import {version} from './package.json';
@@ -13,66 +7,21 @@ import embeddedFonts from './src/platform/fonts/embedded.json';
 
 const isEdition = (name: string): name is keyof typeof editions => Object.hasOwn(editions, name);
 
-/** Android only says whether a store link can be opened when the app declares that it asks. */
-const withStoreQuery: ConfigPlugin = config =>
-  withAndroidManifest(config, result => {
-    const {manifest} = result.modResults;
-    manifest.queries = [
-      ...(manifest.queries ?? []),
-      {
-        intent: [
-          {
-            action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
-            data: [{$: {'android:scheme': 'market'}}],
-          },
-        ],
-      },
-    ];
-    return result;
-  });
-
-/**
- * When a connection breaks before the answer is there, Android's HTTP library sends the request again by itself, and a
- * card could be charged twice. It leaves alone what says that it can be sent only once.
- */
-const sendBodiesOnce = `    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder(
-      com.facebook.react.modules.network.CustomClientBuilder { client ->
-        client.addInterceptor { chain ->
-          val request = chain.request()
-          val bodyToSendOnce = request.body?.let { body ->
-            object : okhttp3.RequestBody() {
-              override fun contentType() = body.contentType()
-              override fun contentLength() = body.contentLength()
-              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
-              override fun isOneShot() = true
-            }
-          }
-          chain.proceed(request.newBuilder().method(request.method, bodyToSendOnce).build())
-        }
-      }
-    )`;
-
-const withBodiesSentOnce: ConfigPlugin = config =>
-  withMainApplication(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'bodies-sent-once',
-      src: result.modResults.contents,
-      anchor: /loadReactNative\(this\)/,
-      offset: 1,
-      comment: '//',
-      newSrc: sendBodiesOnce,
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
+/** Stores refuse a build whose number isn't above that of the last one. */
+function readBuildNumber() {
+  const number = process.env.BUILD_NUMBER || '1';
+  if (!/^[1-9]\d*$/.test(number)) throw new Error(`BUILD_NUMBER must be a whole number, not "${number}"`);
+  return Number(number);
+}
 
 export default (): ExpoConfig => {
   const requested = process.env.EXPO_PUBLIC_EDITION ?? '';
   const edition = isEdition(requested) ? requested : 'zarn_dfs';
   const {name, id, scheme} = editions[edition];
   const pictures = `./src/assets/editions/${edition}`;
+  const buildNumber = readBuildNumber();
 
-  const config: ExpoConfig = {
+  return {
     name,
     slug: edition.replace('_', '-'),
     version,
@@ -83,26 +32,39 @@ export default (): ExpoConfig => {
     platforms: ['ios', 'android', 'web'],
     ios: {
       bundleIdentifier: id,
-      buildNumber: '1',
+      buildNumber: String(buildNumber),
       supportsTablet: false,
       // Keyboards and the system's own questions look the way the player has set the phone.
       userInterfaceStyle: 'automatic',
-      infoPlist: {LSApplicationQueriesSchemes: ['itms-apps']},
+      // The client encrypts only with what the system offers, which no export rule restricts.
+      config: {usesNonExemptEncryption: false},
+      infoPlist: {
+        LSApplicationQueriesSchemes: ['itms-apps', 'mailto', 'tel'],
+        NSPhotoLibraryAddUsageDescription: 'This lets you keep the picture of an entry.',
+      },
     },
     android: {
       package: id,
-      versionCode: 1,
+      versionCode: buildNumber,
       adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: backgrounds[edition].icon},
+      // Packages ask for them, but nothing here draws over other apps or follows players to them.
+      blockedPermissions: [
+        'android.permission.SYSTEM_ALERT_WINDOW',
+        'com.google.android.gms.permission.AD_ID',
+      ],
     },
     web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
     plugins: [
+      './plugins/bodiesSentOnce',
+      './plugins/storeSignature',
+      ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       ['expo-secure-store', {faceIDPermission: false}],
       [
         'expo-splash-screen',
         {image: `${pictures}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
-      ['expo-notifications', {icon: './src/assets/ZarnIcon@3x.png'}],
+      ['expo-notifications', {icon: `${pictures}/notification.png`}],
       [
         'expo-tracking-transparency',
         {
@@ -120,5 +82,4 @@ export default (): ExpoConfig => {
       ],
     ],
   };
-  return withBodiesSentOnce(withStoreQuery(config));
 };

@@ -82,6 +82,8 @@ async function main() {
     await draw(`${folder}/icon.png`, 1024, centred(onIcon, 0.7), colors[icon.background]);
     // Launchers cut an adaptive icon to two thirds, and a splash picture to a circle.
     await draw(`${folder}/adaptive.png`, 1024, centred(onIcon, 0.46));
+    // Android shows only its outline, in colours of its own.
+    await draw(`${folder}/notification.png`, 96, centred(mark('#FFF', '#FFF'), 0.88));
     await draw(
       `${folder}/splash.png`,
       768,

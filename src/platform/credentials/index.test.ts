@@ -3,6 +3,8 @@ import {credentialStorage} from './index';
 
 const mockItems = new Map<string, string>();
 jest.mock('expo-secure-store', () => ({
+  AFTER_FIRST_UNLOCK: 0,
+  AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
   getItemAsync: jest.fn(async (key: string) => mockItems.get(key) ?? null),
   setItemAsync: jest.fn(async (key: string, value: string) => {
     if (Buffer.byteLength(value) > 2048) throw new Error('The value is too long');
@@ -21,6 +23,14 @@ test('a text of any length comes back as it was', async () => {
     await credentialStorage.write(text);
     expect(await credentialStorage.read()).toBe(text);
   }
+});
+
+test('no backup takes them to another device', async () => {
+  await credentialStorage.write(long);
+  const accessible = jest
+    .mocked(SecureStore.setItemAsync)
+    .mock.calls.map(call => call[2]?.keychainAccessible);
+  expect(new Set(accessible)).toEqual(new Set([SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY]));
 });
 
 test('nothing of a longer text stays behind a shorter one', async () => {

@@ -6,8 +6,10 @@ const LONGEST_PIECE = 2000;
 const PIECE_COUNT = 'credentials.count';
 const pieceKey = (index: number) => `credentials.${index}`;
 
-// A push message may start the client while the phone is locked.
-const options: SecureStore.SecureStoreOptions = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK};
+// A push message may start the client while the phone is locked. Backups and new phones get no copy.
+const options: SecureStore.SecureStoreOptions = {
+  keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+};
 
 const get = (key: string) => SecureStore.getItemAsync(key, options);
 const set = (key: string, value: string) => SecureStore.setItemAsync(key, value, options);

@@ -4,6 +4,7 @@ export const sdk: ShareSheet = {
   async open({message, picture}) {
     // Its native half is looked for as soon as it is imported.
     const {default: sheet} = await import('react-native-share');
-    await sheet.open({message, url: picture, failOnCancel: false});
+    // On Android other apps can read the picture only from the client's own storage.
+    await sheet.open({message, url: picture, useInternalStorage: true, failOnCancel: false});
   },
 };

@@ -1,0 +1,74 @@
+import {execFile} from 'node:child_process';
+import {existsSync} from 'node:fs';
+import {promisify} from 'node:util';
+
+import appConfig from './app.config';
+import editions from './src/constants/editionApps.json';
+
+/** What Expo would write into the native projects. */
+async function readNativeSettings(env: {[name: string]: string | undefined}) {
+  const {stdout} = await promisify(execFile)('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
+    cwd: __dirname,
+    env: {...process.env, EXPO_OFFLINE: '1', EXPO_PUBLIC_EDITION: '', BUILD_NUMBER: '', ...env},
+    maxBuffer: 1e7,
+  });
+  const {_internal, android, ios} = JSON.parse(stdout);
+  const {manifest} = _internal.modResults.android.manifest;
+  const permissions: {$: Record<string, string>}[] = manifest['uses-permission'];
+  return {
+    android: {
+      id: android.package,
+      build: android.versionCode,
+      application: manifest.application[0].$,
+      permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
+      queries: JSON.stringify(manifest.queries),
+    },
+    ios: {id: ios.bundleIdentifier, ..._internal.modResults.ios.infoPlist},
+  };
+}
+
+test.each([
+  {env: {}, id: editions.zarn_dfs.id, build: 1},
+  {env: {EXPO_PUBLIC_EDITION: 'sports_tessel', BUILD_NUMBER: '42'}, id: editions.sports_tessel.id, build: 42},
+])('$env makes build $build of $id', async ({env, id, build}) => {
+  const {android, ios} = await readNativeSettings(env);
+  expect(android).toMatchObject({id, build});
+  expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
+});
+
+test('stores and phones are told what the client does', async () => {
+  const {android, ios} = await readNativeSettings({});
+  expect(android.permissions).not.toContain('android.permission.SYSTEM_ALERT_WINDOW');
+  expect(android.permissions).not.toContain('com.google.android.gms.permission.AD_ID');
+  for (const scheme of ['market', 'mailto', 'tel']) expect(android.queries).toContain(`"${scheme}"`);
+  // Credentials are in no backup.
+  expect(android.application).toMatchObject({
+    'android:fullBackupContent': '@xml/secure_store_backup_rules',
+    'android:dataExtractionRules': '@xml/secure_store_data_extraction_rules',
+  });
+  expect(ios).toMatchObject({
+    ITSAppUsesNonExemptEncryption: false,
+    NSPhotoLibraryAddUsageDescription: expect.any(String),
+  });
+});
+
+describe('without Expo', () => {
+  const env = {...process.env};
+  afterEach(() => {
+    process.env = {...env};
+  });
+
+  test('every edition has its pictures', () => {
+    for (const edition of Object.keys(editions)) {
+      process.env.EXPO_PUBLIC_EDITION = edition;
+      const pictures = JSON.stringify(appConfig()).match(/\.\/src\/assets\/[^"]+/g);
+      expect(pictures).toContain(`./src/assets/editions/${edition}/notification.png`);
+      expect(pictures?.filter(picture => !existsSync(picture))).toEqual([]);
+    }
+  });
+
+  test.each(['1.2', '-1', '0', 'next'])('the build number can not be "%s"', number => {
+    process.env.BUILD_NUMBER = number;
+    expect(() => appConfig()).toThrow('BUILD_NUMBER');
+  });
+});
