@@ -1,12 +1,18 @@
-import {StyleSheet, View, type ViewProps} from 'react-native';
+import {Platform, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
 
-import {isIOS} from '@/utils/platform';
+import {isAndroid, isIOS} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-/** Around a view without a background iOS draws the shadow of what is in it; elsewhere a filter does the same. */
-export function FixedShadow({style, ...props}: ViewProps) {
-  if (isIOS()) return <View {...props} style={style} />;
+/** Before version 12 Android draws shadows only around boxes. */
+const drawsOnlyBoxShadows = () => isAndroid() && Number(Platform.Version) < 31;
 
+type Props = ViewProps & {
+  /** Which box throws the shadow where only boxes can: its corners, and its place if it doesn't fill the view. */
+  box?: ViewStyle;
+};
+
+/** Around a view without a background iOS draws the shadow of what is in it; elsewhere a filter does the same. */
+export function FixedShadow({style, box, children, ...props}: Props) {
   const {
     shadowColor = '#000',
     shadowOffset = {width: 0, height: 0},
@@ -16,6 +22,14 @@ export function FixedShadow({style, ...props}: ViewProps) {
   } = StyleSheet.flatten(style) ?? {};
   const color = String(shadowColor);
   const paint = color.startsWith('#') ? convertHexToRGBA(color, Number(shadowOpacity)) : color;
-  const filter = `drop-shadow(${shadowOffset.width}px ${shadowOffset.height}px ${shadowRadius}px ${paint})`;
-  return <View {...props} style={[otherStyles, {filter}]} />;
+  const shadow = `${shadowOffset.width}px ${shadowOffset.height}px ${shadowRadius}px ${paint}`;
+
+  const isOnBox = drawsOnlyBoxShadows();
+  const filter = isOnBox ? undefined : `drop-shadow(${shadow})`;
+  return (
+    <View {...props} style={isIOS() ? style : [otherStyles, {filter}]}>
+      {isOnBox && <View style={[StyleSheet.absoluteFill, {boxShadow: shadow}, box]} />}
+      {children}
+    </View>
+  );
 }

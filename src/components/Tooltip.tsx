@@ -16,13 +16,16 @@ const boxColor = Product.select({
   sports_tessel: COLORS.BASE_SURFACE,
 });
 
+const borderRadius = scaledWidth(12);
+const pointerHeight = scaledWidth(12);
+
 const {styles} = createThemedStyles({
   base: {
     shadow: {...DROP_SHADOW, shadowColor: COLORS.BASE_BORDER},
     box: {
       paddingVertical: scaledWidth(17),
       paddingHorizontal: scaledWidth(15),
-      borderRadius: scaledWidth(12),
+      borderRadius,
       backgroundColor: boxColor,
     },
     text: {...Typography.BODY, textAlign: 'center'},
@@ -33,12 +36,12 @@ const {styles} = createThemedStyles({
 
 /** A hint that points down at what it explains. */
 export const Tooltip = ({text, containerStyle}: {text: string; containerStyle?: StyleProp<ViewStyle>}) => (
-  <FixedShadow style={styles.shadow}>
+  <FixedShadow style={styles.shadow} box={{borderRadius, bottom: pointerHeight}}>
     <View style={[styles.box, containerStyle]}>
       <Text style={styles.text}>{text}</Text>
     </View>
     <View style={styles.pointer}>
-      <Triangle width={scaledWidth(18)} height={scaledWidth(12)} color={boxColor} />
+      <Triangle width={scaledWidth(18)} height={pointerHeight} color={boxColor} />
     </View>
   </FixedShadow>
 );
