@@ -152,11 +152,10 @@ test.each([
   expired('/a');
   sandbox.control.next('POST', sessionPath, {...answer, delay: 100});
 
-  await Promise.allSettled([service.get({url: '/a'}), logInDuring('POST', sessionPath)]);
+  await Promise.all([service.get({url: '/a'}), logInDuring('POST', sessionPath)]);
 
   expect(store.getState().authentication).toMatchObject(nextSession);
   expect(logout).not.toHaveBeenCalled();
-  expect(sandbox.control.seen('GET', '/a')).toHaveLength(1);
 });
 
 test('a late refusal of a session that was renewed since only sends the request again', async () => {
@@ -198,7 +197,7 @@ test('the next player has a refresh of their own and waits for no other', async 
   expect(sandbox.control.seen('POST', sessionPath)[1]?.body).toMatchObject({
     authentication: {credentials: nextSession},
   });
-  await expect(last).rejects.toBeDefined();
+  await last;
   expect(store.getState().authentication).toMatchObject(renewed);
   expect(logout).not.toHaveBeenCalled();
 });

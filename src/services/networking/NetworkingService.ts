@@ -163,8 +163,8 @@ export class NetworkingService {
     const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
     if (!accessToken || !isReason) return false;
     await this.session.renew(accessToken);
-    // What one player wanted must not happen in the name of the next. Visitors may read.
-    return signedInUserId() === player || (isRead && !signedInUserId());
+    // What one player wanted must not happen in the name of the next.
+    return isRead || signedInUserId() === player;
   }
 
   /** Sent past the road above: a refresh that met an expired session would wait for itself. */

@@ -207,10 +207,10 @@ export function useNotificationPermissions() {
    * stays one.
    */
   const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Outcome> => {
-    // Until a fetch has succeeded, nobody knows what the player has answered.
-    if (!selectUserProfile(store.getState())) return {error: null};
     try {
       const status = await readNotificationStatus();
+      // Until a fetch has succeeded, nobody knows what the player has answered.
+      if (!selectUserProfile(store.getState())) return {error: null};
       const comesBack = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
       if (consent === false && allowsNotifications(status) && !comesBack) return {error: null};
       return await syncConsentWithStatus(status, consent);

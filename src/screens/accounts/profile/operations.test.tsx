@@ -230,11 +230,13 @@ describe('fetching the player', () => {
   });
 
   test('stores nothing when half of it fails, and leaves a consent alone that nobody knows yet', async () => {
+    vendors.answer('notificationPermission.check', 'blocked');
     backend.control().next('GET', stats(), down);
     expect(await fetchUser()).toMatchObject({error: {errorCode: 'core.500'}});
     expect(store.getState().user.profile).toBeNull();
     expect(vendors.callsOf('liveChat.updateUser')).toEqual([]);
-    expect(vendors.callsOf('notificationPermission.check')).toEqual([]);
+    expect(vendors.callsOf('notificationPermission.check')).toHaveLength(1);
+    expect(backend.sent('PATCH', user())).toEqual([]);
   });
 
   test('a reply that comes when somebody else is signed in belongs to nobody', async () => {
