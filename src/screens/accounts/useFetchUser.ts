@@ -7,7 +7,7 @@ import type {User} from '@/services/records';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
-import {crashlyticsSetUserIdAndLoginStatus, useOperation, useRequest} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
 
 /** Refreshes what the client knows of the signed-in player, and tells outside services who that is. */
 export function useFetchUser() {
@@ -16,21 +16,21 @@ export function useFetchUser() {
   const mmpService = useMMPService();
   const {handleUserNotificationStatus} = useNotificationPermissions();
   const dispatch = useAppDispatch();
-  const {request} = useRequest();
 
-  const identify = async ({_id, profile}: User) => {
-    mmpService.setUserId(_id);
-    await liveChat.updateUser({
-      email: profile?.email?.address,
-      name: profile?.username,
-      customAttributes: {app: baseConfig.intercomAppName},
-    });
-    // The chat may take its time, and the player may have logged out meanwhile.
-    if (signedInUserId() !== _id) return {};
-    await marketingLinks.setIdentity(_id);
-    crashlyticsSetUserIdAndLoginStatus(_id);
-    return {};
-  };
+  const {identify} = useOperation({
+    identify: async ({_id, profile}: User) => {
+      mmpService.setUserId(_id);
+      await liveChat.updateUser({
+        email: profile?.email?.address,
+        name: profile?.username,
+        customAttributes: {app: baseConfig.intercomAppName},
+      });
+      // The chat may take its time, and the player may have logged out meanwhile.
+      if (signedInUserId() !== _id) return;
+      await marketingLinks.setIdentity(_id);
+      crashlyticsSetUserIdAndLoginStatus(_id);
+    },
+  });
 
   const {loadUser, isLoading} = useOperation({
     loadUser: async () => {
@@ -49,7 +49,7 @@ export function useFetchUser() {
   const fetchUser = async () => {
     const player = signedInUserId();
     const {user, error} = await loadUser();
-    const outcome = user ? await request(() => identify(user)) : {error};
+    const outcome = user ? await identify(user) : {error};
     if (signedInUserId() === player) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
     return outcome;
   };

@@ -26,7 +26,8 @@ import {setAskedNotifications, setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
-import {useRequest, type Outcome} from '@/utils/useRequest';
+import {useOperation} from '@/utils/useOperation';
+import type {Outcome} from '@/utils/useRequest';
 
 import {getActionForNotificationStatus, getConsentStatusFromAuthorizationStatus} from './notificationConsent';
 
@@ -63,7 +64,6 @@ export function useNotificationPermissions() {
   const mmpService = useMMPService();
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const {request, isLoading} = useRequest();
 
   /** A consent that only the device stands against comes back as soon as the device allows notifications. */
   const pauseConsent = (isPaused: boolean) => {
@@ -71,14 +71,14 @@ export function useNotificationPermissions() {
     if (userId) dispatch(setPushConsentPaused({userId, isPaused}));
   };
 
-  const saveConsent = (marketingPush: boolean): Promise<Outcome> =>
-    request(async () => {
+  const {saveConsent, isLoading} = useOperation({
+    saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
       await userService.updateConsent({marketingPush});
       if (marketingPush) pauseConsent(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
-      return {error: null};
-    });
+    },
+  });
 
   /** Saves the player's own answer. */
   const updateUserNotificationsConsent = ({
