@@ -50,6 +50,8 @@ test('stores and phones are told what the client does', async () => {
     ITSAppUsesNonExemptEncryption: false,
     NSPhotoLibraryAddUsageDescription: expect.any(String),
   });
+  // That of the debug builds' launcher.
+  expect(JSON.stringify(ios.CFBundleURLTypes)).not.toContain('exp+');
 });
 
 describe('without Expo', () => {

@@ -58,6 +58,8 @@ export default (): ExpoConfig => {
       './plugins/bodiesSentOnce',
       './plugins/storeSignature',
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
+      // Only debug builds have it; released ones would still open its links.
+      ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],
       [
         'expo-splash-screen',

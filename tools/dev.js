@@ -2,6 +2,7 @@
 const {spawn} = require('node:child_process');
 const {networkInterfaces} = require('node:os');
 
+const editions = require('../src/constants/editionApps.json');
 const {installPackages, projectFolder} = require('./setUp');
 
 installPackages();
@@ -15,7 +16,8 @@ const start = (args, env) =>
   spawn('npx', args, {cwd: projectFolder, stdio: 'inherit', env: {...process.env, ...env}});
 
 const sandbox = start(['tsx', 'watch', 'sandbox/index.ts'], {HOST: '0.0.0.0', PORT: port});
-const client = start(['expo', 'start', ...process.argv.slice(2)], {
+// Phones open the printed code by a link that every edition answers to.
+const client = start(['expo', 'start', '--scheme', editions.zarn_dfs.scheme, ...process.argv.slice(2)], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_PUBLIC_SANDBOX: `http://${ownAddress}:${port}`,
 });
