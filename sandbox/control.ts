@@ -2,6 +2,7 @@ import type {IncomingHttpHeaders} from 'node:http';
 
 import type {StreamEventData} from '@/services/records';
 
+import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
 import type {Routes} from './routing';
 import type {Streams} from './streams';
@@ -78,6 +79,13 @@ export class Control {
     );
     if (staged) staged.left -= 1;
     return staged?.answer;
+  }
+
+  /** A session of the player with this name, as a log-in gives it. */
+  logIn(name: string) {
+    const player = this.world.accounts.withUsername(name);
+    if (!player) throw new Error(`There is no player ${name}`);
+    return createSession(player, this.world);
   }
 
   /** Moves the world ahead, with all that happens meanwhile. */

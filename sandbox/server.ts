@@ -177,7 +177,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
         body: seen.body,
         params: route.params,
         origin: `http://${address}`,
-        approvalOrigin: `http://${new URL(`http://${address}`).hostname}:${portOf(approvalServer)}`,
+        approvalOrigin: `http://${new URL(`http://${address}`).hostname}:${approvalPort}`,
         environment,
       },
       world,
@@ -204,6 +204,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   }
   await listen(server, port, host);
   await listen(approvalServer, 0, host);
+  const approvalPort = portOf(approvalServer);
 
   return {
     url: `http://${host}:${portOf(server)}`,

@@ -11,7 +11,7 @@ const refreshLifetime = 90 * 24 * 3600;
 const numberOfPhone = /^\d{10}$/;
 const validUsername = /^[A-Za-z0-9_]{4,15}$/;
 
-function createSession({id: userId}: Player, {behaviour}: World) {
+export function createSession({id: userId}: Player, {behaviour}: World) {
   const now = Math.floor(Date.now() / 1000);
   return {
     accessToken: createToken({userId, type: 'access', exp: now + behaviour.sessionLength}),

@@ -46,7 +46,7 @@ const card = (
   cardExpiry: {month: 8, year: new Date().getFullYear() + yearsAhead},
 });
 
-const seeds: Record<string, Seed> = {
+const seeds = {
   Ann: {
     situation: 'verified, with money and a card: plays at once',
     identity: verified,
@@ -115,7 +115,10 @@ const seeds: Record<string, Seed> = {
     balance: 40_00,
     phone: '2015550109',
   },
-};
+} satisfies Record<string, Seed>;
+
+/** Named as in their e-mail addresses. */
+export type SeededPlayer = Lowercase<keyof typeof seeds>;
 
 export class Players {
   readonly all: Player[] = [];
@@ -123,7 +126,7 @@ export class Players {
   constructor(private clock: Clock) {}
 
   seeded(pay: (player: Player, amount: number, bonus: number) => void) {
-    for (const [username, {balance, bonus = 0, ...seed}] of Object.entries(seeds)) {
+    for (const [username, {balance, bonus = 0, ...seed}] of Object.entries<Seed>(seeds)) {
       const player = this.signUp({
         username,
         email: `${username.toLowerCase()}@example.test`,

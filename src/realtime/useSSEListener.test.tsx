@@ -7,7 +7,7 @@ import {setAnonToken, setTokens} from '@/store/authentication';
 import {sseEventEmitter} from './emitters';
 import {REALTIME_EVENTS} from './events';
 import {SSEListener} from './SSEListener';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {useSSEListener} from './useSSEListener';
 
 const mockOpened: {address: string; options: object; send: (name: string, data: string) => void}[] = [];

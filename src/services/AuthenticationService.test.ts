@@ -1,5 +1,5 @@
 import {authenticationService} from './AuthenticationService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 const authentication = {type: 'password', credentials: {email: 'a@b.c', password: 'secret'}} as const;
 const account = {

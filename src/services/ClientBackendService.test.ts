@@ -4,7 +4,7 @@ import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './gra
 import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './graphQL/leaderboards';
 import {LongRunningQuestions} from './graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from './graphQL/squadContest';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 const userId = 'u/1';
 const contestId = 'c/1';

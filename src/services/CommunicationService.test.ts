@@ -1,5 +1,5 @@
 import {communicationService} from './CommunicationService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 jest.mock('@/platform/device', () => ({
   readDeviceInfo: async () => ({platform: 'ios', appVersion: '1.2.3'}),

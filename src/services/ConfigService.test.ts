@@ -1,7 +1,7 @@
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 
 import {ConfigService} from './ConfigService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 let sandbox: Sandbox;
 beforeAll(async () => {

@@ -1,7 +1,7 @@
 import {Decimal} from '@/utils/decimals';
 
 import {contestService} from './ContestService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 const contestId = 'c/1';
 const questionId = 'q/1';

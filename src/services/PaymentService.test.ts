@@ -1,7 +1,7 @@
 import {Decimal} from '@/utils/decimals';
 
 import {paymentService} from './PaymentService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 const amount = new Decimal(10000);
 const xpointToken = 'here';

@@ -1,5 +1,5 @@
 import {SportsbookService, sportsbookService} from './SportsbookService';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 
 const overrides = '/api/v1/sportsbook/market-refresh-overrides';
 

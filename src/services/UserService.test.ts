@@ -1,7 +1,7 @@
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 
 import {networkingService} from './networking';
-import {testRequests} from './testing/requests';
+import {testRequests} from '@/testing/requests';
 import {userService} from './UserService';
 
 jest.mock('@/platform/uploads', () => jest.requireActual('@/platform/uploads/index.web'));

@@ -6,11 +6,6 @@ import {navigation, NavigationRoot, type ScreenProps} from '@/platform/navigatio
 
 import {NavigationProvider, useNavigation} from './useNavigation';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
-
 const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 
 const {HOME, VERIFY_PHONE_CODE, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;

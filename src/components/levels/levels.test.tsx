@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {communicationService} from '@/services/CommunicationService';
 import {resetAllStateAction, store} from '@/store';
 import {setCanShowProgressAnimation, setViewingWheel} from '@/store/ui';

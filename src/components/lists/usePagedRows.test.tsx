@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 

@@ -4,7 +4,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
 import type {CommandName} from '@/platform/navigation/types';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, selectCanShowProgressAnimation, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {setUserLevels} from '@/store/loyalty';

@@ -1,6 +1,6 @@
 import {render, screen} from '@testing-library/react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {COLORS} from '@/theme/colors';
 import {scaledWidth} from '@/utils/scaling';

@@ -3,7 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {PopupProps} from '@/app/navigation/messages';
 import {CANCELLED} from '@/platform/photoPicker';
 import {navigation} from '@/platform/navigation';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';

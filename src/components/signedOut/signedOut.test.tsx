@@ -2,7 +2,7 @@ import {Text} from 'react-native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 

@@ -3,11 +3,6 @@ import {BackHandler, Text} from 'react-native';
 
 import {navigation, NavigationRoot, type ScreenLayout} from '.';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
-
 const listeners: Parameters<typeof BackHandler.addEventListener>[1][] = [];
 jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, listener) => {
   listeners.push(listener);

@@ -1,5 +1,5 @@
 import {navigation} from '@/platform/navigation';
-import {prepareBackend} from '@/screens/shared/testing';
+import {prepareBackend} from '@/testing/backend';
 import {configService} from '@/services/ConfigService';
 import {store} from '@/store';
 import {setTokens} from '@/store/authentication';
@@ -42,7 +42,7 @@ test('only where it is configured, Gmail users are told that their code comes la
   expect(showOverlay).not.toHaveBeenCalled();
 
   jest.spyOn(configService, 'getValue').mockReturnValue(true);
-  backend.control().next('POST', '/api/v2/users/passwordReset', {status: 500, body: {code: 'core.500'}});
+  backend.control.next('POST', '/api/v2/users/passwordReset', {status: 500, body: {code: 'core.500'}});
   await request('jo@GMail.com');
   await request(emailAddress);
   expect(showOverlay).not.toHaveBeenCalled();

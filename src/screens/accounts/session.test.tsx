@@ -1,5 +1,5 @@
 import {navigation} from '@/platform/navigation';
-import {prepareBackend} from '@/screens/shared/testing';
+import {prepareBackend} from '@/testing/backend';
 import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setAnonToken, setTokens} from '@/store/authentication';
@@ -55,11 +55,11 @@ describe('logging in', () => {
   });
 
   test('as somebody else while the first log-in is still on its way counts, whichever answers last', async () => {
-    backend.control().next('POST', sessions, {delay: 100});
+    backend.control.next('POST', sessions, {delay: 100});
     const inputs = [ann, {...ann, email: 'cleo@example.test'}];
     await backend.run(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
     expect(backend.sent('POST', sessions)).toHaveLength(2);
-    const cleo = backend.world().players.find(({username}) => username === 'Cleo');
+    const cleo = backend.world.players.find(({username}) => username === 'Cleo');
     expect(signedInAs()).toBe(cleo?.id);
     expect(vendors.callsOf('analytics.setUserId')).toEqual([[signedInAs()]]);
   });
@@ -94,7 +94,7 @@ test('logging out forgets the player on the device, whichever service fails', as
   expect(dismissAllOverlays).toHaveBeenCalledTimes(1);
   expect(clearLocationHeader).toHaveBeenCalledTimes(1);
   expect(vendors.callsOf('analytics.setUserId')).toEqual([[null]]);
-  expect(backend.control().requests).toEqual([]);
+  expect(backend.control.requests).toEqual([]);
 });
 
 describe('signing up', () => {
@@ -168,7 +168,7 @@ describe('signing up', () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
     store.dispatch(registration.setPassword({password: 'secret1'}));
-    backend.control().next('POST', sessions, {status: 500, body: {code: 'core.500', message: 'down'}});
+    backend.control.next('POST', sessions, {status: 500, body: {code: 'core.500', message: 'down'}});
     expect(await signUp({username: 'newcomer'})).toMatchObject({
       error: {errorCode: 'core.500'},
       needsLogIn: true,

@@ -1,4 +1,4 @@
-import {prepareBackend} from '@/screens/shared/testing';
+import {prepareBackend} from '@/testing/backend';
 import {store} from '@/store';
 import {setEmail, setPassword} from '@/store/registration';
 import {sleep} from '@/utils';
@@ -37,7 +37,7 @@ test.each(['apple', 'facebook', 'google'] as const)(
 
 test('who has an account is logged in', async () => {
   const body = {accessToken: 'access', refreshToken: 'refresh', userId: 'u1'};
-  backend.control().next('POST', '/api/v1/sessions', {status: 200, body});
+  backend.control.next('POST', '/api/v1/sessions', {status: 200, body});
   expect(await press('google')).toEqual({success: true, error: null});
   expect(navigateToSignUp).not.toHaveBeenCalled();
   expect(backend.roots()).toEqual([['tabs']]);
@@ -54,7 +54,7 @@ test.each([
   const before = registration();
   expect(await press(method)).toEqual({error: null});
   expect(registration()).toEqual(before);
-  expect(backend.control().requests).toEqual([]);
+  expect(backend.control.requests).toEqual([]);
 });
 
 test('who meanwhile went on by e-mail keeps what they typed', async () => {
@@ -67,11 +67,11 @@ test('who meanwhile went on by e-mail keeps what they typed', async () => {
   answer({idToken: 'jo'});
   await sleep(0);
   expect(registration()).toEqual(before);
-  expect(backend.control().requests).toEqual([]);
+  expect(backend.control.requests).toEqual([]);
 });
 
 test('a broken provider and a refused log-in are reported, each as what it is', async () => {
-  backend.control().next('POST', '/api/v1/sessions', {status: 400, body: {code: 'usr.82', message: 'no'}});
+  backend.control.next('POST', '/api/v1/sessions', {status: 400, body: {code: 'usr.82', message: 'no'}});
   expect(await press('facebook')).toMatchObject({error: {errorCode: 'usr.82'}});
   vendors.answer('facebookSignIn.logIn', fail);
   expect(await press('facebook')).toMatchObject({error: {errorCode: 'localErrors.socialLoginIssue'}});

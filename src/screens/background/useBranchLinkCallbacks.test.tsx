@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 
 import {goToOnboarding} from '@/app/navigation/roots';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 

@@ -1,7 +1,7 @@
 import {renderHook} from '@testing-library/react-native';
 import {Platform} from 'react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 
 import {useCoordinatedPermissions} from './useCoordinatedPermissions';

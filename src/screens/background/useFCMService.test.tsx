@@ -2,7 +2,7 @@ import {renderHook} from '@testing-library/react-native';
 
 import {PushNavigationRef} from '@/app/navigation/pushLinks';
 import {firebaseEventEmitter} from '@/realtime';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';

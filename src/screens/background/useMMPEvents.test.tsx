@@ -5,7 +5,7 @@ import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';
 import {setHasDeposited} from '@/store/settings';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {useMMPEvents} from './useMMPEvents';
 
 const sandbox = globalThis.__sandbox!;

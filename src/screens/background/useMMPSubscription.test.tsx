@@ -1,7 +1,7 @@
 import {renderHook} from '@testing-library/react-native';
 
 import {goToOnboarding} from '@/app/navigation/roots';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';

@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';

@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {useAppState} from './useAppState';
 import {useKeyboardHeight} from './useKeyboardHeight';
 import {useLogSearch} from '@/screens/background/useLogSearch';

@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {startSandbox, type Sandbox} from '../../../sandbox/server';
 
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';

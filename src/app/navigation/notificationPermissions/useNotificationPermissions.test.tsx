@@ -4,7 +4,7 @@ import {Platform} from 'react-native';
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
-import {wrapper} from '@/services/testing/providers';
+import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';

@@ -1,6 +1,6 @@
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
-import {prepareBackend} from '@/screens/shared/testing';
+import {prepareBackend} from '@/testing/backend';
 import {configService} from '@/services/ConfigService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';

@@ -2,7 +2,7 @@ import type {View} from 'react-native';
 
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
-import {prepareBackend} from '@/screens/shared/testing';
+import {prepareBackend} from '@/testing/backend';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {configService} from '@/services/ConfigService';
 import {networkingService} from '@/services/networking';
@@ -58,7 +58,7 @@ describe('inviting friends', () => {
 
   test('says when there is no link, and asks for it again next time', async () => {
     vendors.answer('shareSheet.open', undefined);
-    backend.control().next('GET', link(), down);
+    backend.control.next('GET', link(), down);
     await invite();
     expect(banners()).toEqual(['profile.refer.error']);
     await invite();
@@ -98,7 +98,7 @@ describe('sharing an entry', () => {
   test('without a link nothing is shared, without a picture nothing is said', async () => {
     const share = () =>
       backend.run(useSharePick, operation => operation.sharePickMessage({indicator: 'win', entryRef}));
-    backend.control().next('GET', link(), down);
+    backend.control.next('GET', link(), down);
     await share();
     expect(banners()).toEqual(['profile.refer.error']);
 
@@ -211,7 +211,7 @@ describe('fetching the player', () => {
   test('stores who they are and when they paid, and names them to the services', async () => {
     const [lastDepositDate, lastEntryDate] = ['2026-01-01T00:00:00Z', '2026-01-02T00:00:00Z'];
     const body = {deposits: {lastDepositDate}, paidEntries: {lastEntryDate}};
-    backend.control().next('GET', stats(), {status: 200, body});
+    backend.control.next('GET', stats(), {status: 200, body});
     expect(await fetchUser()).toEqual({error: null});
     const {settings, user: stored} = store.getState();
     expect(stored.profile?.username).toBe('Ann');
@@ -224,14 +224,14 @@ describe('fetching the player', () => {
   });
 
   test('knows that somebody has never deposited', async () => {
-    backend.control().next('GET', stats(), {status: 200, body: {}});
+    backend.control.next('GET', stats(), {status: 200, body: {}});
     await fetchUser();
     expect(store.getState().settings).toMatchObject({hasDeposited: false, hasPlayed: false});
   });
 
   test('stores nothing when half of it fails, and leaves a consent alone that nobody knows yet', async () => {
     vendors.answer('notificationPermission.check', 'blocked');
-    backend.control().next('GET', stats(), down);
+    backend.control.next('GET', stats(), down);
     expect(await fetchUser()).toMatchObject({error: {errorCode: 'core.500'}});
     expect(store.getState().user.profile).toBeNull();
     expect(vendors.callsOf('liveChat.updateUser')).toEqual([]);
@@ -240,7 +240,7 @@ describe('fetching the player', () => {
   });
 
   test('a reply that comes when somebody else is signed in belongs to nobody', async () => {
-    backend.control().next('GET', user(), {delay: 50});
+    backend.control.next('GET', user(), {delay: 50});
     await backend.run(useFetchUser, async operation => {
       const fetched = operation.fetchUser();
       store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));

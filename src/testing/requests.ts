@@ -1,10 +1,10 @@
-import {startSandbox, type Sandbox} from '../../../sandbox/server';
+import {startSandbox, type Sandbox} from '../../sandbox/server';
 
 import {store} from '@/store';
 import {setUserId} from '@/store/authentication';
 
-import type {HostedService} from '../HostedService';
-import {networkingService} from '../networking';
+import type {HostedService} from '@/services/HostedService';
+import {networkingService} from '@/services/networking';
 
 type Sent = {query?: Record<string, string>; body?: unknown; xpoint?: string};
 type Case = [call: () => Promise<unknown>, request: string, sent?: Sent];

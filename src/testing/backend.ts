@@ -1,0 +1,95 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {startSandbox, type Sandbox} from '../../sandbox/server';
+import type {SeededPlayer} from '../../sandbox/world/players';
+
+import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {getBuildEnvironment} from '@/constants/environments';
+import {navigation} from '@/platform/navigation';
+import type {RootLayout} from '@/platform/navigation/types';
+import {endSession} from '@/screens/accounts/endSession';
+import {clientBackendService} from '@/services/ClientBackendService';
+import {userService} from '@/services/UserService';
+import {resetAllStateAction, store} from '@/store';
+import {setTokens, setUserId} from '@/store/authentication';
+import {resetSettings} from '@/store/settings';
+import {setUser, setUserBalance} from '@/store/user';
+
+import {wrapper} from './providers';
+
+const vendors = globalThis.__sandbox!;
+
+const screensOf = (root: RootLayout) =>
+  'stack' in root ? root.stack.children.map(({name}) => name) : ['tabs'];
+
+/**
+ * A backend of its own for a test file. Before each test it is as new, the device too, and the player is signed in who
+ * is named here; nobody unless one is.
+ *
+ *     const backend = prepareBackend({signedInAs: 'ann'});
+ *     backend.control.next('POST', '/api/v1/entries', {status: 500});
+ */
+export function prepareBackend({signedInAs}: {signedInAs?: SeededPlayer} = {}) {
+  let sandbox: Sandbox;
+  const setRoot = jest.spyOn(navigation, 'setRoot');
+
+  const backend = {
+    /** Steers the sandbox: the answers of its routes, its clock, what it was asked. */
+    get control() {
+      return sandbox.control;
+    },
+    get world() {
+      return sandbox.world;
+    },
+    get url() {
+      return sandbox.url;
+    },
+    /** The bodies that a route was sent. */
+    sent: (method: string, path: string) => sandbox.control.seen(method, path).map(({body}) => body),
+    /** The screens of each root that was set, from the lowest to the one on top. */
+    roots: () => setRoot.mock.calls.map(([root]) => screensOf(root)),
+
+    /** From here on the client is this player's; resolves when it also knows who that is and what they own. */
+    signIn: (name: SeededPlayer) =>
+      act(async () => {
+        const {userId, ...tokens} = sandbox.control.logIn(name);
+        store.dispatch(resetAllStateAction());
+        store.dispatch(setTokens(tokens));
+        store.dispatch(setUserId({userId}));
+        const [{user}, balance] = await Promise.all([
+          userService.getUser(),
+          clientBackendService.getUserBalance({userId}),
+        ]);
+        store.dispatch(setUser(user));
+        store.dispatch(setUserBalance(balance));
+      }),
+    /** As a press on "Log Out" does it. */
+    logOut: () => act(async () => endSession()),
+
+    /** Runs one call of an operation as a screen would. */
+    async run<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {
+      const {result, unmount} = renderHook(useOperation, {wrapper});
+      const outcome = await act(async () => call(result.current));
+      unmount();
+      return outcome;
+    },
+  };
+
+  beforeAll(async () => {
+    sandbox = await startSandbox();
+    getBuildEnvironment().apiURL = `${sandbox.url}/production`;
+    await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  });
+  afterAll(() => sandbox.close());
+  beforeEach(async () => {
+    sandbox.control.reset();
+    store.dispatch(resetAllStateAction());
+    store.dispatch(resetSettings());
+    if (signedInAs) await backend.signIn(signedInAs);
+    sandbox.control.requests = [];
+    vendors.reset();
+    setRoot.mockClear();
+  });
+
+  return backend;
+}

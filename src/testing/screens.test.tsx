@@ -1,0 +1,44 @@
+import {act, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {sleep} from '@/utils/timing';
+
+import {prepareBackend} from './backend';
+import {fill, press, renderScreen} from './screens';
+
+const {HELP_CENTER, PROFILE} = NAVIGATION_SCREENS;
+const backend = prepareBackend({signedInAs: 'ann'});
+
+test('a modal shows its player and its messages, and closes when it is done', async () => {
+  await renderScreen({name: PROFILE.EDIT_USERNAME});
+  expect(screen.getByLabelText('YOUR USERNAME')).toHaveDisplayValue('Ann');
+  await fill('YOUR USERNAME', 'Cleo');
+  await press('SAVE & CLOSE');
+  expect(await screen.findByText('This username already exists.')).toBeOnTheScreen();
+
+  await fill('YOUR USERNAME', 'Ann_the_2nd');
+  await press('SAVE & CLOSE');
+  await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).not.toBeOnTheScreen());
+  expect(backend.world.accounts.withUsername('Ann_the_2nd')).toBeTruthy();
+});
+
+test('a pushed screen leads on to others and back', async () => {
+  await renderScreen({name: HELP_CENTER.HOME});
+  await press('About Zarn');
+  expect(await screen.findByText(/makes games for people who love sports/)).toBeOnTheScreen();
+  await press('Back');
+  expect(await screen.findByText('Privacy Policy')).toBeOnTheScreen();
+});
+
+test('who logs out in the middle leaves nothing to the next player', async () => {
+  await renderScreen({name: PROFILE.EDIT_USERNAME});
+  backend.control.next('GET', '/api/v1/usernames/Cleo', {delay: 100});
+  await fill('YOUR USERNAME', 'Cleo');
+  await press('SAVE & CLOSE');
+  await backend.logOut();
+  expect(await screen.findByText('SIGN UP')).toBeOnTheScreen();
+
+  await backend.signIn('ben');
+  await act(() => sleep(200));
+  expect(screen.queryByText('This username already exists.')).toBeNull();
+});

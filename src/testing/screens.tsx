@@ -1,0 +1,55 @@
+import {act, configure, fireEvent, render, screen} from '@testing-library/react-native';
+
+import {setNavigationOptions} from '@/app/navigation';
+import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {showScreen, type Way} from '@/app/registry/showScreen';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {i18nService, localResourceBundle} from '@/i18n';
+import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigation';
+
+// A busy machine may need long for what takes a moment.
+configure({asyncUtilTimeout: 10_000});
+
+const beneath = NAVIGATION_SCREENS.MAIN;
+const Nothing = () => null;
+
+/** Resolves when the screen is there. */
+function appearanceOf(name: string) {
+  return new Promise<void>(resolve => {
+    const stop = navigation.addListener('componentDidAppear', ({componentName}) => {
+      if (componentName !== name) return;
+      stop();
+      resolve();
+    });
+  });
+}
+
+/**
+ * Shows a screen as players see it, in the client's own navigation and above an empty page: popups, banners and the
+ * screens that it leads to are there as well. It opens the way it is made for, pushed or as a modal.
+ *
+ *     await renderScreen({name: PROFILE.EDIT_USERNAME});
+ *     await fill('YOUR USERNAME', 'Cleo');
+ *     await press('SAVE & CLOSE');
+ *     expect(await screen.findByText('This username already exists.')).toBeOnTheScreen();
+ */
+export async function renderScreen(layout: ScreenLayout, way?: Way) {
+  await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
+  registerNavigationScreens();
+  navigation.registerComponent(beneath, () => Nothing, Nothing);
+  setNavigationOptions();
+  render(<NavigationRoot />);
+  await act(async () => {
+    await navigation.setRoot({stack: {children: [{id: beneath, name: beneath}]}});
+    const appeared = appearanceOf(layout.name);
+    await showScreen(layout, beneath, way);
+    await appeared;
+  });
+}
+
+/** What is on top comes last: what lies beneath may have a button of the same name. */
+export const press = (name: string | RegExp) =>
+  act(async () => void fireEvent.press(screen.getAllByRole('button', {name}).at(-1)!));
+
+export const fill = (label: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text));
