@@ -6,10 +6,6 @@ import {navigation, NavigationRoot} from '@/platform/navigation';
 
 import {wrapComponents} from './wrapComponents';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
 // The engine reports what a boundary has caught.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 
