@@ -23,4 +23,9 @@ export const themedStyles = createThemedStyles({
     link: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
   },
   shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
+  // Their brand's colour can't be read on the page.
+  editions: {
+    sports_tessel: {link: {color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'}},
+    global: {link: {color: COLORS.BRAND_SECONDARY_LIGHT}},
+  },
 });
