@@ -4,7 +4,7 @@ import type {StreamEventData} from '@/services/records';
 
 import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
-import type {Routes} from './routing';
+import {matchPath, type Routes} from './routing';
 import type {Streams} from './streams';
 import {World} from './world';
 import type {Behaviour} from './world/behaviour';
@@ -14,7 +14,8 @@ export type SeenRequest = {
   method: string;
   path: string;
   environment?: string;
-  query: Record<string, string>;
+  /** A list where a name was given more than once. */
+  query: Record<string, string | string[]>;
   headers: IncomingHttpHeaders;
   body: unknown;
 };
@@ -22,6 +23,7 @@ export type SeenRequest = {
 /** What a route does instead of its own answer; without a status it answers as usual, after the delay. */
 export type StagedAnswer = {
   status?: number;
+  /** A refusal that brings none gets the usual one. */
   body?: unknown;
   headers?: Record<string, string>;
   /** Laid over the usual answer, member by member. */
@@ -33,7 +35,7 @@ export type StagedAnswer = {
   dropAfter?: boolean;
   /** Accepts the request and never answers. */
   silent?: boolean;
-  /** Only for requests with these values in their query or body, such as `{operationName: 'Leaderboard'}`. */
+  /** Only for requests with these values in their query or body, such as `{operationName: 'Leaderboard', page: 2}`. */
   where?: Record<string, unknown>;
   /** How many requests it holds for; 1 when left out. */
   times?: number;
@@ -43,10 +45,12 @@ export type Duration = {hours?: number; minutes?: number; seconds?: number};
 
 export type StreamTrouble = 'drop' | 'silence' | 'speak' | 'garble';
 
+/** A query holds nothing but text, and perhaps several values of one name. */
 const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
   Object.entries(where).every(([name, value]) => {
-    const said = query[name] ?? (body as Record<string, unknown> | undefined)?.[name];
-    return said === value;
+    const asked = query[name];
+    if (asked !== undefined) return [asked].flat().includes(String(value));
+    return (body as Record<string, unknown> | null | undefined)?.[name] === value;
   });
 
 /**
@@ -54,20 +58,37 @@ const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
  * method's name and its argument, such as `{"clock": {"hours": 3}}`.
  */
 export class Control {
-  world = new World();
   requests: SeenRequest[] = [];
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
+  private madeWorld?: World;
 
-  constructor(private liveStreams: Streams) {
-    liveStreams.follow(this.world);
+  constructor(private liveStreams: Streams) {}
+
+  /** Made when it is first needed: it has a long past to live through, and many tests choose every answer. */
+  get world() {
+    if (!this.madeWorld) {
+      this.madeWorld = new World();
+      this.liveStreams.follow(this.madeWorld);
+    }
+    return this.madeWorld;
   }
 
-  next(method: string, path: string, answer: StagedAnswer) {
+  /** Lets happen what is due by now. */
+  beat() {
+    this.madeWorld?.clock.catchUp();
+  }
+
+  /** Chooses the next answer of a route, whose path may hold parameters: `/api/v1/entries/:id`. */
+  next(method: string, path: string, chosen: StagedAnswer) {
+    const {status = 200} = chosen;
+    const refusal = {code: `core.${status}`, message: 'Refused on purpose', status};
+    const answer = status < 400 ? chosen : {body: refusal, ...chosen};
     this.staged.push({method, path, answer, left: answer.times ?? 1});
   }
 
+  /** What a route was asked so far; takes parameters as well. */
   seen(method: string, path: string) {
-    return this.requests.filter(request => request.method === method && request.path === path);
+    return this.requests.filter(request => request.method === method && matchPath(path, request.path));
   }
 
   take(request: SeenRequest) {
@@ -75,7 +96,10 @@ export class Control {
     this.requests.push(request);
     const staged = this.staged.find(
       ({method, path, left, answer}) =>
-        left > 0 && method === request.method && path === request.path && says(request, answer.where ?? {}),
+        left > 0 &&
+        method === request.method &&
+        matchPath(path, request.path) &&
+        says(request, answer.where ?? {}),
     );
     if (staged) staged.left -= 1;
     return staged?.answer;
@@ -130,9 +154,8 @@ export class Control {
   reset() {
     this.requests = [];
     this.staged = [];
-    this.world = new World();
+    this.madeWorld = undefined;
     this.liveStreams.silence(false);
-    this.liveStreams.follow(this.world);
   }
 
   routes: Routes = {

@@ -83,37 +83,44 @@ export function listIn(query: URLSearchParams, name: string) {
 export const idsIn = (query: URLSearchParams, name: string) =>
   (query.get(name) ?? '').split(',').filter(Boolean);
 
-type Route = {method: string; segments: string[]; handler: Handler};
-
 const segmentsOf = (path: string) => path.split('/').filter(Boolean);
 const isParameter = (segment: string) => segment.startsWith(':');
-const shapeOf = ({segments}: Route) => segments.map(segment => Number(isParameter(segment))).join('');
+
+/** The values of a pattern's `:names` when the path fits it. */
+export function matchPath(pattern: string, path: string): Record<string, string> | undefined {
+  const [expected, given] = [segmentsOf(pattern), segmentsOf(path)];
+  const fits =
+    expected.length === given.length &&
+    expected.every((segment, i) => isParameter(segment) || segment === given[i]);
+  if (!fits) return undefined;
+  return Object.fromEntries(
+    expected.flatMap((segment, i) =>
+      isParameter(segment) ? [[segment.slice(1), decodeURIComponent(given[i]!)]] : [],
+    ),
+  );
+}
+
+const shapeOf = (pattern: string) =>
+  segmentsOf(pattern)
+    .map(segment => Number(isParameter(segment)))
+    .join('');
 
 export function createRouter(tables: Routes[]) {
-  const routes: Route[] = tables
+  const routes = tables
     .flatMap(table => Object.entries(table))
     .map(([name, handler]) => {
-      const [method = '', path = ''] = name.split(' ');
-      return {method, segments: segmentsOf(path), handler};
+      const [method = '', pattern = ''] = name.split(' ');
+      return {method, pattern, handler, shape: shapeOf(pattern)};
     })
     // "/users/emails" stands before "/users/:id": a literal segment wins over a parameter at the same place.
-    .sort((a, b) => (shapeOf(a) < shapeOf(b) ? -1 : 1));
+    .sort((a, b) => (a.shape < b.shape ? -1 : 1));
 
   return function findRoute(method: string, path: string) {
-    const asked = segmentsOf(path);
-    const route = routes.find(
-      ({method: routeMethod, segments}) =>
-        routeMethod === method &&
-        segments.length === asked.length &&
-        segments.every((segment, i) => isParameter(segment) || segment === asked[i]),
-    );
-    if (!route) return undefined;
-    const params = Object.fromEntries(
-      route.segments.flatMap((segment, i) =>
-        isParameter(segment) ? [[segment.slice(1), decodeURIComponent(asked[i]!)]] : [],
-      ),
-    );
-    return {handler: route.handler, params};
+    for (const {pattern, handler, ...route} of routes) {
+      const params = route.method === method ? matchPath(pattern, path) : undefined;
+      if (params) return {handler, params};
+    }
+    return undefined;
   };
 }
 

@@ -75,6 +75,15 @@ async function readBody(request: IncomingMessage) {
   return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
+/** A name that is given more than once has a list of values. */
+const readQuery = (query: URLSearchParams) =>
+  Object.fromEntries(
+    [...query.keys()].map(name => {
+      const values = query.getAll(name);
+      return [name, values.length > 1 ? values : values[0]!];
+    }),
+  );
+
 /** The same reply with other members in its body; the world behind it stays as it is. */
 function changed(reply: Reply, change: Change): Reply {
   const body = JSON.parse(toJSON(reply.body));
@@ -108,7 +117,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   const control = new Control(streams);
   const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
-  const heart = setInterval(() => control.world.clock.catchUp(), pulse);
+  const heart = setInterval(() => control.beat(), pulse);
 
   function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
@@ -152,7 +161,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       method,
       path,
       environment,
-      query: Object.fromEntries(url.searchParams),
+      query: readQuery(url.searchParams),
       headers: request.headers,
       body: await readBody(request),
     };

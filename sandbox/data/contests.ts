@@ -1,5 +1,6 @@
 import type {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import type {Leagues} from '@/constants/sports';
+import {fixed} from './fixed';
 
 export type ContestSeed = {
   id: string;
@@ -11,7 +12,7 @@ export type ContestSeed = {
   leagues: Leagues[];
 };
 
-export const contestSeeds = {
+export const contestSeeds = fixed({
   pickEm: {
     id: 'pick-em',
     type: 'multiLine',
@@ -61,7 +62,7 @@ export const contestSeeds = {
     subtitle: 'Eight questions from every sport',
     leagues: ['nba', 'mlb', 'nfl'],
   },
-} satisfies Record<string, ContestSeed>;
+} satisfies Record<string, ContestSeed>);
 
 /** The statistics that squads are drafted for. One has no players yet, as happens early in a day. */
 export const squadStatistics: Partial<Record<Leagues, string[]>> = {

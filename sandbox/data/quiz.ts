@@ -1,3 +1,5 @@
+import {fixed} from './fixed';
+
 export type QuizQuestion = {
   title: string;
   subTitle?: string;
@@ -8,7 +10,7 @@ export type QuizQuestion = {
 } & ({choices: string[]; answer: number} | {range?: {start: number; end: number}; answer: number});
 
 /** The questions of the free quiz, with what will turn out to be right. */
-export const quiz: QuizQuestion[] = [
+export const quiz: QuizQuestion[] = fixed([
   {
     title: 'Who scores first tonight?',
     subTitle: 'Gulls against Forge',
@@ -77,4 +79,4 @@ export const quiz: QuizQuestion[] = [
     answer: 0,
     color: '#3D348B',
   },
-];
+]);

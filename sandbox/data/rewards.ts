@@ -1,4 +1,5 @@
 import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
+import {fixed} from './fixed';
 
 export type RewardSeed = {
   type: RewardTypes;
@@ -15,7 +16,7 @@ export type RewardSeed = {
   hoursLeft?: number;
 };
 
-export const rewardSeeds: RewardSeed[] = [
+export const rewardSeeds: RewardSeed[] = fixed([
   {
     type: 'payoutBoost',
     title: '25% Profit Boost',
@@ -93,4 +94,4 @@ export const rewardSeeds: RewardSeed[] = [
     minimumLegs: 0,
     maximumFee: 0,
   },
-];
+]);

@@ -133,7 +133,8 @@ export class Players {
         password: sharedPassword,
         signedUp: this.clock.now - (balance ? 200 : 1) * day,
         hasSavedLocation: balance > 0,
-        ...seed,
+        // The records within are this world's own.
+        ...structuredClone(seed),
       });
       if (balance) pay(player, balance, bonus);
     }

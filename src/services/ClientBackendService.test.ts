@@ -19,12 +19,12 @@ testRequests(
     getContestsLobby: [
       () => clientBackendService.getContestsLobby({contestStatuses}),
       'GET /api/v1/lobby/contests',
-      {query: {'contestStatuses[]': 'upcoming', format: 'default'}},
+      {query: {'contestStatuses[]': ['active', 'upcoming'], format: 'default'}},
     ],
     getPickEmLobby: [
       () => clientBackendService.getPickEmLobby({contestStatuses}),
       'GET /api/v1/lobby/pickEm',
-      {query: {'contestStatuses[]': 'upcoming'}},
+      {query: {'contestStatuses[]': ['active', 'upcoming']}},
     ],
     getMultiLineContest: [
       () => clientBackendService.getMultiLineContest({_id: contestId, questionStatus: 'available'}),
@@ -72,7 +72,7 @@ testRequests(
     'getLiveEntries of all that count': [
       () => clientBackendService.getLiveEntries({userId}),
       'GET /api/v1/entries/user/u%2F1/live',
-      {query: {'statuses[]': 'active', 'entryTypes[]': 'multiLine'}},
+      {query: {'statuses[]': ['open', 'active'], 'entryTypes[]': ['evergreen', 'squad', 'multiLine']}},
     ],
     getEntryHistoryRest: [
       () => clientBackendService.getEntryHistoryRest({userId, entryTypes: ['squad'], page: 2, count: 25}),
@@ -182,7 +182,7 @@ describe('other editions', () => {
         'has a lobby in sections': [
           () => service.getContestsLobby({contestStatuses}),
           'GET /api/v1/lobby/contests',
-          {query: {'contestStatuses[]': 'upcoming', format: 'sectioned'}},
+          {query: {'contestStatuses[]': ['active', 'upcoming'], format: 'sectioned'}},
         ],
       },
       {hostOf: () => service},

@@ -6,15 +6,15 @@ import {setUserId} from '@/store/authentication';
 import type {HostedService} from '@/services/HostedService';
 import {networkingService} from '@/services/networking';
 
-type Sent = {query?: Record<string, string>; body?: unknown; xpoint?: string};
+type Sent = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type Case = [call: () => Promise<unknown>, request: string, sent?: Sent];
 
 /** Answers any request: GraphQL calls take `data`, all others the whole. */
 const answer = {answer: 42, data: {answer: 42}};
 
 /**
- * Drives each call over real HTTP and compares what arrives with the contract of the hosts. Of a list in the query
- * the sandbox notes the last element. The signed-in player is "me/1".
+ * Drives each call over real HTTP and compares what arrives with the contract of the hosts. The signed-in player is
+ * "me/1".
  */
 export function testRequests(cases: Record<string, Case>, {hostOf}: {hostOf?: () => HostedService} = {}) {
   let sandbox: Sandbox;

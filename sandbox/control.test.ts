@@ -1,0 +1,82 @@
+import {Control} from './control';
+import {Streams} from './streams';
+import {sandboxForTests} from './testing';
+
+type Visit = (path: string, value: unknown, holder: object, key: PropertyKey) => void;
+
+/** Tells of every value that can be reached, the members of maps and sets included, each record once. */
+function visitAll(root: object, visit: Visit) {
+  const known = new Set<object>([root]);
+  const waiting: [string, object][] = [['', root]];
+  for (const [path, holder] of waiting) {
+    const members = holder instanceof Map || holder instanceof Set ? {members: [...holder.values()]} : holder;
+    for (const key of Reflect.ownKeys(members)) {
+      const value = Reflect.get(members, key);
+      const place = `${path}.${String(key)}`;
+      visit(place, value, members, key);
+      if (typeof value !== 'object' || value === null || known.has(value)) continue;
+      known.add(value);
+      waiting.push([place, value]);
+    }
+  }
+}
+
+function contentOf(root: object) {
+  const content: string[] = [];
+  visitAll(root, (path, value) => {
+    content.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
+  });
+  return content;
+}
+
+/** Changes whatever may be changed. */
+const changeAll = (root: object) =>
+  visitAll(root, (_, value, holder, key) => {
+    if (typeof value === 'number') Reflect.set(holder, key, value + 1);
+    if (typeof value === 'string') Reflect.set(holder, key, `${value}!`);
+    if (typeof value === 'boolean') Reflect.set(holder, key, !value);
+  });
+
+test('a reset sandbox is a new one, whatever was changed before', () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.UTC(2030, 0, 1, 12));
+  const everythingIn = ({world}: Control) => ({
+    world,
+    configuration: world.configuration({origin: 'http://sandbox', productId: 'zarn_dfs'}),
+  });
+  const untouched = contentOf(everythingIn(new Control(new Streams())));
+  const control = new Control(new Streams());
+  const changed = everythingIn(control);
+  changeAll(changed);
+  expect(contentOf(changed)).not.toEqual(untouched);
+
+  control.reset();
+  const differences = contentOf(everythingIn(control)).filter((line, i) => line !== untouched[i]);
+  expect(differences).toEqual([]);
+  jest.restoreAllMocks();
+});
+
+describe('the next answer of a route', () => {
+  const {call, sandbox} = sandboxForTests();
+  const down = {status: 503, body: {code: 'core.503'}};
+  const statusOf = async (path: string) => (await call('GET', path)).status;
+
+  test('is chosen by a pattern too, which takes one segment for each parameter', async () => {
+    sandbox().control.next('GET', '/texts/:version/en/:file', down);
+    expect(await statusOf('/texts/1/en')).not.toBe(503);
+    expect(await statusOf('/texts/1/de/en-US.json')).not.toBe(503);
+    expect(await statusOf('/texts/1/en/en-US.json')).toBe(503);
+    expect(await statusOf('/texts/1/en/en-US.json')).toBe(200);
+    expect(sandbox().control.seen('GET', '/texts/:version/en/:file')).toHaveLength(2);
+  });
+
+  test('may be for one page or one of several values, all of which are noted', async () => {
+    const {control} = sandbox();
+    control.next('GET', '/a', {...down, where: {page: 2, 'statuses[]': 'live'}});
+    expect(await statusOf('/a?page=1&statuses[]=live')).toBe(404);
+    expect(await statusOf('/a?page=2&statuses[]=pending&statuses[]=live')).toBe(503);
+    expect(control.seen('GET', '/a').map(({query}) => query)).toEqual([
+      {page: '1', 'statuses[]': 'live'},
+      {page: '2', 'statuses[]': ['pending', 'live']},
+    ]);
+  });
+});
