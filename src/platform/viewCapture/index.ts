@@ -7,7 +7,10 @@ import {sdk} from './sdk';
 export type ViewReference = RefObject<View | null>;
 
 export interface ViewCapture {
-  /** A picture of what the view shows, as a data address. */
+  /**
+   * A picture of what the view shows, as a data address. On phones only a view with `collapsable={false}` surely holds
+   * what is in it.
+   */
   capture(view: ViewReference): Promise<string>;
 }
 
