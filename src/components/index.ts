@@ -7,6 +7,7 @@ export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrati
 export {SSEListener} from '@/realtime/SSEListener';
 
 // These take the place of react-native's own.
+export {RefreshControl} from '@/platform/refreshControl';
 export {RasterImage} from './images/RasterImage';
 export {ScrollView} from './ScrollView';
 export {Text} from './Text';

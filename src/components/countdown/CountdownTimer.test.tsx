@@ -45,6 +45,7 @@ test('it counts down, ends once, and starts again for a new date', () => {
   expect(onEnd).toHaveBeenCalledTimes(1);
 
   rerender(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
+  expect(screen.getByText('00:00:53')).toBeOnTheScreen();
   tick(1);
   expect(screen.getByText('00:00:52')).toBeOnTheScreen();
 });

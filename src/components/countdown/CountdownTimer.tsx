@@ -26,8 +26,11 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
   // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
   const end = dayjs(endDate).valueOf();
   useEffect(() => {
+    const showTimeLeft = () => setText(formatTimeLeft(end, dayFormatHoursThreshold));
+    // A list may have drawn another date here before.
+    showTimeLeft();
     const timer = setInterval(() => {
-      setText(formatTimeLeft(end, dayFormatHoursThreshold));
+      showTimeLeft();
       if (end >= Date.now()) return;
       clearInterval(timer);
       latestOnEnd.current?.();

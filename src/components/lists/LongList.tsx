@@ -11,11 +11,12 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import {RefreshControl, View} from 'react-native';
+import {View} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {showFailure} from '@/app/navigation/messages';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
+import {RefreshControl} from '@/platform/refreshControl';
 import {COLORS} from '@/theme/colors';
 import type {OperationError} from '@/utils/errors';
 
@@ -27,6 +28,7 @@ type Outcome = {error?: OperationError | null} | void;
 
 export type LongListProps<Row extends object> = {
   rows: Row[];
+  /** One that is made anew by each drawing of the screen draws all rows in sight anew as well. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** Tells rows apart; their `_id` by default. */
   idOf?: (row: Row) => unknown;
@@ -147,7 +149,6 @@ export function LongList<Row extends object>({
             refreshing={isRefreshing}
             onRefresh={() => void pull()}
             tintColor={COLORS.BRAND_PRIMARY}
-            colors={[COLORS.BRAND_PRIMARY]}
           />
         )
       }

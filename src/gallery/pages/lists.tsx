@@ -1,6 +1,8 @@
+import {configureStore, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import Animated, {useAnimatedScrollHandler, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
+import {Provider, useSelector} from 'react-redux';
 
 import {
   LongList,
@@ -21,39 +23,54 @@ const questions = Array.from({length: 3000}, (_, index) => ({
   title: `Player ${index + 1}`,
 }));
 
-const sides = ['OVER', 'UNDER'];
+type Question = (typeof questions)[number];
+type Pick = {questionId: string; side: string};
+
+const noPicks: {[questionId: string]: string} = {};
+const picks = createSlice({
+  name: 'picks',
+  initialState: noPicks,
+  reducers: {
+    pick(state, {payload: {questionId, side}}: PayloadAction<Pick>) {
+      state[questionId] = side;
+    },
+  },
+});
+const store = configureStore({reducer: picks.reducer});
+
+/** Reads its own pick and no other, so that a press draws one row. */
+function PickButton({questionId, side}: Pick) {
+  const isActive = useSelector((state: ReturnType<typeof store.getState>) => state[questionId] === side);
+  return (
+    <ToggleButton
+      isActive={isActive}
+      onPress={() => void store.dispatch(picks.actions.pick({questionId, side}))}
+    >
+      <Text style={Typography.BUTTON}>{side}</Text>
+    </ToggleButton>
+  );
+}
+
+const renderQuestion = ({_id, title}: Question) => (
+  <View style={styles.listRow}>
+    <Text style={[Typography.BODY, styles.listText]}>{title}</Text>
+    <PickButton questionId={_id} side="OVER" />
+    <PickButton questionId={_id} side="UNDER" />
+  </View>
+);
 
 function Questions() {
-  const [picks, setPicks] = useState<{[questionId: string]: string}>({});
   const list = useRef<LongListRef>(null);
   const offset = useSharedValue(0);
   const follow = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
   const fadeIn = useAnimatedStyle(() => ({opacity: Math.min(offset.get() / 200, 1)}));
   return (
-    <>
+    <Provider store={store}>
       <Animated.View style={fadeIn}>
         <SecondaryButton text="TO THE TOP" onPress={() => list.current?.scrollToTop({animated: true})} />
       </Animated.View>
-      <LongList
-        ref={list}
-        onScroll={follow}
-        rows={questions}
-        renderRow={({_id, title}) => (
-          <View style={styles.listRow}>
-            <Text style={[Typography.BODY, styles.listText]}>{title}</Text>
-            {sides.map(side => (
-              <ToggleButton
-                key={side}
-                isActive={picks[_id] === side}
-                onPress={() => setPicks({...picks, [_id]: side})}
-              >
-                <Text style={Typography.BUTTON}>{side}</Text>
-              </ToggleButton>
-            ))}
-          </View>
-        )}
-      />
-    </>
+      <LongList ref={list} onScroll={follow} rows={questions} renderRow={renderQuestion} />
+    </Provider>
   );
 }
 

@@ -1,4 +1,4 @@
-import {Image, RefreshControl, View} from 'react-native';
+import {Image, View} from 'react-native';
 
 import {openModalV2} from '@/app/navigation';
 import {
@@ -8,6 +8,7 @@ import {
   List,
   ProductSelect,
   ProfilePhoto,
+  RefreshControl,
   ScrollView,
   TabBarBorder,
   Text,

@@ -1,0 +1,47 @@
+import {useRef} from 'react';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  View,
+  type GestureResponderEvent,
+  type RefreshControlProps,
+} from 'react-native';
+
+const FAR_ENOUGH = 80;
+
+/** Browsers have none. This one shows no pull, but a finger that draws a list down from its top refreshes it here too. */
+export function RefreshControl({refreshing, onRefresh, tintColor, style, children}: RefreshControlProps) {
+  const start = useRef<number | null>(null);
+
+  const touch = {
+    onTouchStart({currentTarget, nativeEvent}: GestureResponderEvent) {
+      const isAtTop = !currentTarget.firstElementChild?.scrollTop;
+      start.current = isAtTop ? nativeEvent.touches[0].pageY : null;
+    },
+    onTouchEnd({nativeEvent}: GestureResponderEvent) {
+      const isPulled =
+        start.current !== null && nativeEvent.changedTouches[0].pageY - start.current > FAR_ENOUGH;
+      if (isPulled && !refreshing) onRefresh?.();
+    },
+  };
+
+  return (
+    <View style={style} {...touch}>
+      {children}
+      {refreshing && (
+        <ActivityIndicator accessibilityLabel="Refreshing" color={tintColor} style={styles.indicator} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  indicator: {
+    position: 'absolute',
+    top: 16,
+    alignSelf: 'center',
+    padding: 8,
+    borderRadius: 18,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+});
