@@ -67,7 +67,7 @@ for (const edition of editions) {
 
     for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {
       await press(page, banner);
-      const message = page.getByRole('alert');
+      const message = page.getByRole('alert').filter({has: page.getByLabel('Close')});
       expect.soft(await contrast(message.getByRole('link')), banner).toBeGreaterThanOrEqual(4.5);
       await press(message, 'Close');
       await expect(message).toBeHidden();
