@@ -25,6 +25,21 @@ test('a phone number is corrected from its end, and takes a pasted country code'
   await expect(phone).toHaveValue('(555) 01');
   await phone.fill('+1 555-010-0142');
   await expect(phone).toHaveValue('(555) 010-0142');
+
+  for (let i = 0; i < 6; i++) await phone.press('ArrowLeft');
+  for (const key of ['Backspace', 'Backspace', '3', '4', 'x']) await phone.press(key);
+  await expect(phone).toHaveValue('(555) 340-0142');
+});
+
+test('the focus leaves an error in sight', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?gallery=Inputs`);
+  const field = page.getByRole('textbox', {name: 'Error'});
+  await field.scrollIntoViewIfNeeded();
+  const {x, y, height} = (await field.boundingBox())!;
+  const border = () => page.screenshot({clip: {x, y: y + height / 2, width: 2, height: 1}});
+  const before = await border();
+  await field.focus();
+  expect(await border()).toEqual(before);
 });
 
 test('the space bar presses what is chosen with it', async ({page, sandbox}) => {

@@ -1,11 +1,22 @@
-import type {ComponentPropsWithRef} from 'react';
+import {useContext, type ComponentPropsWithRef} from 'react';
 import {TextInput as NativeTextInput} from 'react-native';
 import {COLORS} from '@/theme/colors';
+
+import {FieldLock} from './inputs/FieldLock';
 
 export function TextInput({
   allowFontScaling = false,
   selectionColor = COLORS.PRIMARY_TEXT,
+  editable = true,
   ...props
 }: ComponentPropsWithRef<typeof NativeTextInput>) {
-  return <NativeTextInput allowFontScaling={allowFontScaling} selectionColor={selectionColor} {...props} />;
+  const isLocked = useContext(FieldLock);
+  return (
+    <NativeTextInput
+      allowFontScaling={allowFontScaling}
+      selectionColor={selectionColor}
+      editable={editable && !isLocked}
+      {...props}
+    />
+  );
 }

@@ -1,5 +1,5 @@
-import type {ComponentPropsWithRef, ReactNode} from 'react';
-import type {StyleProp, ViewStyle} from 'react-native';
+import {useRef, type ComponentPropsWithRef, type ReactNode} from 'react';
+import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
 import {Touchable} from '@/platform/touchable';
 
@@ -12,16 +12,33 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
   activeOpacity?: number;
 };
 
+/**
+ * A busy phone hands on both halves of a double tap at once, before the first could disable its control or open the
+ * next screen. The second one was meant for neither.
+ */
+function useSinglePress(onPress: PressableOpacityProps['onPress']) {
+  const isAnswering = useRef(false);
+  return (event: GestureResponderEvent) => {
+    if (isAnswering.current) return;
+    isAnswering.current = true;
+    // What the first press changes is drawn by then.
+    void Promise.resolve().then(() => (isAnswering.current = false));
+    onPress?.(event);
+  };
+}
+
 /** What every control stands on: its opacity tells whether it is pressed or disabled. */
 export function PressableOpacity({
   disabled = false,
   visualDisable = true,
   disabledOpacity = 0.3,
   activeOpacity = 0.5,
+  onPress,
   style,
   children,
   ...props
 }: PressableOpacityProps) {
+  const press = useSinglePress(onPress);
   const opacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;
     return pressed ? activeOpacity : 1;
@@ -31,6 +48,7 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
+      onPress={onPress && press}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >
       {children}

@@ -38,6 +38,17 @@ test.each<[string, number, Insets | number | undefined, Insets]>([
   expect(control).toHaveProp('hitSlop', reach);
 });
 
+test('of presses that come at once only the first counts; later ones count again', async () => {
+  const onPress = jest.fn();
+  render(<PrimaryButton text="PAY" onPress={onPress} />);
+  const pressTwice = () => [1, 2].forEach(() => fireEvent.press(screen.getByRole('button')));
+  pressTwice();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await Promise.resolve();
+  pressTwice();
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
 test('a button draws its icon only on a named side', () => {
   const icon = <Text>icon</Text>;
   const {rerender} = render(<PrimaryButton text="SAVE" icon={icon} />);

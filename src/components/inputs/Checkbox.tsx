@@ -1,3 +1,4 @@
+import {useContext} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 
 import {SuccessIcon} from '@/icons';
@@ -5,6 +6,8 @@ import {Touchable} from '@/platform/touchable';
 import {COLORS} from '@/theme/colors';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils/scaling';
+
+import {FieldLock} from './FieldLock';
 
 const {styles} = createThemedStyles({
   base: {
@@ -34,6 +37,7 @@ type Props = {
 };
 
 export function Checkbox({accessibilityLabel, isChecked = false, onChange, size, animate = false}: Props) {
+  const isLocked = useContext(FieldLock);
   const scale = useSharedValue(1);
   const bounce = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
   const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));
@@ -45,6 +49,7 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
       aria-label={accessibilityLabel}
       hitSlop={Math.max(0, scaledWidth(40 - size))}
       android_disableSound
+      disabled={isLocked}
       onPress={onChange}
       onPressIn={() => springTo(0.9)}
       onPressOut={() => springTo(1)}

@@ -1,4 +1,4 @@
-import {useState, type Ref} from 'react';
+import {useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react';
 import {
   View,
   type StyleProp,
@@ -12,6 +12,7 @@ import {TextInput} from '@/components/TextInput';
 import {Masks} from '@/constants/masks';
 import {applyMask} from '@/utils/mask';
 
+import {caretAfter, placeCaret} from './caret';
 import {placeholderColor, themedStyles} from './inputs.styles';
 
 const {styles} = themedStyles;
@@ -27,6 +28,10 @@ function withoutExtraDigit(text: string, previous: string) {
   if ([...digits].some(isPreviousWithout)) return previous;
   return digits.startsWith('1') ? digits.slice(1) : digits;
 }
+
+/** Right behind the digit that comes before that many others. */
+const placeBefore = (digitCount: number, text: string) =>
+  Math.max(1, text.search(new RegExp(`\\D*(\\d\\D*){${digitCount}}$`)));
 
 type Props = Pick<
   TextInputProps,
@@ -69,12 +74,23 @@ export function PhoneInput({
   const [ownText, setOwnText] = useState('');
   const text = value === undefined ? ownText : applyMask(value, Masks.PHONE).masked;
 
+  const field = useRef<Field>(null);
+  useImperativeHandle(inputRef, () => field.current!, []);
+  const enteredCaret = useRef<number>(undefined);
+  const [caret, setCaret] = useState<{place: number}>();
+  useLayoutEffect(() => {
+    if (field.current && caret) placeCaret(field.current, caret.place);
+  }, [caret]);
+
   const change = (entered: string) => {
     const {masked} = applyMask(withoutExtraDigit(entered, text), Masks.PHONE);
     // The platform's own limit would cut a pasted number before its other characters are dropped.
     const kept = masked.slice(0, maxLength);
     setOwnText(kept);
     onChangeText?.(digitsOf(kept));
+    // A text that was formatted anew would take the caret to its end.
+    const digitsBehind = digitsOf(entered.slice(enteredCaret.current ?? entered.length)).length;
+    if (digitsBehind > 0 && kept !== entered) setCaret({place: placeBefore(digitsBehind, kept)});
   };
 
   return (
@@ -82,8 +98,9 @@ export function PhoneInput({
       <TextInput
         placeholderTextColor={placeholderColor}
         {...props}
-        ref={inputRef}
+        ref={field}
         value={text}
+        onChange={event => (enteredCaret.current = caretAfter(event))}
         onChangeText={change}
         keyboardType="phone-pad"
         textContentType="telephoneNumber"

@@ -21,6 +21,8 @@ export const themedStyles = createThemedStyles({
       borderWidth: scaledWidth(2),
       borderColor: COLORS.BASE_CONTAINER_BACKGROUND,
       backgroundColor: COLORS.BASE_SURFACE,
+      // A browser's mark for the focus would cover the border, and with it an error.
+      outlineOffset: 2,
     },
     error: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
     highlight: {borderColor: COLORS.WARNING, borderWidth: scaledWidth(2)},

@@ -9,4 +9,7 @@ export function windowSize() {
   return {width, height};
 }
 
+/** With the system's own bars, which some phones leave out of the window. */
+export const screenHeight = () => Dimensions.get('screen').height;
+
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

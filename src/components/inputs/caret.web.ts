@@ -1,0 +1,6 @@
+import type {ChangeEvent} from 'react';
+
+/** A browser tells only the field itself. */
+export const caretAfter = ({target}: ChangeEvent<HTMLInputElement>) => target.selectionEnd ?? undefined;
+
+export const placeCaret = (field: HTMLInputElement, place: number) => field.setSelectionRange(place, place);
