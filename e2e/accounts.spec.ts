@@ -42,7 +42,11 @@ test.describe('a visitor signs up', () => {
     await expect(page.getByText('This username already exists.')).toBeVisible();
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'Continue');
-    await press(page, 'Skip');
+    // Both halves of a double tap, as a busy phone hands them on.
+    await page.getByRole('button', {name: 'Skip'}).evaluate((skip: HTMLElement) => {
+      skip.click();
+      skip.click();
+    });
     await isInLobby(page);
 
     expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
@@ -145,12 +149,45 @@ test.describe('a visitor signs up', () => {
     await press(page, 'Continue');
     await press(page, 'Skip');
 
+    await expect(page.getByText('Your account is open, but')).toBeVisible();
     await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
     await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
     await press(page, 'LOG IN');
     await fill(page, 'CODE', code);
     await isInLobby(page);
   });
+});
+
+test('who comes back to a step finds the way on again', async ({client, page}) => {
+  await client.open();
+  await enterPhone(page, '2015557000', 'SIGN UP');
+  await fill(page, 'CODE', code);
+  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
+  await page.getByRole('button', {name: 'Back'}).last().click();
+  await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
+  await press(page, 'Continue');
+  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
+});
+
+test('what is checked cannot be changed meanwhile, and a server in trouble blames nobody', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const emailCheck = '/api/v1/users/emails/new%40example.test';
+  sandbox.control.next('GET', emailCheck, {status: 503, body: {code: 'core.500', message: 'down'}});
+  await client.open();
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+  await enterEmail(page, 'new@example.test');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByText('Please enter a valid email.')).toHaveCount(0);
+  await press(page, 'SIGN UP');
+
+  sandbox.control.next('GET', '/api/v1/usernames/newcomer', {delay: 1500});
+  await fill(page, 'YOUR USERNAME', 'newcomer');
+  await press(page, 'START PLAYING');
+  for (const label of ['YOUR USERNAME', 'PROMO CODE']) await expect(field(page, label)).not.toBeEditable();
+  await isInLobby(page);
 });
 
 test('who goes elsewhere while a step is checked is not called back, and gets no account', async ({

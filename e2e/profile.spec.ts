@@ -47,9 +47,23 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('alert').last()).toBeVisible();
   await expect(field(page, 'YOUR USERNAME')).toHaveValue('Ann_the_2nd');
+  sandbox.control.next('GET', '/api/v1/usernames/Ann_the_2nd', {delay: 1500});
   await press(page, 'SAVE & CLOSE');
+  await expect(field(page, 'YOUR USERNAME')).not.toBeEditable();
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
   expect(playerOf(sandbox, 'Ann_the_2nd')).toBeTruthy();
+});
+
+test('the keyboard of the smallest phone leaves a field and its button in sight', async ({client, page}) => {
+  const width = 320;
+  await page.setViewportSize({width, height: 568});
+  await client.open({edition, signedInAs: 'ann@example.test'});
+  await openProfile(page);
+  await press(page, 'Change Your Username');
+  await field(page, 'YOUR USERNAME').focus();
+  await page.setViewportSize({width, height: 568 - 253});
+  await expect(field(page, 'YOUR USERNAME')).toBeInViewport({ratio: 1});
+  await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toBeInViewport({ratio: 1});
 });
 
 test('an address is added unless somebody has it', async ({client, page, sandbox}) => {
@@ -65,7 +79,9 @@ test('an address is added unless somebody has it', async ({client, page, sandbox
   await press(page, 'Add Email Address');
   await expect(page.getByText('Email entered is already in use.')).toBeVisible();
   await fill(page, 'YOUR EMAIL', 'ann@new.test');
+  sandbox.control.next('GET', '/api/v1/users/emails/ann%40new.test', {delay: 1500});
   await press(page, 'Add Email Address');
+  await expect(field(page, 'YOUR EMAIL')).not.toBeEditable();
   await expect(page.getByRole('heading', {name: 'Add Your Email Address'})).toHaveCount(0);
   expect(playerOf(sandbox, 'Ann').email).toBe('ann@new.test');
 });

@@ -24,6 +24,17 @@ test('the new password logs the player in', async () => {
   expect(backend.roots()).toEqual([['tabs']]);
 });
 
+test('after a failed log-in the new password only has to log in', async () => {
+  await request(emailAddress);
+  backend.control.next('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500'}});
+  const [first, second] = await backend.run(useResetPassword, async ({resetPassword}) => {
+    const input = {emailAddress, code: '123456', password: 'changed1'};
+    return [await resetPassword(input), await resetPassword(input)];
+  });
+  expect(first).toMatchObject({error: {errorCode: 'core.500'}});
+  expect(second).toEqual({success: true, error: null});
+});
+
 test('a wrong code tries no log-in', async () => {
   expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});
   expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);

@@ -1,3 +1,5 @@
+import {useRef} from 'react';
+
 import {setNestedOnboardingRoot} from '@/app/navigation';
 import {AuthenticationMethods} from '@/constants';
 import {useAuthenticationService} from '@/services';
@@ -9,6 +11,8 @@ import {useLogIn} from './useLogIn';
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
+  const accepted = useRef<{code: string; password: string}>(undefined);
+
   return useOperation({
     resetPassword: async ({
       emailAddress,
@@ -19,7 +23,11 @@ export function useResetPassword() {
       code: string;
       password: string;
     }) => {
-      await authenticationService.resetPassword({code, password});
+      // A code counts once. Who tries again after a failed log-in has the new password already.
+      if (accepted.current?.code !== code || accepted.current.password !== password) {
+        await authenticationService.resetPassword({code, password});
+        accepted.current = {code, password};
+      }
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.
         setNestedOnboardingRoot();

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {useNavigation} from '@/app/navigation';
-import {AuthenticationMethods, ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';
 import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';
@@ -42,6 +42,12 @@ async function askGoogle(): Promise<Token> {
   }
 }
 
+const ask: Record<SocialMethod, () => Promise<Token>> = {
+  apple: askApple,
+  facebook: askFacebook,
+  google: askGoogle,
+};
+
 type SocialPress = {
   method: SocialMethod;
   /** Takes over when nobody has an account with this identity yet. */
@@ -58,10 +64,9 @@ export function useSocialButtons() {
   const [isDialogOpen, setIsDialogOpen] = useState(false);
 
   const askProvider = async (method: SocialMethod) => {
-    if (method === AuthenticationMethods.GOOGLE) return askGoogle();
     setIsDialogOpen(true);
     try {
-      return await (method === AuthenticationMethods.APPLE ? askApple() : askFacebook());
+      return await ask[method]();
     } finally {
       setIsDialogOpen(false);
     }

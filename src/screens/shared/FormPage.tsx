@@ -1,31 +1,53 @@
-import type {ReactNode} from 'react';
-import {KeyboardAvoidingView, StyleSheet} from 'react-native';
+import {useRef, useState, type ComponentRef, type ReactNode} from 'react';
+import {KeyboardAvoidingView, StyleSheet, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
-import {navigation} from '@/platform/navigation';
-import {isAndroid, scaledWidth} from '@/utils';
+import {screenHeight} from '@/platform/dimensions';
+import {scaledWidth} from '@/theme';
+import {isAndroid} from '@/utils';
+
+type Props = {
+  children: ReactNode;
+  /** Stands at the screen's end and above the keyboard. Other buttons follow their fields. */
+  footer?: ReactNode;
+};
 
 /**
- * A page whose form ends in its button. Whatever the keyboard leaves of the screen can be scrolled: iOS does that to
- * the scroll view itself, Android needs the page to end above the keyboard. A tap beside the fields closes it.
- * Where the button stands at the screen's end, `KeyboardAvoidingContainer` lifts it.
+ * What every form stands in: the keyboard hides neither the field that is typed into nor the form's button, and a tap
+ * beside the fields closes it.
  */
-export function FormPage({children}: {children: ReactNode}) {
-  const {statusBarHeight, topBarHeight} = navigation.constants();
+export function FormPage({children, footer}: Props) {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const fullHeight = useRef(0);
+  const [height, setHeight] = useState(0);
+  // iOS makes room inside the scroll view by itself, but lifts nothing that stands below it.
+  const isLifted = isAndroid() || footer !== undefined;
+
+  /** The fields stand last, so they are what is left in sight above a footer that the keyboard has lifted. */
+  const followFields = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (footer && layout.height < fullHeight.current) scroller.current?.scrollToEnd({animated: false});
+    fullHeight.current = Math.max(fullHeight.current, layout.height);
+  };
+
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      enabled={isAndroid()}
-      keyboardVerticalOffset={statusBarHeight + topBarHeight}
+      enabled={isLifted}
+      // The page ends with the screen: whatever the screen has more stands above the page.
+      keyboardVerticalOffset={screenHeight() - height}
+      onLayout={({nativeEvent}) => setHeight(Math.max(height, nativeEvent.layout.height))}
       style={styles.page}
     >
       <ScrollView
-        automaticallyAdjustKeyboardInsets
+        ref={scroller}
+        automaticallyAdjustKeyboardInsets={!isLifted}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
+        onLayout={followFields}
       >
         {children}
       </ScrollView>
+      {footer}
     </KeyboardAvoidingView>
   );
 }

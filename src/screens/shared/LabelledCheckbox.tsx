@@ -1,6 +1,7 @@
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {Checkbox, Text} from '@/components';
+import {Checkbox, FieldLock, Text} from '@/components';
 import {DeviceHeights, Typography} from '@/constants';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils';
@@ -22,11 +23,14 @@ const {styles} = createThemedStyles({
 type Props = {label: string; isChecked: boolean; onChange: () => void};
 
 /** A press on the words counts too. */
-export const LabelledCheckbox = ({label, isChecked, onChange}: Props) => (
-  <View style={styles.row}>
-    <Checkbox accessibilityLabel={label} isChecked={isChecked} onChange={onChange} size={scaledWidth(24)} />
-    <Text style={styles.label} onPress={onChange}>
-      {label}
-    </Text>
-  </View>
-);
+export function LabelledCheckbox({label, isChecked, onChange}: Props) {
+  const isLocked = useContext(FieldLock);
+  return (
+    <View style={styles.row}>
+      <Checkbox accessibilityLabel={label} isChecked={isChecked} onChange={onChange} size={scaledWidth(24)} />
+      <Text style={styles.label} onPress={isLocked ? undefined : onChange}>
+        {label}
+      </Text>
+    </View>
+  );
+}

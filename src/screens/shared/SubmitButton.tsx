@@ -1,7 +1,7 @@
-import {useRef} from 'react';
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, PrimaryButton} from '@/components';
+import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
 import {COLORS, DeviceHeights} from '@/constants';
 import {createThemedStyles} from '@/theme/mediaQueries';
 import {scaledWidth} from '@/utils';
@@ -25,22 +25,13 @@ type Props = {
 
 /** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
-  const isPressed = useRef(false);
-
-  const press = () => {
-    // A busy phone hands on both halves of a double tap before the button can be disabled. Only one may count.
-    if (isPressed.current) return;
-    isPressed.current = true;
-    setTimeout(() => (isPressed.current = false));
-    onPress();
-  };
-
+  const isLocked = useContext(FieldLock);
   return (
     <View style={styles.button}>
       <PrimaryButton
         text={{i18nKey}}
-        onPress={press}
-        disabled={!isReady || isLoading}
+        onPress={onPress}
+        disabled={!isReady || isLoading || isLocked}
         visualDisable={!isReady || dimWhileLoading}
       />
       <LoadingSpinner

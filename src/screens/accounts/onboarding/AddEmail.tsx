@@ -12,6 +12,7 @@ import {
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
+import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
@@ -60,12 +61,12 @@ export function AddEmail() {
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
     if (exists) return offerLogIn();
-    showSignUpFailure(await whileHere(signUp()));
+    showSignUpFailure(await signUp());
   };
 
   const skip = async () => {
     startAttempt();
-    showSignUpFailure(await whileHere(signUp({ignoreEmail: true})));
+    showSignUpFailure(await signUp({ignoreEmail: true}));
   };
 
   return (
@@ -77,7 +78,7 @@ export function AddEmail() {
           subtitle={t('onboarding.signUp.email.body')}
         />
       </HeroHeader>
-      <View style={styles.formContainer}>
+      <Fields isLocked={isLoading} style={styles.formContainer}>
         <View style={styles.labelRow}>
           <OnboardingInputHeader text={t('onboarding.signUp.emailAddress')} />
           <Text style={styles.optional}>{t('onboarding.signUp.email.optional')}</Text>
@@ -86,8 +87,6 @@ export function AddEmail() {
           accessibilityLabel={t('onboarding.signUp.emailAddress')}
           value={email}
           onChangeText={text => dispatch(setEmail({email: text}))}
-          // The account gets the address that was checked.
-          editable={!isLoading}
           returnKeyType="go"
           onSubmitEditing={submit}
         />
@@ -107,7 +106,7 @@ export function AddEmail() {
         >
           <Text style={styles.skipText}>{t('onboarding.signUp.email.skipCopy')}</Text>
         </PressableOpacity>
-      </View>
+      </Fields>
     </FormPage>
   );
 }

@@ -6,6 +6,7 @@ import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
+import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';
@@ -73,8 +74,8 @@ export function EmailForms({componentId}: {componentId: string}) {
     startAttempt();
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) {
-      // Only an answer can tell anything about the address.
-      if (error.statusCode) setHasCheckFailed(true);
+      // Only a refusal tells anything about the address.
+      if (error.statusCode === 400) setHasCheckFailed(true);
       else showFailure(error);
       return;
     }
@@ -92,15 +93,13 @@ export function EmailForms({componentId}: {componentId: string}) {
   };
 
   return (
-    <View style={styles.emailContainer}>
+    <Fields isLocked={isLoading} style={styles.emailContainer}>
       <OnboardingInputHeader text={t('onboarding.signUp.emailAddressHeader')} />
       <EmailInput
         accessibilityLabel={t('onboarding.signUp.emailAddressHeader')}
         value={email}
         onChangeText={changeEmail}
         error={hasEmailError}
-        // The account gets the address that was checked.
-        editable={!isLoading}
         returnKeyType="next"
         onSubmitEditing={() => passwordInput.current?.focus()}
       />
@@ -118,7 +117,6 @@ export function EmailForms({componentId}: {componentId: string}) {
         inputRef={passwordInput}
         value={password}
         onChangeText={text => dispatch(registration.setPassword({password: text}))}
-        editable={!isLoading}
         returnKeyType="go"
         onSubmitEditing={submit}
       />
@@ -129,6 +127,6 @@ export function EmailForms({componentId}: {componentId: string}) {
         isReady={isReady}
         isLoading={isLoading}
       />
-    </View>
+    </Fields>
   );
 }

@@ -6,6 +6,7 @@ import {OnboardingInputHeader, TextLink} from '@/components';
 import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
+import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useAppDispatch} from '@/store';
 import * as registration from '@/store/registration';
@@ -80,7 +81,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
   };
 
   return (
-    <View style={styles.emailContainer}>
+    <Fields isLocked={isLoading} style={styles.emailContainer}>
       <OnboardingInputHeader text={t('onboarding.logIn.email')} />
       <EmailInput
         accessibilityLabel={t('onboarding.logIn.email')}
@@ -115,6 +116,6 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
           {t('onboarding.logIn.forgotPasswordButton')}
         </TextLink>
       </View>
-    </View>
+    </Fields>
   );
 }

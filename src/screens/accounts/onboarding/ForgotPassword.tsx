@@ -6,6 +6,7 @@ import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, Te
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
+import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';
@@ -85,7 +86,7 @@ export function ForgotPassword() {
           </TextLink>
         </View>
       ) : (
-        <View key="email" style={styles.formContainer}>
+        <Fields key="email" isLocked={isLoading} style={styles.formContainer}>
           <OnboardingInputHeader text={t('onboarding.forgotPassword.email')} />
           <EmailInput
             accessibilityLabel={t('onboarding.forgotPassword.email')}
@@ -104,7 +105,7 @@ export function ForgotPassword() {
           <TextLink onPress={() => setShowCodeInput(true)} style={styles.formLink}>
             {t('onboarding.forgotPassword.goToCodeInput')}
           </TextLink>
-        </View>
+        </Fields>
       )}
     </FormPage>
   );

@@ -1,9 +1,8 @@
-import {View} from 'react-native';
-
 import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, PhoneInput} from '@/components';
 import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
+import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
@@ -39,14 +38,12 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   };
 
   return (
-    <View style={styles.phoneContainer}>
+    <Fields isLocked={isLoading} style={styles.phoneContainer}>
       <OnboardingInputHeader text={t('onboarding.signUp.phoneNumber')} />
       <PhoneInput
         accessibilityLabel={t('onboarding.signUp.phoneNumber')}
         value={phoneNumber}
         onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
-        // The next step names the number that the code was sent to.
-        editable={!isLoading}
         returnKeyType="go"
         onSubmitEditing={submit}
       />
@@ -56,6 +53,6 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
         isReady={isReady}
         isLoading={isLoading}
       />
-    </View>
+    </Fields>
   );
 }

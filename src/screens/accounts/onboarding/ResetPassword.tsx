@@ -5,6 +5,7 @@ import {showFailure, startAttempt, titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';
@@ -49,7 +50,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           subtitle={emailAddress}
         />
       </HeroHeader>
-      <View style={styles.formContainer}>
+      <Fields isLocked={isLoading} style={styles.formContainer}>
         <PasswordInput
           isNew
           label={t('onboarding.resetPassword.choosePasswordHeader')}
@@ -82,7 +83,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           isReady={isReady}
           isLoading={isLoading}
         />
-      </View>
+      </Fields>
     </FormPage>
   );
 }

@@ -15,6 +15,7 @@ import {
 } from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -49,6 +50,7 @@ export function Username() {
 
   const isReady = validateUsername(name);
   const isLoading = isChecking || isSigningUp;
+  const isLocked = isLoading || isGenerating;
   const isPromoShown = isPromoCodeAsked(campaign, promoCodes);
   const isByPhone = method === AuthenticationMethods.PHONE;
 
@@ -56,8 +58,7 @@ export function Username() {
     clearFailure();
     const {error, username: generated} = await whileHere(generateUsername());
     if (error) showFailure(error);
-    // What was typed meanwhile stays.
-    else setName(current => (current === name ? generated : current));
+    else setName(generated);
   };
 
   const toggleNoCode = () => {
@@ -69,7 +70,7 @@ export function Username() {
   };
 
   const submit = async () => {
-    if (!isReady || isLoading) return;
+    if (!isReady || isLocked) return;
     startAttempt();
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
@@ -84,7 +85,7 @@ export function Username() {
     }
     if (isByPhone) void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
     // Only a code of the visitor's own takes the place of who invited them.
-    else showSignUpFailure(await whileHere(signUp({username: name, ...(isCodeTyped && {referral})})));
+    else showSignUpFailure(await signUp({username: name, ...(isCodeTyped && {referral})}));
   };
 
   return (
@@ -96,7 +97,7 @@ export function Username() {
           subtitle={t('onboarding.signUp.username.body')}
         />
       </HeroHeader>
-      <View style={styles.formContainer}>
+      <Fields isLocked={isLocked} style={styles.formContainer}>
         <OnboardingInputHeader text={t('onboarding.signUp.username.placeholder')} />
         <OnboardingInput
           accessibilityLabel={t('onboarding.signUp.username.placeholder')}
@@ -111,7 +112,7 @@ export function Username() {
           <Text style={styles.usernameRule}>
             {name !== '' && !isReady && t('onboarding.signUp.username.validation')}
           </Text>
-          <PressableOpacity hitSlop={12} disabled={isGenerating} visualDisable={false} onPress={generate}>
+          <PressableOpacity hitSlop={12} disabled={isLocked} visualDisable={false} onPress={generate}>
             <Text style={styles.generateText}>{t('onboarding.signUp.username.generate')}</Text>
             <LoadingSpinner loading={isGenerating} size="small" container={styles.generateSpinner} />
           </PressableOpacity>
@@ -145,7 +146,7 @@ export function Username() {
           isReady={isReady}
           isLoading={isLoading}
         />
-      </View>
+      </Fields>
       <TextWrapper i18nKey="onboarding.signUp.birthday.legal" style={styles.disclaimerText} />
       <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
     </FormPage>

@@ -15,8 +15,10 @@ import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIn
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
+import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
 import {applyMask, validatePhoneNumber} from '@/utils';
@@ -57,6 +59,7 @@ export function VerifyPhoneCode({
   const {push, pop, mergeOptions, whileHere} = useNavigation();
   const dispatch = useAppDispatch();
 
+  const isComplete = phoneCode.length === codeLength;
   const isLoading = isLoggingIn || isVerifying;
   const isNewNumber =
     intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT ||
@@ -123,13 +126,15 @@ export function VerifyPhoneCode({
       </View>
       <View style={styles.codeContainer}>
         {isNewNumber && (
-          <LabelledCheckbox
-            label={t('onboarding.verifyPhone.marketingConsent')}
-            isChecked={marketingPhoneConsent}
-            onChange={() =>
-              dispatch(setMarketingPhoneConsent({marketingPhoneConsent: !marketingPhoneConsent}))
-            }
-          />
+          <Fields isLocked={isLoading}>
+            <LabelledCheckbox
+              label={t('onboarding.verifyPhone.marketingConsent')}
+              isChecked={marketingPhoneConsent}
+              onChange={() =>
+                dispatch(setMarketingPhoneConsent({marketingPhoneConsent: !marketingPhoneConsent}))
+              }
+            />
+          </Fields>
         )}
         <OnboardingInputHeader text={t('onboarding.verifyPhone.code')} />
         <CodeInput
@@ -139,8 +144,18 @@ export function VerifyPhoneCode({
           onChangeText={changeCode}
           autoFocus
         />
-        <View style={styles.codeSpinner}>
-          <LoadingSpinner loading={isLoading || isSending} />
+        <View style={styles.codeEnd}>
+          {isComplete ? (
+            // Who comes back to a code that was sent already has nothing left to type.
+            <SubmitButton
+              i18nKey="onboarding.signUp.username.continue"
+              onPress={() => submit(phoneCode)}
+              isReady
+              isLoading={isLoading}
+            />
+          ) : (
+            <LoadingSpinner loading={isLoading || isSending} />
+          )}
         </View>
       </View>
     </FormPage>

@@ -128,7 +128,7 @@ export const themedStyles = createThemedStyles({
     phoneNumber: {...Typography.BODY, color: COLORS.BRAND_PRIMARY},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
-    codeSpinner: {height: scaledWidth(64)},
+    codeEnd: {minHeight: scaledWidth(64), marginTop: scaledWidth(12)},
 
     usernameHelp: {
       flexDirection: 'row',

@@ -5,12 +5,12 @@ import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {EmailInput} from '@/screens/shared/EmailInput';
+import {FormModal} from '@/screens/shared/FormModal';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useUpdateEmail} from '../useUpdateEmail';
-import {EditPage} from './EditPage';
 
 export function AddEmail({componentId}: ScreenProps) {
   const storedEmail = useReduxSelector(selectUserEmail);
@@ -39,9 +39,12 @@ export function AddEmail({componentId}: ScreenProps) {
   };
 
   return (
-    <EditPage
+    <FormModal
       componentId={componentId}
-      texts="add.email"
+      title="profile.add.email.header"
+      body="profile.add.email.body"
+      label="profile.add.email.placeholder"
+      button="profile.add.email.button"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={save}
@@ -53,7 +56,7 @@ export function AddEmail({componentId}: ScreenProps) {
         error={Boolean(email) && !isReady}
         returnKeyType="done"
       />
-    </EditPage>
+    </FormModal>
   );
 }
 AddEmail.screenName = NAVIGATION_SCREENS.PROFILE.ADD_EMAIL;

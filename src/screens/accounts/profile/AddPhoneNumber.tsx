@@ -6,6 +6,7 @@ import {ModalHeader, PhoneInput} from '@/components';
 import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {FormModal} from '@/screens/shared/FormModal';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
@@ -14,7 +15,6 @@ import {validatePhoneNumber} from '@/utils';
 import {VerifyPhoneCode} from '../onboarding/VerifyPhoneCode';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useUpdateUserConsent} from '../useUpdateUserConsent';
-import {EditPage} from './EditPage';
 
 const intent = VerificationIntents.ADD_NUMBER_TO_ACCOUNT;
 const codePage = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
@@ -64,9 +64,12 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
     );
   }
   return (
-    <EditPage
+    <FormModal
       componentId={componentId}
-      texts="add.phoneNumber"
+      title="profile.add.phoneNumber.header"
+      body="profile.add.phoneNumber.body"
+      label="profile.add.phoneNumber.placeholder"
+      button="profile.add.phoneNumber.button"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={requestCode}
@@ -76,9 +79,8 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
         value={phoneNumber}
         onChangeText={digits => dispatch(setPhoneNumber({phoneNumber: digits}))}
         error={Boolean(phoneNumber) && !isReady}
-        editable={!isLoading}
       />
-    </EditPage>
+    </FormModal>
   );
 }
 AddPhoneNumber.screenName = NAVIGATION_SCREENS.PROFILE.ADD_PHONE_NUMBER;

@@ -1,17 +1,17 @@
 import {useState} from 'react';
 
-import {type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/app/navigation';
+import {clearFailure, type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
 import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {FormModal} from '@/screens/shared/FormModal';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {validateUsername} from '@/utils';
 
+import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
-import {EditPage} from './EditPage';
-import {themedStyles} from './EditPage.styles';
 import {useUpdateUsername} from './useUpdateUsername';
 
 const {styles} = themedStyles;
@@ -31,9 +31,10 @@ export function EditUsername({componentId}: ScreenProps) {
   const isLoading = isGenerating || isChecking || isSaving;
 
   const generate = async () => {
+    clearFailure();
     const {error, username: generated} = await whileHere(generateUsername());
     if (error) showFailure(error);
-    else setDraft(current => (current === draft ? generated : current));
+    else setDraft(generated);
   };
 
   const save = async () => {
@@ -54,9 +55,12 @@ export function EditUsername({componentId}: ScreenProps) {
   };
 
   return (
-    <EditPage
+    <FormModal
       componentId={componentId}
-      texts="edit.username"
+      title="profile.edit.username.header"
+      body="profile.edit.username.body"
+      label="profile.edit.username.placeholder"
+      button="profile.edit.username.button"
       isReady={isReady}
       isLoading={isLoading}
       onSubmit={save}
@@ -80,7 +84,7 @@ export function EditUsername({componentId}: ScreenProps) {
       >
         <Text style={styles.linkText}>{t('profile.edit.username.generate')}</Text>
       </PressableOpacity>
-    </EditPage>
+    </FormModal>
   );
 }
 EditUsername.screenName = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;

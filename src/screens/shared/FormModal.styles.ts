@@ -21,7 +21,6 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(20),
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
-    space: {flexGrow: 1, minHeight: scaledWidth(24)},
     bottomBar: {width: '100%', alignItems: 'center', paddingBottom: scaledWidth(40)},
     button: {width: wp(83)},
     link: {alignSelf: 'flex-end', marginTop: scaledWidth(12)},

@@ -1,0 +1,61 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {ModalHeader, OnboardingInputHeader, Text} from '@/components';
+import {t, type TextKey} from '@/i18n';
+import {isIOS} from '@/utils';
+
+import {Fields} from './Fields';
+import {themedStyles} from './FormModal.styles';
+import {FormPage} from './FormPage';
+import {SubmitButton} from './SubmitButton';
+
+const {styles} = themedStyles;
+
+type Props = {
+  componentId: string;
+  title: TextKey;
+  body: TextKey;
+  label: TextKey;
+  /** The field. */
+  children: ReactNode;
+  button: string;
+  isReady: boolean;
+  isLoading: boolean;
+  onSubmit: () => void;
+};
+
+/** A modal that asks for one thing. */
+export const FormModal = ({
+  componentId,
+  title,
+  body,
+  label,
+  children,
+  button,
+  isReady,
+  isLoading,
+  onSubmit,
+}: Props) => (
+  <View style={styles.page}>
+    <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+    <FormPage
+      footer={
+        <View style={styles.bottomBar}>
+          <View style={styles.button}>
+            <SubmitButton i18nKey={button} onPress={onSubmit} isReady={isReady} isLoading={isLoading} />
+          </View>
+        </View>
+      }
+    >
+      <Text accessibilityRole="header" style={styles.title}>
+        {t(title)}
+      </Text>
+      <Text style={styles.body}>{t(body)}</Text>
+      <Fields isLocked={isLoading} style={styles.field}>
+        <OnboardingInputHeader text={t(label)} />
+        {children}
+      </Fields>
+    </FormPage>
+  </View>
+);
