@@ -104,7 +104,8 @@ export class PagedRows<Row> {
         ({hasMoreResults} = page);
       }
     } catch (cause) {
-      return handleNetworkError(cause);
+      const failure = handleNetworkError(cause);
+      return read < this.shownRead ? {} : failure;
     }
     this.shownRead = read;
     this.showPages(pages, hasMoreResults);

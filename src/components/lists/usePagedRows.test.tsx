@@ -168,8 +168,12 @@ test('who pulls the list down gets its first page; when that fails, the rows sta
   expect(list()).toMatchObject({isRefreshing: false, error: null});
   expect(shown()).toBe('abcd');
 
-  await run('refresh');
-  await answer(3, pageOf('xa'));
+  const outcome = jest.fn();
+  await act(async () => void list().refresh().then(outcome));
+  await run('reload');
+  await answer(4, pageOf('xa', false));
+  await fail(3);
+  expect(outcome).toHaveBeenCalledWith({});
   expect(shown()).toBe('xa');
   expect(list().isRefreshing).toBe(false);
 });

@@ -1,8 +1,8 @@
 import {useEffect, useState, useSyncExternalStore} from 'react';
 
 import type {PaginationData} from '@/services/records';
-import {selectUserId} from '@/store/selectors';
 import {useReduxSelector} from '@/store/hooks';
+import {selectUserId} from '@/store/selectors';
 
 import {ownId} from './ownId';
 import {PagedRows} from './PagedRows';
