@@ -1,23 +1,64 @@
-import {press, test} from './client';
+import {expect, fill, press, test} from './client';
 import {expectLargeControls} from './touchAreas';
 
+// The screens beneath stay in the page, so the last one of a way brings all others along.
 for (const width of [320, 360]) {
   test.describe(`on a phone ${width} wide a finger can hit everything`, () => {
     test.use({viewport: {width, height: 640}});
 
-    test('that a visitor meets', async ({client, page}) => {
+    test('that screens are made of', async ({page, sandbox}) => {
+      await page.goto(`${sandbox.url}?gallery=Everything`);
+      await page.getByText('Notices of the law').waitFor();
+      await expectLargeControls(page.getByRole('main'));
+    });
+
+    test('on the way to a new account', async ({client, page}) => {
       await client.open();
-      await press(page, 'LOG IN');
-      await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
-      await page.getByText('Forgot Password?').waitFor();
+      await fill(page, 'YOUR PHONE NUMBER', '(201) 555-7000');
+      await press(page, 'SIGN UP');
+      await fill(page, 'CODE', '123456');
+      await fill(page, 'YOUR USERNAME', 'newcomer');
+      await press(page, 'Continue');
+      await page.getByRole('button', {name: 'Skip'}).waitFor();
       await expectLargeControls(page.locator('body'));
     });
 
-    test('that a player meets', async ({client, page}) => {
-      await client.open({signedInAs: 'ann@example.test'});
+    test('on the way to a new password', async ({client, page}) => {
+      await client.open();
+      await press(page, 'LOG IN');
+      await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+      await page.getByText('Forgot Password?').click();
+      await fill(page, 'YOUR EMAIL', 'ann@example.test');
+      await press(page, 'SEND RESET INSTRUCTIONS');
+      await page.getByLabel('ENTER YOUR EMAIL CODE HERE').waitFor();
+      await expectLargeControls(page.locator('body'));
+    });
+
+    test('in the profile and on what it leads to', async ({client, page}) => {
+      await client.open({signedInAs: 'ben@example.test'});
       await press(page, 'Profile');
-      await press(page, 'Change Your Username');
-      await page.getByText('Generate Username').waitFor();
+      for (const modal of ['Change Your Username', 'Add Phone Number', 'Contact Customer Support']) {
+        await press(page, modal);
+        await page.getByRole('button', {name: 'Close', exact: true}).waitFor();
+        await expectLargeControls(page.locator('body'));
+        await press(page, 'Close');
+        await page.getByRole('button', {name: 'Close', exact: true}).waitFor({state: 'hidden'});
+      }
+      await press(page, 'More');
+      await press(page, 'About Zarn');
+      await page.getByRole('img', {name: 'Zarn Entertainment'}).waitFor();
+      await expectLargeControls(page.locator('body'));
+    });
+
+    test('on the request to send notifications', async ({client, page, sandbox}) => {
+      const {consent} = sandbox.world.players.find(({username}) => username === 'Cleo')!;
+      await client.open({
+        signedInAs: 'cleo@example.test',
+        answers: {'notificationPermission.check': 'blocked', 'notificationPermission.request': 'blocked'},
+      });
+      await expect.poll(() => consent.marketingPush).toBe(false);
+      await press(page, /BALANCE/);
+      await page.getByRole('button', {name: 'ALLOW'}).waitFor();
       await expectLargeControls(page.locator('body'));
     });
   });
