@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/registration';
-import {useOperation} from '@/utils';
+import {NetworkingError, useOperation} from '@/utils';
 
 /** Has the backend make up a free name. */
 export function useGenerateUsername() {
@@ -9,9 +9,10 @@ export function useGenerateUsername() {
   const dispatch = useAppDispatch();
   return useOperation({
     generateUsername: async () => {
-      const reply = await authenticationService.generateUsername();
-      dispatch(setUsername({username: reply.username}));
-      return reply;
+      const {username} = await authenticationService.generateUsername();
+      if (!username) throw new NetworkingError({name: 'No name was made up', errorCode: 'usr.66'});
+      dispatch(setUsername({username}));
+      return {username};
     },
   });
 }

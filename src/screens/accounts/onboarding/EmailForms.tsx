@@ -40,7 +40,8 @@ export function EmailForms({componentId}: {componentId: string}) {
 
   const changeEmail = (text: string) => {
     dispatch(registration.setEmail({email: text}));
-    if (!text) setHasCheckFailed(false);
+    // Only the address before was refused.
+    setHasCheckFailed(false);
   };
 
   const startOver = () => {
@@ -72,6 +73,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
+    setHasCheckFailed(false);
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) {
       // Only a refusal tells anything about the address.
@@ -85,7 +87,6 @@ export function EmailForms({componentId}: {componentId: string}) {
       if (outcome.error) offerLogIn();
       return;
     }
-    setHasCheckFailed(false);
     dispatch(registration.setPhoneNumber({phoneNumber: ''}));
     // An attempt with another provider's account may have left its own method behind.
     dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
