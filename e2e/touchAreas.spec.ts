@@ -1,4 +1,4 @@
-import {expect, fill, press, test} from './client';
+import {fill, press, test} from './client';
 import {expectLargeControls} from './touchAreas';
 
 // The screens beneath stay in the page, so the last one of a way brings all others along.
@@ -51,13 +51,12 @@ for (const width of [320, 360]) {
     });
 
     test('on the request to send notifications', async ({client, page, sandbox}) => {
-      const {consent} = sandbox.world.players.find(({username}) => username === 'Cleo')!;
       await client.open({
-        signedInAs: 'cleo@example.test',
-        answers: {'notificationPermission.check': 'blocked', 'notificationPermission.request': 'blocked'},
+        signedInAs: 'ann@example.test',
+        answers: {'notificationPermission.check': 'granted'},
       });
-      await expect.poll(() => consent.marketingPush).toBe(false);
-      await press(page, /BALANCE/);
+      await page.goto(`${sandbox.url}?gallery=Headers`);
+      await press(page, /DEPOSIT/);
       await page.getByRole('button', {name: 'ALLOW'}).waitFor();
       await expectLargeControls(page.locator('body'));
     });
