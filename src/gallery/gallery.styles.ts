@@ -23,6 +23,7 @@ export const {styles} = createThemedStyles({
       color: COLORS.SECONDARY_TEXT,
     },
     dark: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    secondRow: {backgroundColor: COLORS.BASE_SURFACE},
     barSample: {flexDirection: 'row', paddingTop: scaledWidth(28)},
     card: {width: '100%', height: scaledWidth(120), borderRadius: scaledWidth(12)},
     formEnd: {marginTop: 'auto'},

@@ -117,7 +117,7 @@ function History() {
           {...history}
           header={<Text style={Typography.TITLE}>Settled entries</Text>}
           renderRow={({_id}, index) => (
-            <View style={[styles.listRow, index % 2 === 1 && styles.dark]}>
+            <View style={[styles.listRow, index % 2 === 1 && styles.secondRow]}>
               <Text style={[Typography.BODY, styles.listText]}>{`Entry ${_id}`}</Text>
             </View>
           )}
