@@ -1,11 +1,13 @@
 require('./src/platform/browser.css');
 
-// Toy screens for the tests of the navigation layer, and a gallery of what screens are made of. No release build
-// knows them.
+// Toy screens for the tests of the navigation layer, a gallery of what screens are made of, and addresses that open a
+// screen as a player. No release build knows them.
 if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
   require('expo').registerRootComponent(require('./src/platform/navigation/harness').NavigationHarness);
 } else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.href.includes('gallery')) {
   require('./src/gallery');
+} else if (process.env.EXPO_PUBLIC_SANDBOX && /[?&](signedInAs|screen)=/.test(globalThis.location?.search)) {
+  require('./src/app/openByAddress');
 } else {
   require('./src/app');
 }

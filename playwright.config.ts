@@ -4,6 +4,7 @@ import {findChromium} from './tools/setUp';
 
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './e2e/buildClient',
   outputDir: 'test-results/browser',
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,

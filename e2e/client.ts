@@ -1,17 +1,18 @@
 import {expect, test as base, type Locator, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
+import type {SeededPlayer} from '../sandbox/world/players';
 import {clientFolder} from '../tools/setUp';
 
 type Opening = {
   edition?: string;
-  /** Address of a seeded player whose session the device still holds. */
-  signedInAs?: string;
+  signedInAs?: SeededPlayer;
+  /** Opens this screen, with these inputs, above the first one. */
+  screen?: string;
+  inputs?: Record<string, unknown>;
   /** What outside services answer from the start, by "service.method". */
   answers?: Record<string, unknown>;
 };
-
-const password = 'letmein1';
 
 /** The screens beneath stay in the page, so what is on top comes last. */
 export const press = (place: Page | Locator, name: string | RegExp) =>
@@ -37,27 +38,13 @@ export class Client {
     private sandbox: Sandbox,
   ) {}
 
-  async open({edition, signedInAs, answers}: Opening = {}) {
-    const session = signedInAs && (await this.logIn(signedInAs));
-    await this.page.addInitScript(
-      ({session, answers}) => {
-        globalThis.__sandboxAnswers = {...answers, ...globalThis.__sandboxAnswers};
-        if (!session || localStorage.getItem('root')) return;
-        localStorage.setItem('root', '{}');
-        localStorage.setItem('credentials', JSON.stringify({authentication: session}));
-      },
-      {session, answers},
-    );
-    await this.page.goto(this.sandbox.url + (edition ? `?edition=${edition}` : ''));
-  }
-
-  private async logIn(email: string) {
-    const response = await fetch(`${this.sandbox.url}/production/api/v1/sessions`, {
-      method: 'POST',
-      headers: {'content-type': 'application/json'},
-      body: JSON.stringify({authentication: {type: 'password', credentials: {email, password}}}),
-    });
-    return response.json();
+  async open({answers, inputs = {}, ...place}: Opening = {}) {
+    await this.page.addInitScript(chosen => {
+      globalThis.__sandboxAnswers = {...chosen, ...globalThis.__sandboxAnswers};
+    }, answers);
+    const texts = Object.entries(inputs).map(([name, value]) => [name, JSON.stringify(value)]);
+    const address = new URLSearchParams({...place, ...Object.fromEntries(texts)});
+    await this.page.goto(`${this.sandbox.url}?${address}`);
   }
 
   /** What an outside service was told, by "service.method". */

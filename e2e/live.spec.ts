@@ -14,7 +14,7 @@ test("the live streams open with the player's session, and their news reach what
   client,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann@example.test'});
+  await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   const [contest, backend] = streams.map(path => sandbox.control.seen('GET', path)[0]!);
   const ann = sandbox.world.players.find(({username}) => username === 'Ann');
@@ -29,7 +29,7 @@ test("the live streams open with the player's session, and their news reach what
 });
 
 test('broken connections are opened again, once for all streams', async ({client, page, sandbox}) => {
-  await client.open({signedInAs: 'ann@example.test'});
+  await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   await expect.poll(() => lobbyReads(sandbox)).toBe(1);
 
@@ -44,7 +44,7 @@ test('broken connections are opened again, once for all streams', async ({client
 
 test('a session in its last minute is renewed before the streams open with it', async ({client, sandbox}) => {
   sandbox.control.behave({sessionLength: 50});
-  await client.open({signedInAs: 'ann@example.test'});
+  await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
 
   sandbox.control.next('POST', sessions, {status: 200, body: {accessToken: 'renewed'}, delay: 200});
@@ -62,7 +62,7 @@ test('a notification whose tap launched the client leads where it points', async
   const link = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
   const notification = {messageId: 'n1', data: {action: 'deepLink', data: JSON.stringify(link)}};
   await client.open({
-    signedInAs: 'ann@example.test',
+    signedInAs: 'ann',
     answers: {'push.getInitialNotification': notification},
   });
   const view = {screenName: '@entries/modal', screenClass: '@entries/modal'};

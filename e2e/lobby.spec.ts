@@ -10,7 +10,7 @@ test('what all screens share is loaded at the start, and anew when the player co
   const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
   const balance = `/api/v1/wallet/user/${ann.id}/balance`;
   sandbox.control.next('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
-  await client.open({signedInAs: 'ann@example.test'});
+  await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
   await expect.poll(() => sandbox.control.seen('GET', `/api/v1/entries/user/${ann.id}/live`)).toHaveLength(1);
 
@@ -31,7 +31,7 @@ test('who comes back without a connection can start anew once there is one', asy
   sandbox,
 }) => {
   const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-  await client.open({signedInAs: 'ann@example.test'});
+  await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
   await context.setOffline(true);
@@ -50,7 +50,7 @@ test.describe('the failure of a request for the configuration', () => {
 
   test('means nothing once a later one has succeeded', async ({client, page, sandbox}) => {
     const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-    await client.open({signedInAs: 'ann@example.test'});
+    await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
     sandbox.control.next('GET', configuration, failure);
@@ -69,7 +69,7 @@ test.describe('the failure of a request for the configuration', () => {
 
   test('tears nobody from the page that was opened after the log-out', async ({client, page, sandbox}) => {
     const configuration = '/api/v3/configuration/zarn-dfs/global';
-    await client.open({edition: 'global', signedInAs: 'ann@example.test'});
+    await client.open({edition: 'global', signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'More', exact: true}).click();
 
     sandbox.control.next('GET', configuration, failure);

@@ -24,7 +24,7 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   page,
   sandbox,
 }) => {
-  await client.open({edition, signedInAs: 'ann@example.test'});
+  await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Change Your Username');
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toBeDisabled();
@@ -57,7 +57,7 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
 test('the keyboard of the smallest phone leaves a field and its button in sight', async ({client, page}) => {
   const width = 320;
   await page.setViewportSize({width, height: 568});
-  await client.open({edition, signedInAs: 'ann@example.test'});
+  await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Change Your Username');
   await field(page, 'YOUR USERNAME').focus();
@@ -87,7 +87,7 @@ test('an address is added unless somebody has it', async ({client, page, sandbox
 });
 
 test('a phone number is added once its code is right', async ({client, page, sandbox}) => {
-  await client.open({edition, signedInAs: 'ben@example.test'});
+  await client.open({edition, signedInAs: 'ben'});
   await openProfile(page);
   await press(page, 'Add Phone Number');
   await fill(page, 'YOUR PHONE NUMBER', '201555700');
@@ -109,7 +109,7 @@ test('a phone number is added once its code is right', async ({client, page, san
 });
 
 test('support answers in a chat, which opens once its page is gone', async ({client, page}) => {
-  await client.open({edition, signedInAs: 'ann@example.test'});
+  await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Contact Customer Support');
   const opening = page.waitForEvent('dialog');
@@ -122,7 +122,7 @@ test('support answers in a chat, which opens once its page is gone', async ({cli
 });
 
 test('friends are invited with a link that is fetched once', async ({client, page, sandbox}) => {
-  await client.open({edition, signedInAs: 'ann@example.test', answers: {'shareSheet.open': null}});
+  await client.open({edition, signedInAs: 'ann', answers: {'shareSheet.open': null}});
   await openProfile(page);
   for (const times of [1, 2]) {
     await press(page, 'Invite Friends - Get $25');
@@ -147,9 +147,10 @@ test('a tap on the balance asks about notifications first, and then leads to the
   sandbox,
 }) => {
   await client.open({
-    signedInAs: 'ann@example.test',
+    signedInAs: 'ann',
     answers: {'notificationPermission.check': 'granted'},
   });
+  await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
   await page.goto(`${sandbox.url}?gallery=Headers`);
   await press(page, /DEPOSIT/);
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
@@ -160,7 +161,7 @@ test('a tap on the balance asks about notifications first, and then leads to the
 test('who allows notifications here, and then on the device, gets them', async ({client, page, sandbox}) => {
   const {consent} = playerOf(sandbox, 'Cleo');
   await client.open({
-    signedInAs: 'cleo@example.test',
+    signedInAs: 'cleo',
     answers: {
       'notificationPermission.check': 'blocked',
       'notificationPermission.request': 'blocked',

@@ -20,14 +20,14 @@ test.describe('a client that starts', () => {
   };
   for (const [edition, names] of Object.entries(tabs)) {
     test(`shows a signed-in player the tabs of ${edition}`, async ({client, page}) => {
-      await client.open({edition, signedInAs: 'ann@example.test'});
+      await client.open({edition, signedInAs: 'ann'});
       await expect(page.getByRole('tab')).toHaveText(names);
       await expect(page.getByRole('tab', {selected: true})).toHaveText(names[0]!);
     });
   }
 
   test('logs each screen that comes into view once, the spinner never', async ({client, page}) => {
-    await client.open({signedInAs: 'ann@example.test'});
+    await client.open({signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'Promos'}).click();
     await expect(page.getByText('@promos/home')).toBeVisible();
 
@@ -47,7 +47,7 @@ test.describe('without a usable configuration', () => {
   for (const [what, answer] of Object.entries(failures)) {
     test(`${what}: says so, and starts afresh when asked to`, async ({client, page, sandbox}) => {
       sandbox.control.next('GET', configuration, {...answer, times: 9});
-      await client.open({signedInAs: 'ann@example.test'});
+      await client.open({signedInAs: 'ann'});
       await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
 
       sandbox.control.reset();
@@ -70,12 +70,12 @@ test.describe('a session that the server has ended leads to the onboarding, and 
     const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
     const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
     sandbox.control.next('GET', `/api/v1/users/${ann.id}`, ended);
-    await client.open({signedInAs: 'ann@example.test'});
+    await client.open({signedInAs: 'ann'});
     await expectLogOut(client);
   });
 
   test('when it is renewed no longer, however much was asked for', async ({client, page, sandbox}) => {
-    await client.open({signedInAs: 'ann@example.test'});
+    await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('tab')).toHaveCount(5);
     sandbox.world.players.length = 0;
     await leaveAndReturn(page);
@@ -96,7 +96,7 @@ test('an outdated client leads to the store, on the web where no store applicati
   sandbox,
 }) => {
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: '1.0.1'}}});
-  await client.open({signedInAs: 'ann@example.test', answers: {'links.open': true}});
+  await client.open({signedInAs: 'ann', answers: {'links.open': true}});
 
   await press(page, 'GO TO APP STORE');
   await expect.poll(() => client.told('links.open')).toEqual([[`${sandbox.url}/pages/store`]]);
@@ -152,7 +152,7 @@ test.describe("a tester's launch link", () => {
     const partner = {isActive: true, devKey: 'key', appId: 'app'};
     sandbox.world.changeConfiguration({defaults: {appsFlyer: partner, adjust: partner}});
     await client.open({
-      signedInAs: 'ann@example.test',
+      signedInAs: 'ann',
       answers: link('environment=qa1&configId=c7&password=x'),
     });
     await press(page, 'YES, SWITCH');
@@ -177,7 +177,7 @@ test.describe("a tester's launch link", () => {
       page,
       sandbox,
     }) => {
-      await client.open({signedInAs: 'ann@example.test', answers: link(query)});
+      await client.open({signedInAs: 'ann', answers: link(query)});
       const server = query.includes('qa1') ? 'qa1' : 'production';
       await expect(page.getByText(`"${server}"\n${sandbox.url}/${server}`)).toBeVisible();
       expect(sandbox.control.requests.filter(({path}) => path.includes('configuration'))).toEqual([]);
@@ -200,7 +200,7 @@ test.describe("a tester's launch link", () => {
   });
 
   test('is ignored when it names no environment', async ({client, page, sandbox}) => {
-    await client.open({signedInAs: 'ann@example.test', answers: link('environment=QA1&configId=c7')});
+    await client.open({signedInAs: 'ann', answers: link('environment=QA1&configId=c7')});
     await expect(page.getByRole('tab')).toHaveCount(5);
     expect(sandbox.control.seen('GET', configuration)[0]?.environment).toBe('production');
   });

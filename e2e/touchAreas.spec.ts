@@ -35,7 +35,7 @@ for (const width of [320, 360]) {
     });
 
     test('in the profile and on what it leads to', async ({client, page}) => {
-      await client.open({signedInAs: 'ben@example.test'});
+      await client.open({signedInAs: 'ben'});
       await press(page, 'Profile');
       for (const modal of ['Change Your Username', 'Add Phone Number', 'Contact Customer Support']) {
         await press(page, modal);
@@ -52,7 +52,7 @@ for (const width of [320, 360]) {
 
     test('on the request to send notifications', async ({client, page, sandbox}) => {
       await client.open({
-        signedInAs: 'ann@example.test',
+        signedInAs: 'ann',
         answers: {'notificationPermission.check': 'granted'},
       });
       await page.goto(`${sandbox.url}?gallery=Headers`);

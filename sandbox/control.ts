@@ -4,6 +4,7 @@ import type {StreamEventData} from '@/services/records';
 
 import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
+import {Refusal} from './refusal';
 import {matchPath, type Routes} from './routing';
 import type {Streams} from './streams';
 import {World} from './world';
@@ -92,7 +93,7 @@ export class Control {
   }
 
   take(request: SeenRequest) {
-    if (request.path === '/__control') return undefined;
+    if (request.path.startsWith('/__control')) return undefined;
     this.requests.push(request);
     const staged = this.staged.find(
       ({method, path, left, answer}) =>
@@ -108,7 +109,10 @@ export class Control {
   /** A session of the player with this name, as a log-in gives it. */
   logIn(name: string) {
     const player = this.world.accounts.withUsername(name);
-    if (!player) throw new Error(`There is no player ${name}`);
+    if (!player) {
+      const names = this.world.players.flatMap(({username, situation}) => (situation ? [username] : []));
+      throw new Refusal(404, 'core.6', `There is no player "${name}". There are:\n${names.join('\n')}`);
+    }
     return createSession(player, this.world);
   }
 
@@ -160,6 +164,7 @@ export class Control {
 
   routes: Routes = {
     'GET /__control': () => ({requests: this.requests, wrongBalances: this.world.auditMoney()}),
+    'GET /__control/sessions/:name': ({params}) => this.logIn(params.name!),
     'POST /__control': ({body}) => {
       if (body.reset) this.reset();
       if (body.next) this.next(body.next.method, body.next.path, body.next);

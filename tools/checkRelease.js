@@ -1,11 +1,11 @@
-// What only tests may do must not be in the phone bundles: steering outside services, choosing the edition by an
-// address, toy screens. All of it hangs on one build flag, which leaves these words behind.
+// What only tests may do must not be in the phone bundles: steering outside services, choosing edition, player and
+// screen by an address, toy screens. All of it hangs on one build flag, which leaves these words behind.
 const {readdirSync, readFileSync} = require('node:fs');
 const {join} = require('node:path');
 
 const {projectFolder} = require('./setUp');
 
-const traces = ['__sandbox', 'harness', '@gallery'];
+const traces = ['__sandbox', '__control', 'signedInAs', 'harness', '@gallery'];
 const folder = join(projectFolder, 'dist/phones/_expo/static/js');
 const bundles = readdirSync(folder, {recursive: true})
   .map(file => join(folder, file))

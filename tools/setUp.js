@@ -1,10 +1,11 @@
 // Runs on a fresh clone, so it uses nothing but Node.js.
-const {execFileSync, spawn} = require('node:child_process');
+const {execFileSync} = require('node:child_process');
 const {createHash} = require('node:crypto');
-const {existsSync, readFileSync, writeFileSync} = require('node:fs');
+const {existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} = require('node:fs');
 const {delimiter, join} = require('node:path');
 
-const projectFolder = join(__dirname, '..');
+const {projectFolder, run} = require('./programs');
+
 const stampFile = join(projectFolder, 'node_modules/.installed');
 
 /** Expo asks its servers for news and versions unless told not to. */
@@ -50,33 +51,42 @@ function installChromium() {
   }
 }
 
-/** Resolves to the exit code and what was printed; prints it at once too, unless it is to be kept back. */
-function run(command, args, {env = {}, isQuiet = false} = {}) {
-  return new Promise(resolve => {
-    const child = spawn(command, args, {
-      cwd: projectFolder,
-      env: {...process.env, ...env},
-      stdio: ['ignore', 'pipe', 'pipe'],
-    });
-    let output = '';
-    for (const stream of [child.stdout, child.stderr]) {
-      stream.on('data', chunk => {
-        output += chunk;
-        if (!isQuiet) process.stdout.write(chunk);
-      });
-    }
-    child.on('close', code => resolve({code: code ?? 1, output}));
-  });
-}
-
 const clientFolder = join(projectFolder, 'dist/client');
 
-/** The browser client that looks for its hosts where it came from. As `--dev`, it complains about its own faults. */
-const buildClient = (folder = clientFolder, ...options) =>
-  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder, ...options], {
+/** Differs whenever a build would. */
+function sourcesOf(options) {
+  const folders = ['src', 'plugins'].flatMap(folder =>
+    readdirSync(join(projectFolder, folder), {recursive: true}).map(file => join(folder, file)),
+  );
+  const files = [...folders, 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json'];
+  const states = files
+    .filter(file => !file.includes('.test.'))
+    .map(file => {
+      const {mtimeMs, size} = statSync(join(projectFolder, file));
+      return [file, mtimeMs, size];
+    });
+  const variables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  return createHash('sha256')
+    .update(JSON.stringify([options, variables.sort(), states]))
+    .digest('hex');
+}
+
+/**
+ * The browser client that looks for its hosts where it came from, built unless the last one is of the same sources. As
+ * `--dev`, it complains about its own faults.
+ */
+async function buildClient(folder = clientFolder, ...options) {
+  const stamp = join(folder, '.sources');
+  const sources = sourcesOf(options);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return {code: 0, output: ''};
+  rmSync(stamp, {force: true});
+  const result = await run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder, ...options], {
     env: {...quietExpo, EXPO_PUBLIC_SANDBOX: 'same-origin'},
     isQuiet: true,
   });
+  if (!result.code) writeFileSync(stamp, sources);
+  return result;
+}
 
 module.exports = {
   projectFolder,
