@@ -1,6 +1,5 @@
 import {maximumLayoutWidth} from '@/platform/dimensions';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
+import {COLORS, createThemedStyles} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -5,7 +5,7 @@ import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {Text} from '@/components/Text';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 const {styles} = themedStyles;
 

@@ -1,9 +1,7 @@
 import {useState} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {TextWrapper} from './text/TextWrapper';
 

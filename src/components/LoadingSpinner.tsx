@@ -1,6 +1,6 @@
 import {ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 type Props = {
   loading?: boolean;

@@ -3,10 +3,7 @@ import {View} from 'react-native';
 import {useNavigation} from '@/app/navigation/useNavigation';
 import {Text} from '@/components/Text';
 import {t, type TextKey} from '@/i18n';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {SecondaryButton} from './buttons/SecondaryButton';
 

@@ -1,6 +1,7 @@
 import {useContext, type ComponentPropsWithRef} from 'react';
 import {TextInput as NativeTextInput} from 'react-native';
-import {COLORS} from '@/theme/colors';
+
+import {COLORS} from '@/theme';
 
 import {FieldLock} from './inputs/FieldLock';
 

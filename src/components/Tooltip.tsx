@@ -1,11 +1,7 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {Product} from '@/constants/edition';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {DROP_SHADOW} from '@/theme/styles';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
 
 import {FixedShadow} from './FixedShadow';
 import {Text} from './Text';

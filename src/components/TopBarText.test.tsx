@@ -1,7 +1,7 @@
 import {render, screen} from '@testing-library/react-native';
 
 import {i18nService} from '@/i18n';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 import {TopBarText} from './TopBarText';
 

@@ -4,11 +4,8 @@ import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, type TextKey} from '@/i18n';
 import {navigation} from '@/platform/navigation';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 
 const LONG_TITLE = 30;
 

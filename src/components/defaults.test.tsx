@@ -2,7 +2,8 @@ import {createRef} from 'react';
 import {Text as NativeText, TextInput as NativeTextInput} from 'react-native';
 import type {ScrollView as NativeScrollView} from 'react-native';
 import {render, screen} from '@testing-library/react-native';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 import {TextInput} from './TextInput';

@@ -5,7 +5,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
-import {wp} from '@/utils/scaling';
+import {wp} from '@/theme';
 
 import {Text} from './Text';
 import {useDrawerOverlay} from './useDrawerOverlay';

@@ -5,7 +5,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {windowSize} from '@/platform/dimensions';
 import {navigation} from '@/platform/navigation';
-import {wp} from '@/utils/scaling';
+import {wp} from '@/theme';
 
 import {useOverlayBackPress} from './useOverlayBackPress';
 

@@ -1,5 +1,6 @@
 import Svg, {Path} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {FadingWord} from './drawing/FadingWord';
 import {frame, type PictureProps} from './drawing/frame';
 

@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {frame, type GlyphProps} from './drawing/frame';
 import {glyph} from './drawing/glyph';
 

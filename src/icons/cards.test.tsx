@@ -1,6 +1,7 @@
 import {Children, type ReactElement} from 'react';
 import Svg, {Path} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {AmexIcon, DiscoverIcon, JCBString, MasterCardIcon, VisaIcon} from './cards';
 import {InfoIcon, WarningIcon} from './messages';
 

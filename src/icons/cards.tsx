@@ -1,6 +1,7 @@
 import {useId} from 'react';
 import Svg, {Defs, LinearGradient, Path, Stop} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {frame, type PictureProps} from './drawing/frame';
 import {glyph} from './drawing/glyph';
 

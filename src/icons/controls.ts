@@ -1,4 +1,5 @@
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {glyph} from './drawing/glyph';
 
 export const ChevronLeftIcon = glyph(

@@ -1,6 +1,6 @@
 import Svg, {Path} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
+
 import {frame, type GlyphProps} from './drawing/frame';
 import {glyph} from './drawing/glyph';
 

@@ -1,9 +1,8 @@
 import {useId} from 'react';
 import {View} from 'react-native';
 import Svg, {ClipPath, Defs, G, LinearGradient, Mask, Path, Rect, Stop, Text} from 'react-native-svg';
-import {COLORS} from '@/theme/colors';
-import {FONT_WEIGHTS, FONTS} from '@/theme/fonts';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, FONT_WEIGHTS, FONTS, scaledWidth} from '@/theme';
+
 import {middleOfLine} from './drawing/centredText';
 import {frame, type PictureProps} from './drawing/frame';
 

@@ -1,6 +1,6 @@
 import Svg, {Circle, Path} from 'react-native-svg';
 import {Product} from '@/constants/edition';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import {frame, type PictureProps} from './drawing/frame';
 import {glyph} from './drawing/glyph';
 

@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 import {FadingWord} from '@/icons/drawing/FadingWord';
 import {frame, type PictureProps} from '@/icons/drawing/frame';
 import {evenOdd} from '@/icons/drawing/glyph';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 interface SupportIconProps extends PictureProps {
   iconFill?: string;

@@ -2,7 +2,7 @@ import Svg, {Path} from 'react-native-svg';
 import {frame, type GlyphProps, type PictureProps} from '@/icons/drawing/frame';
 import {evenOdd, glyph} from '@/icons/drawing/glyph';
 import {Wheel} from '@/icons/drawing/Wheel';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 export const TrophyIcon = glyph(
   24,

@@ -14,8 +14,7 @@ import Svg, {
 import {productId, Products} from '@/constants/edition';
 import {middleOfLine} from '@/icons/drawing/centredText';
 import {frame, type PictureProps} from '@/icons/drawing/frame';
-import {COLORS} from '@/theme/colors';
-import {FONTS} from '@/theme/fonts';
+import {COLORS, FONTS} from '@/theme';
 
 /** Browsers drop a leading blank otherwise. */
 const keepBlanks = {xmlSpace: 'preserve'};

@@ -1,6 +1,7 @@
 import {render} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
+
 import {ShieldIcon, WheelIcon} from './interface';
 import {
   BoostIcon,

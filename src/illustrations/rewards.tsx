@@ -2,7 +2,7 @@ import {RewardTypes} from '@/constants/schema';
 import type {GlyphProps} from '@/icons/drawing/frame';
 import {evenOdd, glyph} from '@/icons/drawing/glyph';
 import {Wheel} from '@/icons/drawing/Wheel';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import {ShieldIcon} from './interface';
 
 const REWARD = {fallback: COLORS.REWARD_PRIMARY};

@@ -1,8 +1,7 @@
 import {Product} from '@/constants/edition';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {COLORS} from '@/theme/colors';
-import {FONTS} from '@/theme/fonts';
+import {COLORS, FONTS} from '@/theme';
 
 import {bothAppearances} from './options';
 

@@ -3,7 +3,7 @@ import type {ColorValue} from 'react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {TextKey} from '@/i18n';
 import type {AppearanceColor, NavigationOptions} from '@/platform/navigation/types';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 /** The client looks the same whether the system is set to a light or a dark appearance. */
 export const bothAppearances = (color: ColorValue): AppearanceColor => ({light: color, dark: color});

@@ -1,7 +1,7 @@
 import {Product} from '@/constants/edition';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, StackLayout} from '@/platform/navigation/types';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 /** Screens with a header of their own. */
 const withoutTopBar = {topBar: {visible: false}};

@@ -1,6 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
+import {COLORS, createThemedStyles, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -1,5 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
+import {COLORS, createThemedStyles} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -2,7 +2,7 @@ import {ActivityIndicator, View} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useMMPSubscription} from '@/screens/background/useMMPSubscription';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 import {themedStyles} from './Main.styles';
 import {ServerQuestion} from './ServerQuestion';

@@ -1,8 +1,5 @@
 import {Text} from '@/components/Text';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
 import {WithIcon, type ButtonProps} from './LabelledButton';
 import {PressableOpacity} from './PressableOpacity';

@@ -4,9 +4,7 @@ import {useOnModalDismissed} from '@/components/useOnModalDismissed';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, wp} from '@/theme';
 
 import {IconButton} from './IconButton';
 

@@ -3,9 +3,7 @@ import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {Positions} from '@/constants/application';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {TextOrKey} from '@/utils/texts';
 
 import {PressableOpacity} from './PressableOpacity';

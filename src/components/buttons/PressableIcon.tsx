@@ -1,8 +1,7 @@
 import {PressableIconTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {CommentIcon, FilterIcon, InfoIcon} from '@/icons';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {COLORS, scaledWidth, wp} from '@/theme';
 
 const color = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 

@@ -1,8 +1,8 @@
 import {openAnyModal, type ModalScreen, type Renamed} from '@/app/navigation/modals';
 import {PressableIconTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
-import {wp} from '@/utils/scaling';
 
 import {PressableIcon} from './PressableIcon';
 import {PressableOpacity} from './PressableOpacity';

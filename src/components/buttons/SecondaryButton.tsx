@@ -1,6 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {LabelledButton, type ButtonProps} from './LabelledButton';
 import {buttonShape} from './shape';

@@ -3,8 +3,7 @@ import type {StyleProp, TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
 import {PressableText} from '@/components/text/PressableText';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
+import {createThemedStyles, Typography} from '@/theme';
 import {mergeStyleProps} from '@/utils/styles';
 
 import {PressableOpacity} from './PressableOpacity';

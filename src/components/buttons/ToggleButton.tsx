@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 import {Touchable} from '@/platform/touchable';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 

@@ -1,7 +1,7 @@
 import type {ViewStyle} from 'react-native';
 
 import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 export const buttonShape = {
   minHeight: Math.max(TOUCH_SIZE, scaledWidth(48)),

@@ -7,8 +7,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
 import {snapToCards} from './snapping';

@@ -1,9 +1,7 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, wp} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {row: {flexDirection: 'row', justifyContent: 'center', width: '100%', pointerEvents: 'none'}},

@@ -2,7 +2,7 @@ import {useEffect, type ReactNode} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
 import {keyboard} from '@/platform/keyboard';
-import {wp} from '@/utils/scaling';
+import {wp} from '@/theme';
 
 import {themedStyles} from './hero.styles';
 

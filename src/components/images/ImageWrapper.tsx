@@ -4,7 +4,7 @@ import {View, type ImageRequireSource} from 'react-native';
 import {ContentTypes} from '@/constants/application';
 import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
 
 import {RasterImage, type ResizeMode} from './RasterImage';

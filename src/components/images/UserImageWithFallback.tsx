@@ -3,9 +3,8 @@ import type {ImageStyle} from 'expo-image';
 
 import {ContentTypes} from '@/constants/application';
 import {useConfigService} from '@/services';
-import {createThemedStyles} from '@/theme/mediaQueries';
+import {createThemedStyles, wp} from '@/theme';
 import {constructImageAssetURL, type ImageAsset} from '@/utils/images';
-import {wp} from '@/utils/scaling';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {useFailure} from './useFailure';

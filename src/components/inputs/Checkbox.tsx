@@ -3,9 +3,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-nati
 
 import {SuccessIcon} from '@/icons';
 import {Touchable} from '@/platform/touchable';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {FieldLock} from './FieldLock';
 

@@ -3,7 +3,7 @@ import {KeyboardAvoidingView, StyleSheet} from 'react-native';
 
 import {ScrollView} from '@/components/ScrollView';
 import {navigation} from '@/platform/navigation';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import {isIOS} from '@/utils/platform';
 
 type Props = {

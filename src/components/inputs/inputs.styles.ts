@@ -1,8 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {FONT_WEIGHTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography, wp} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);

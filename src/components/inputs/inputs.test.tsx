@@ -1,6 +1,6 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 import {Checkbox} from './Checkbox';
 import {OnboardingInput} from './OnboardingInput';

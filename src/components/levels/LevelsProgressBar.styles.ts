@@ -1,7 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {FONTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, FONTS, scaledWidth} from '@/theme';
 
 const markerWidth = scaledWidth(64);
 

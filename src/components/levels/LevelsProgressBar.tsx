@@ -10,8 +10,7 @@ import {PopupTypes} from '@/constants/application';
 import {productId, Products} from '@/constants/edition';
 import {t} from '@/i18n';
 import {selectIsViewingWheel, useReduxSelector} from '@/store';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {marker as markerLook, themedStyles} from './LevelsProgressBar.styles';
 import {RollingNumber} from './RollingNumber';

@@ -17,7 +17,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {showFailure} from '@/app/navigation/messages';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {RefreshControl} from '@/platform/refreshControl';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 
 import {styles} from './lists.styles';

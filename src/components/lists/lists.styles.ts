@@ -1,6 +1,4 @@
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 export const {styles} = createThemedStyles({
   base: {

@@ -5,8 +5,7 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {Product} from '@/constants/edition';
 import {ChevronRightIcon, ExternalLinkIcon} from '@/icons';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {themedStyles} from './menus.styles';
 

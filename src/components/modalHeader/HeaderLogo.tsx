@@ -4,8 +4,7 @@ import {Products} from '@/constants/edition';
 import {tSSR} from '@/i18n';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
 
 import {themedStyles} from './ModalHeader.styles';

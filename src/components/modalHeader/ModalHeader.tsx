@@ -11,9 +11,8 @@ import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
-import {COLORS} from '@/theme/colors';
+import {COLORS, scaledWidth} from '@/theme';
 import {isIOS} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 import type {I18NType} from '@/utils/texts';
 
 import {HeaderLogo} from './HeaderLogo';

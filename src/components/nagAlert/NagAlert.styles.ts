@@ -1,8 +1,5 @@
 import {NagAlertTypes} from '@/constants/application';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 type Look = {background: string; ink: string};

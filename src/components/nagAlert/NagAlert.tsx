@@ -14,8 +14,8 @@ import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
 import {looks, themedStyles} from './NagAlert.styles';

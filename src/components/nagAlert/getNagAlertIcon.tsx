@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/application';
 import {FatalErrorIcon, InfoIcon, SuccessIcon, WarningIcon} from '@/icons';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 import {looks} from './NagAlert.styles';
 

@@ -1,7 +1,7 @@
 import {navigation} from '@/platform/navigation';
+import {scaledWidth} from '@/theme';
 import {ifNotched} from '@/utils/device';
 import {isIOS} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 
 /** Just below the title bar, or where it would end on an iPhone whose screen has none. */
 export function getRestingOffset() {

@@ -5,7 +5,7 @@ import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-na
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {navigation} from '@/platform/navigation';
-import {wp} from '@/utils/scaling';
+import {wp} from '@/theme';
 
 const SLIDE = {duration: 300};
 const hiddenDistance = wp(25);

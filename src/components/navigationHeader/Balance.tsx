@@ -7,8 +7,8 @@ import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
 import {selectUserBalance, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';
-import {scaledWidth} from '@/utils/scaling';
 
 import {barColor, themedStyles} from './navigationHeader.styles';
 

@@ -9,9 +9,8 @@ import {t} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {COLORS} from '@/theme/colors';
+import {COLORS, scaledWidth} from '@/theme';
 import {isIOS} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 
 import {barColor, themedStyles} from './navigationHeader.styles';
 

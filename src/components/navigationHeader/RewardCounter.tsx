@@ -5,7 +5,7 @@ import type {RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {RewardIcon} from '@/illustrations/rewards';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 import {rewardColor, themedStyles} from './navigationHeader.styles';
 

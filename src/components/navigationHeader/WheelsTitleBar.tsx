@@ -7,7 +7,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ChevronLeftIcon, InfoIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 
 import {barColor, themedStyles} from './navigationHeader.styles';
 

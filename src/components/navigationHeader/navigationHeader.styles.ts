@@ -1,10 +1,6 @@
 import {Product} from '@/constants/edition';
-import {COLORS} from '@/theme/colors';
-import {FONTS, FONT_WEIGHTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, FONTS, scaledWidth, Typography} from '@/theme';
 import {isIOS} from '@/utils/platform';
-import {scaledWidth} from '@/utils/scaling';
 
 /** What stands on a title bar, which is dark in every edition. */
 export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});

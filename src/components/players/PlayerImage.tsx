@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {RasterImage} from '@/components/images/RasterImage';
 import {PlayerBackground} from '@/illustrations/players';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {hardwood, themedStyles} from './players.styles';

@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {themedStyles} from './players.styles';

@@ -1,8 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 const veil = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);

@@ -2,8 +2,7 @@ import {render, screen} from '@testing-library/react-native';
 
 import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {PlayerImage} from './PlayerImage';
 import {PlayerImageBar} from './PlayerImageBar';

@@ -6,8 +6,7 @@ import {ImageType} from '@/constants/schema';
 import {Leagues} from '@/constants/sports';
 import {BasketballJerseyIcon, HelmetIcon} from '@/illustrations/players';
 import type {PlayerImageData} from '@/services/records';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 const defaultPlayerImage = require('@/assets/players/player.png');
 

@@ -1,9 +1,4 @@
-import {COLORS} from '@/theme/colors';
-import {FONT_WEIGHTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Ratios} from '@/theme/ratios';
-import {Typography} from '@/theme/typography';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, Ratios, scaledWidth, Typography, wp} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 const tesselText = {color: COLORS.SECONDARY_TEXT};

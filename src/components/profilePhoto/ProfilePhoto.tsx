@@ -7,12 +7,8 @@ import {UserImageWithFallback} from '@/components/images/UserImageWithFallback';
 import {Text} from '@/components/Text';
 import {NagAlertTypes} from '@/constants/application';
 import {t} from '@/i18n';
-import {COLORS} from '@/theme/colors';
-import {FONT_WEIGHTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography, wp} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
-import {scaledWidth, wp} from '@/utils/scaling';
 
 import {useUpdateProfilePhoto} from './useUpdateProfilePhoto';
 

@@ -2,9 +2,7 @@ import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {

@@ -5,9 +5,7 @@ import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
 import {t} from '@/i18n';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {UngatedWrapper} from './UngatedWrapper';
 

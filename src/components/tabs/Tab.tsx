@@ -1,8 +1,7 @@
 import type {ComponentType} from 'react';
 
 import {t, type TextKey} from '@/i18n';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {TabItem} from './TabItem';
 

@@ -1,9 +1,5 @@
 import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
-import {COLORS} from '@/theme/colors';
-import {FONT_WEIGHTS} from '@/theme/fonts';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 export const themedStyles = createThemedStyles({

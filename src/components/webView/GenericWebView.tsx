@@ -7,10 +7,8 @@ import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {openOutside} from '@/utils/openOutside';
-import {scaledWidth} from '@/utils/scaling';
 
 import {LoadingStrip} from './LoadingStrip';
 

@@ -2,9 +2,7 @@ import {useEffect, useState} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {wp} from '@/utils/scaling';
+import {COLORS, createThemedStyles, wp} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {

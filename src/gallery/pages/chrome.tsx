@@ -19,9 +19,7 @@ import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {TopBarText} from '@/components/TopBarText';
 import {InfoIcon} from '@/icons';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {COLORS} from '@/theme/colors';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth, Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
 import {As} from '../people';

@@ -25,9 +25,7 @@ import {
   ToggleButton,
 } from '@/components';
 import {CloseIcon, Help, Logout, PlusIcon, TrophyIcon, UsersIcon} from '@/icons';
-import {COLORS} from '@/theme/colors';
-import {Typography} from '@/theme/typography';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth, Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';

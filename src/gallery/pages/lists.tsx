@@ -13,7 +13,7 @@ import {
   usePagedRows,
   type LongListRef,
 } from '@/components';
-import {Typography} from '@/theme/typography';
+import {Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';

@@ -16,7 +16,7 @@ import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';
-import {Typography} from '@/theme/typography';
+import {Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';

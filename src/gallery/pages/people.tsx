@@ -14,9 +14,7 @@ import {
 } from '@/components';
 import {ContentTypes} from '@/constants/application';
 import {LeagueFallback} from '@/icons';
-import {COLORS} from '@/theme/colors';
-import {Typography} from '@/theme/typography';
-import {scaledWidth, wp} from '@/utils/scaling';
+import {COLORS, scaledWidth, Typography, wp} from '@/theme';
 
 import {As} from '../people';
 import {Specimen} from '../Specimen';

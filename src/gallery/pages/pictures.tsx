@@ -11,8 +11,7 @@ import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {Background_Routes, BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
-import {COLORS} from '@/theme/colors';
-import {scaledWidth} from '@/utils/scaling';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';

@@ -1,6 +1,6 @@
 import {Image} from 'react-native';
 import {Product} from '@/constants/edition';
-import {scaledWidth} from '@/utils/scaling';
+import {scaledWidth} from '@/theme';
 import type {PictureProps} from '../drawing/frame';
 import {ZarnMinimalLogo} from './ZarnMarks';
 

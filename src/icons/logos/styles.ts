@@ -1,7 +1,5 @@
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Ratios} from '@/theme/ratios';
+import {createThemedStyles, Ratios, scaledWidth, wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
-import {scaledWidth, wp} from '@/utils/scaling';
 
 /** Android's top bar doesn't centre its title: there the box fills the bar and centres the logo itself. */
 const titleBox = (width: number) =>

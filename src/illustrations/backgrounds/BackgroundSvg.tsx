@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {Defs, G, LinearGradient, Mask, Path, Rect, Stop} from 'react-native-svg';
 import {productId, Products} from '@/constants/edition';
 import {evenOdd} from '@/icons/drawing/glyph';
-import {COLORS} from '@/theme/colors';
+import {COLORS} from '@/theme';
 import {BackgroundSvgPaths, PATTERNS, type Shape} from './patterns';
 
 export {BackgroundSvgPaths};

@@ -1,6 +1,4 @@
-import {COLORS, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme';
-import {scaledWidth, wp} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
 /** The look of small forms that fill a modal. */
 export const themedStyles = createThemedStyles({

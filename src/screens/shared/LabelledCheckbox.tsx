@@ -2,9 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {Checkbox, FieldLock, Text} from '@/components';
-import {DeviceHeights, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils';
+import {createThemedStyles, DeviceHeights, scaledWidth, Typography} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {

@@ -10,9 +10,9 @@ import {
   ScrollView,
   Text,
 } from '@/components';
-import {COLORS} from '@/constants';
 import {t, type TextKey} from '@/i18n';
-import {isAndroid, scaledWidth} from '@/utils';
+import {COLORS, scaledWidth} from '@/theme';
+import {isAndroid} from '@/utils';
 
 import {themedStyles} from './modalPage.styles';
 

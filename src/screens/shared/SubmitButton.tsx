@@ -2,9 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
-import {COLORS, DeviceHeights} from '@/constants';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils';
+import {COLORS, createThemedStyles, DeviceHeights, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {

@@ -1,8 +1,5 @@
-import {COLORS} from '@/theme/colors';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {Ratios} from '@/theme/ratios';
-import {Typography} from '@/theme/typography';
-import {ifGestureNavigation, scaledWidth} from '@/utils';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils';
 
 const verticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),

@@ -4,7 +4,7 @@ import {titledTopBar} from '@/app/navigation';
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {useConfigService} from '@/services';
-import {scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
 
 import {themedStyles} from './help.styles';
 

@@ -5,7 +5,7 @@ import {SupportIcon} from '@/illustrations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
-import {scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
 
 import {useContactCustomerSupport} from './useContactCustomerSupport';
 

@@ -15,7 +15,7 @@ import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
-import {scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
 
 import {rowIcon, themedStyles} from './help.styles';
 

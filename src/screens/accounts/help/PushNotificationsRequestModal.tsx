@@ -10,7 +10,8 @@ import {ModalPage} from '@/screens/shared/ModalPage';
 import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {scaledWidth, type Outcome} from '@/utils';
+import {scaledWidth} from '@/theme';
+import {type Outcome} from '@/utils';
 
 const {styles} = themedStyles;
 

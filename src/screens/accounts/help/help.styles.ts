@@ -1,6 +1,5 @@
-import {COLORS, Icons, Ratios, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme';
-import {Product, scaledWidth} from '@/utils';
+import {COLORS, createThemedStyles, Icons, Ratios, scaledWidth, Typography} from '@/theme';
+import {Product} from '@/utils';
 
 export const rowIcon = {
   ...Icons.SECONDARY,

@@ -1,10 +1,11 @@
 import {View} from 'react-native';
 
 import {EmailIcon, PhoneIcon, PressableOpacity, Text} from '@/components';
-import {AuthenticationMethods, COLORS} from '@/constants';
+import {AuthenticationMethods} from '@/constants';
 import {t} from '@/i18n';
 import {selectRegistrationMethod, useAppDispatch, useReduxSelector} from '@/store';
 import {setMethod} from '@/store/registration';
+import {COLORS} from '@/theme';
 
 import {themedStyles} from './onboarding.styles';
 

@@ -1,8 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {scaledWidth} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -3,14 +3,15 @@ import {View, type TextInput} from 'react-native';
 
 import {showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
-import {AuthenticationMethods, ButtonTypes, COLORS} from '@/constants';
+import {AuthenticationMethods, ButtonTypes} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';
-import {scaledWidth, validateEmail} from '@/utils';
+import {COLORS, scaledWidth} from '@/theme';
+import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';

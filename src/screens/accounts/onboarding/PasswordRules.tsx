@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
 import {CloseIcon, SuccessIcon, Text} from '@/components';
-import {COLORS} from '@/constants';
 import {t} from '@/i18n';
-import {scaledWidth, validatePassword} from '@/utils';
+import {COLORS, scaledWidth} from '@/theme';
+import {validatePassword} from '@/utils';
 
 import {themedStyles} from './onboarding.styles';
 import {passwordRules} from './passwordRules';

@@ -8,7 +8,8 @@ import {baseConfig} from '@/constants/edition';
 import {t} from '@/i18n';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {FormPage} from '@/screens/shared/FormPage';
-import {isIOS, scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
+import {isIOS} from '@/utils';
 
 import type {SocialMethod} from '../useLogIn';
 import {useSocialButtons} from '../useSocialButtons';

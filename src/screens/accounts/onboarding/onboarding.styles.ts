@@ -1,6 +1,15 @@
-import {COLORS, DeviceHeights, FONT_WEIGHTS, FONTS, Ratios, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme/mediaQueries';
-import {isIOS, scaledWidth, wp} from '@/utils';
+import {
+  COLORS,
+  createThemedStyles,
+  DeviceHeights,
+  FONT_WEIGHTS,
+  FONTS,
+  Ratios,
+  scaledWidth,
+  Typography,
+  wp,
+} from '@/theme';
+import {isIOS} from '@/utils';
 
 /** As wide as the fields. */
 const contentWidth = wp(83);

@@ -3,13 +3,14 @@ import {View} from 'react-native';
 
 import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {ModalHeader, PhoneInput} from '@/components';
-import {AppThemes, COLORS, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {AppThemes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
+import {COLORS} from '@/theme';
 import {validatePhoneNumber} from '@/utils';
 
 import {VerifyPhoneCode} from '../onboarding/VerifyPhoneCode';

@@ -1,6 +1,4 @@
-import {COLORS, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme';
-import {scaledWidth} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {

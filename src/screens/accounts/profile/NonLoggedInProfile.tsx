@@ -12,7 +12,7 @@ import {
   Text,
 } from '@/components';
 import {t} from '@/i18n';
-import {scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
 
 import {themedStyles} from './NonLoggedInProfile.styles';
 import {ProfilePlaceholder} from './ProfilePlaceholder';

@@ -1,6 +1,5 @@
-import {COLORS, Typography} from '@/constants';
-import {createThemedStyles} from '@/theme';
-import {Product, scaledWidth, wp} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+import {Product} from '@/utils';
 
 export const photoSize = wp(20);
 

@@ -14,12 +14,12 @@ import {
   Text,
   UngatedWrapper,
 } from '@/components';
-import {COLORS, NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectUserProfile, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/utils';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {NonLoggedInProfile} from './NonLoggedInProfile';
 import {photoSize, themedStyles} from './Profile.styles';

@@ -1,7 +1,7 @@
 import Svg, {G, Path, Rect} from 'react-native-svg';
 
-import {COLORS} from '@/constants';
 import {FadingWord} from '@/icons/drawing/FadingWord';
+import {COLORS} from '@/theme';
 
 type Props = {width: number; iconBackground?: string; iconFill?: string; iconStroke?: string};
 

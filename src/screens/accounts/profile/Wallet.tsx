@@ -2,10 +2,10 @@ import {View} from 'react-native';
 
 import {goToDeposits, showPopup} from '@/app/navigation';
 import {IconButton, Information, PlusIcon, PrimaryButton, Text} from '@/components';
-import {ButtonTypes, COLORS, Positions} from '@/constants';
+import {ButtonTypes, Positions} from '@/constants';
 import {t} from '@/i18n';
 import {selectUserBalance, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/utils';
+import {COLORS, scaledWidth} from '@/theme';
 
 import {balanceColor, themedStyles} from './Profile.styles';
 

@@ -31,7 +31,8 @@ import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
-import {openOutside, Product, scaledWidth} from '@/utils';
+import {scaledWidth} from '@/theme';
+import {openOutside, Product} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, themedStyles} from './Profile.styles';
