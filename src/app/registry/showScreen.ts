@@ -9,8 +9,12 @@ const commands: {push(id: string, screen: AnyScreen): Promise<void>} = navigatio
 
 export type Way = 'push' | 'modal';
 
-/** What is pushed says how the bars around it look; what opens as a modal has a header of its own. */
+/**
+ * What is pushed says how the bars around it look, but for the steps of the onboarding, where whoever pushes them does.
+ * What opens as a modal has a header of its own.
+ */
 function usualWay({name, inputs = {}}: AnyScreen): Way {
+  if (name.startsWith('@onboarding/')) return 'push';
   const options = registeredComponents.find(({screenName}) => screenName === name)?.options;
   const {topBar, bottomTabs} = (typeof options === 'function' ? options({...inputs}) : options) ?? {};
   return topBar?.title || bottomTabs ? 'push' : 'modal';
