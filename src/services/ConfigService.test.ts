@@ -1,21 +1,16 @@
-import {startSandbox, type Sandbox} from '../../sandbox/server';
-
+import {prepareBackend} from '@/testing/backend';
 import {ConfigService} from './ConfigService';
 import {testRequests} from '@/testing/requests';
 
-let sandbox: Sandbox;
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
+const backend = prepareBackend();
 
 const path = '/api/v3/configuration/t/p';
 const query = {tenantId: 't', productId: 'p'};
 
 async function holding(body: unknown) {
   const service = new ConfigService();
-  sandbox.control.next('GET', path, {status: 200, body});
-  await service.getRemoteConfig(sandbox.url, 'token', query);
+  backend.control.next('GET', path, {status: 200, body});
+  await service.getRemoteConfig(backend.url, 'token', query);
   return service;
 }
 
@@ -40,34 +35,34 @@ test.each([
 ])('an answer that %s leaves the document as it was', async (_, answer) => {
   const service = await holding({_id: 'old'});
   const limit = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
-  sandbox.control.next('GET', path, answer);
+  backend.control.next('GET', path, answer);
 
-  await expect(service.getRemoteConfig(sandbox.url, 'token', query)).resolves.toBeUndefined();
+  await expect(service.getRemoteConfig(backend.url, 'token', query)).resolves.toBeUndefined();
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
   limit.restore();
 });
 
 test('a document that arrives after one that was asked for later is not held', async () => {
   const service = await holding({_id: 'old'});
-  sandbox.control.next('GET', path, {status: 200, body: {_id: 'late'}, delay: 200});
-  sandbox.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+  backend.control.next('GET', path, {status: 200, body: {_id: 'late'}, delay: 200});
+  backend.control.next('GET', path, {status: 200, body: {_id: 'new'}});
 
-  const late = service.getRemoteConfig(sandbox.url, 'token', query);
-  await service.getRemoteConfig(sandbox.url, 'token', query);
+  const late = service.getRemoteConfig(backend.url, 'token', query);
+  await service.getRemoteConfig(backend.url, 'token', query);
   await late;
   expect(service.getCurrentConfig()).toEqual({_id: 'new'});
 });
 
 test('a document that is only looked at is not held', async () => {
   const service = await holding({_id: 'old'});
-  sandbox.control.next('GET', path, {status: 200, body: {_id: 'new'}});
-  const found = await service.getRemoteConfig(sandbox.url, 'token', {...query, validator: () => true});
+  backend.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+  const found = await service.getRemoteConfig(backend.url, 'token', {...query, validator: () => true});
   expect(found).toEqual({_id: 'new'});
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
 });
 
 test('without an address nothing is asked for', async () => {
-  await expect(new ConfigService().getRemoteConfig(sandbox.url, 'token', {})).rejects.toThrow(
+  await expect(new ConfigService().getRemoteConfig(backend.url, 'token', {})).rejects.toThrow(
     'ConfigService.getRemoteConfig: Unable to build proper config URL',
   );
 });

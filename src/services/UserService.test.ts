@@ -1,7 +1,8 @@
-import {startSandbox, type Sandbox} from '../../sandbox/server';
-
-import {networkingService} from './networking';
+import {store} from '@/store';
+import {setUserId} from '@/store/authentication';
+import {prepareBackend} from '@/testing/backend';
 import {testRequests} from '@/testing/requests';
+
 import {userService} from './UserService';
 
 jest.mock('@/platform/uploads', () => jest.requireActual('@/platform/uploads/index.web'));
@@ -84,27 +85,24 @@ describe('a profile picture', () => {
     }
   }
 
-  let sandbox: Sandbox;
-  beforeAll(async () => {
-    sandbox = await startSandbox();
-    networkingService.setBaseURL({url: sandbox.url});
+  const backend = prepareBackend();
+  beforeAll(() => {
     globalThis.XMLHttpRequest = BrowserRequest;
     globalThis.fetch = async path => new Response(`content of ${path}`);
   });
-  afterAll(() => sandbox.close());
+  beforeEach(() => void store.dispatch(setUserId({userId: 'me/1'})));
 
   test.each([
     ['me.jpg', 'me.jpg'],
     [null, 'tmpFile'],
   ])('called %s is uploaded as %s, together with its owner', async (filename, name) => {
     const path = `${me}/images/profile`;
-    sandbox.control.reset();
-    sandbox.control.next('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
+    backend.control.next('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
 
     const photo = {path: 'blob:1', mime: 'image/jpeg', filename};
     await expect(userService.uploadProfilePicture({photo})).resolves.toMatchObject({publicUrl: 'p.jpg'});
 
-    const [request] = sandbox.control.seen('POST', path);
+    const [request] = backend.control.seen('POST', path);
     expect(request?.headers['content-type']).toContain('multipart/form-data');
     const lines = String(request?.body).split('\r\n');
     expect(lines.filter(line => line && !line.startsWith('--'))).toEqual([

@@ -1,6 +1,5 @@
 import {act, renderHook} from '@testing-library/react-native';
-import type {ReactNode} from 'react';
-import {Provider} from 'react-redux';
+import {wrapper} from '@/testing/providers';
 import {setTokens, setUserId} from './authentication';
 import {useAppDispatch, useReduxSelector} from './hooks';
 import {resetRegistration, setEmail} from './registration';
@@ -16,8 +15,6 @@ import {
 import {setHasDeposited} from './settings';
 import {store} from './store';
 import {setUserBalance} from './user';
-
-const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>;
 
 /** Everything that a component saw, render by render. */
 function rendersOf<Value>(useValue: () => Value) {

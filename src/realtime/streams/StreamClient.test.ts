@@ -1,5 +1,4 @@
-import {startSandbox, type Sandbox} from '../../../sandbox/server';
-
+import {prepareBackend} from '@/testing/backend';
 import type {StreamInputs} from './inputs';
 import {StreamClient} from './StreamClient';
 
@@ -43,7 +42,7 @@ const tokenEnding = (secondsFromNow: number) => {
   return `header.${Buffer.from(payload).toString('base64url')}.signature`;
 };
 
-let sandbox: Sandbox;
+const backend = prepareBackend();
 let client: StreamClient;
 const inputs: StreamInputs = {
   contestServiceUrl: '/contest',
@@ -51,14 +50,8 @@ const inputs: StreamInputs = {
   clientBackendInterests: ['b', 'a', 'b'],
 };
 
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
-
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
-  sandbox.control.reset();
   mockOpened.length = 0;
   client = new StreamClient();
 });
@@ -174,7 +167,7 @@ test('in the background the streams are closed, and an earlier error opens none'
 
 describe('a token in its last minute', () => {
   const session = {anonToken: 'visitor', refreshToken: 'Bearer refresh'};
-  const refreshes = () => sandbox.control.seen('POST', '/api/v1/sessions');
+  const refreshes = () => backend.control.seen('POST', '/api/v1/sessions');
   const untilAnswered = async () => {
     for (let turn = 0; turn < 200; turn++) await new Promise(setImmediate);
   };
@@ -184,9 +177,9 @@ describe('a token in its last minute', () => {
     ['serves on when the answer has none', {status: 400, body: {}}, undefined],
     ['serves on when the server is gone', {drop: true}, undefined],
   ])('%s', async (_, answer, expected) => {
-    sandbox.control.next('POST', '/api/v1/sessions', answer);
+    backend.control.next('POST', '/api/v1/sessions', answer);
     const accessToken = tokenEnding(59);
-    start({...session, accessToken, apiUrl: `${sandbox.url}/`});
+    start({...session, accessToken, apiUrl: `${backend.url}/`});
     expect(mockOpened).toEqual([]);
     await untilAnswered();
 
@@ -202,8 +195,8 @@ describe('a token in its last minute', () => {
     ['the listener has gone', () => client.stop()],
     ['the client went to the background', () => client.handleAppStateChange('background')],
   ])('opens nothing when %s meanwhile', async (_, leave) => {
-    sandbox.control.next('POST', '/api/v1/sessions', {status: 200, body: {accessToken: 'fresh'}});
-    start({...session, accessToken: tokenEnding(59), apiUrl: sandbox.url});
+    backend.control.next('POST', '/api/v1/sessions', {status: 200, body: {accessToken: 'fresh'}});
+    start({...session, accessToken: tokenEnding(59), apiUrl: backend.url});
     leave();
     await untilAnswered();
     expect(refreshes()).toHaveLength(1);
@@ -211,11 +204,11 @@ describe('a token in its last minute', () => {
   });
 
   test('is left alone when another player has logged in meanwhile', async () => {
-    sandbox.control.next('POST', '/api/v1/sessions', {
+    backend.control.next('POST', '/api/v1/sessions', {
       status: 200,
       body: {accessToken: 'of the last player'},
     });
-    const given = start({...session, accessToken: tokenEnding(59), apiUrl: sandbox.url});
+    const given = start({...session, accessToken: tokenEnding(59), apiUrl: backend.url});
     client.update({...given, accessToken: tokenEnding(3600)});
     await untilAnswered();
     expect(mockOpened.map(({options}) => options.bearerToken)).toEqual(

@@ -1,10 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {startSandbox, type Sandbox} from '../../../sandbox/server';
-
+import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-import {clientBackendService} from '@/services/ClientBackendService';
-import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
@@ -17,13 +14,7 @@ import {useGetLevels} from '../lobby/useGetLevels';
 import {useFetchEntries} from '../pickem/useFetchEntries';
 import {useFetchWalletBalance} from '../wallet/useFetchWalletBalance';
 
-let sandbox: Sandbox;
-beforeAll(async () => {
-  sandbox = await startSandbox();
-  clientBackendService.setBaseURL({url: sandbox.url});
-  networkingService.setBaseURL({url: sandbox.url});
-});
-afterAll(() => sandbox.close());
+const backend = prepareBackend();
 
 const useOperations = () => ({
   ...useFetchWalletBalance(),
@@ -76,7 +67,7 @@ test.each<[string, string, (operations: Operations) => Promise<unknown>, object]
     const before = signIn('u1');
     const {result} = renderHook(useOperations, {wrapper});
     const [method = '', path = ''] = route.split(' ');
-    sandbox.control.next(method, path, {status: 200, body, times: 2});
+    backend.control.next(method, path, {status: 200, body, times: 2});
 
     await act(() => run(result.current));
     expect(store.getState()).not.toEqual(before);

@@ -1,8 +1,7 @@
-import {startSandbox, type Sandbox} from '../../../sandbox/server';
-
 import {resetAllStateAction, store} from '@/store';
 import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
+import {prepareBackend} from '@/testing/backend';
 import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';
@@ -10,51 +9,44 @@ import {NetworkingService} from './NetworkingService';
 const sessionPath = '/api/v1/sessions';
 const renewed = {accessToken: 'new access', refreshToken: 'new refresh'};
 
-let sandbox: Sandbox;
+const backend = prepareBackend();
 let service: NetworkingService;
 const logout = jest.fn();
 
 const bearerOf = (request: {headers: {authorization?: string}} | undefined) => request?.headers.authorization;
 
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
-
 beforeEach(() => {
-  sandbox.control.reset();
   logout.mockReset();
-  store.dispatch(resetAllStateAction());
   store.dispatch(setAnonToken({anonToken: 'anonymous'}));
   store.dispatch(setTokens({accessToken: 'old access', refreshToken: 'old refresh'}));
   store.dispatch(setUserId({userId: 'player'}));
   service = new NetworkingService({logout, productId: 'zarn_dfs'});
-  service.setBaseURL({url: sandbox.url});
+  service.setBaseURL({url: backend.url});
 });
 
 const nextSession = {accessToken: 'their access', refreshToken: 'their refresh'};
 
 /** Another player logs in as soon as the backend has this request; its answer must come later. */
 async function logInDuring(method: string, path: string) {
-  while (!sandbox.control.seen(method, path).length) await sleep(5);
+  while (!backend.control.seen(method, path).length) await sleep(5);
   store.dispatch(setTokens(nextSession));
   store.dispatch(setUserId({userId: 'next player'}));
 }
 
 /** A route that refuses the old session and takes the new one. */
 function expired(path: string, {method = 'GET', delay = 0} = {}) {
-  sandbox.control.next(method, path, {status: 401, body: {code: 'core.1', message: 'expired'}, delay});
-  sandbox.control.next(method, path, {status: 200, body: {ok: true}, times: 9});
+  backend.control.next(method, path, {status: 401, body: {code: 'core.1', message: 'expired'}, delay});
+  backend.control.next(method, path, {status: 200, body: {ok: true}, times: 9});
 }
 
 test('many requests that meet an expired session share one refresh and are sent again with the new one', async () => {
   for (const path of ['/a', '/b', '/c']) expired(path);
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 50});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 50});
 
   const replies = await Promise.all(['/a', 'b', '/c'].map(url => service.get({url})));
 
   expect(replies).toEqual(Array(3).fill({ok: true, _metaData: {hasMoreResults: false}}));
-  const [refresh, ...others] = sandbox.control.seen('POST', sessionPath);
+  const [refresh, ...others] = backend.control.seen('POST', sessionPath);
   expect(others).toEqual([]);
   expect(bearerOf(refresh)).toBe('Bearer anonymous');
   expect(refresh?.headers['access-control-allow-origin']).toBeUndefined();
@@ -63,15 +55,15 @@ test('many requests that meet an expired session share one refresh and are sent 
     authentication: {type: 'refresh', credentials: {refreshToken: 'old refresh', accessToken: 'old access'}},
     eventInfo: {},
   });
-  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer new access');
+  expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer new access');
   expect(store.getState().authentication).toMatchObject(renewed);
 });
 
 test('a payment that failed during a refresh is never sent a second time', async () => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
-  sandbox.control.next('POST', '/pay', {status: 500, body: {code: 'payments.0', message: 'late'}, delay: 30});
-  sandbox.control.next('POST', '/charge', {drop: true, delay: 30});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+  backend.control.next('POST', '/pay', {status: 500, body: {code: 'payments.0', message: 'late'}, delay: 30});
+  backend.control.next('POST', '/charge', {drop: true, delay: 30});
 
   const read = service.get({url: '/a'});
   await expect(service.post({url: '/pay', data: {amount: '1000'}})).rejects.toMatchObject({
@@ -80,37 +72,37 @@ test('a payment that failed during a refresh is never sent a second time', async
   await expect(service.post({url: '/charge'})).rejects.toMatchObject({errorCode: 2});
   await read;
 
-  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
-  expect(sandbox.control.seen('POST', '/charge')).toHaveLength(1);
+  expect(backend.control.seen('POST', '/pay')).toHaveLength(1);
+  expect(backend.control.seen('POST', '/charge')).toHaveLength(1);
 });
 
 test('a payment refused for an expired session was not carried out, so it is sent again', async () => {
   expired('/pay', {method: 'POST'});
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed});
 
   await expect(service.post({url: '/pay'})).resolves.toMatchObject({ok: true});
-  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(2);
+  expect(backend.control.seen('POST', '/pay')).toHaveLength(2);
 });
 
 test('a payment that waits for a refresh is never made by the player who logs in meanwhile', async () => {
   expired('/pay', {method: 'POST'});
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed, delay: 100});
 
   const [payment] = await Promise.allSettled([service.post({url: '/pay'}), logInDuring('POST', sessionPath)]);
   expect(payment).toMatchObject({status: 'rejected', reason: {errorCode: 'core.1'}});
-  expect(sandbox.control.seen('POST', '/pay')).toHaveLength(1);
+  expect(backend.control.seen('POST', '/pay')).toHaveLength(1);
 });
 
 test('a request refused again after the refresh fails without another one', async () => {
-  sandbox.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+  backend.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed});
 
   await expect(service.get({url: '/a'})).rejects.toMatchObject({
     name: 'Server Error',
     errorCode: 'core.1',
     statusCode: 401,
   });
-  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
+  expect(backend.control.seen('POST', sessionPath)).toHaveLength(1);
 });
 
 test.each([
@@ -124,7 +116,7 @@ test.each([
   ['no answer', {silent: true}, expect.stringContaining('timeout')],
 ])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, answer);
+  backend.control.next('POST', sessionPath, answer);
   logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
   const limit = jest.replaceProperty(NetworkingService, 'refreshLimit', 1000);
 
@@ -132,17 +124,17 @@ test.each([
   limit.restore();
 
   expect(logout.mock.calls).toEqual([[reason]]);
-  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
+  expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
 });
 
 test('a refresh without both tokens changes nothing and logs nobody out', async () => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, {status: 200, body: {accessToken: 'half'}});
+  backend.control.next('POST', sessionPath, {status: 200, body: {accessToken: 'half'}});
 
   await service.get({url: '/a'});
 
   expect(logout).not.toHaveBeenCalled();
-  expect(bearerOf(sandbox.control.seen('GET', '/a')[1])).toBe('Bearer old access');
+  expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer old access');
 });
 
 test.each([
@@ -150,7 +142,7 @@ test.each([
   ['ends the next one', {status: 400, body: {}}],
 ])('a refresh that is answered after another player logged in never %s', async (_, answer) => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, {...answer, delay: 100});
+  backend.control.next('POST', sessionPath, {...answer, delay: 100});
 
   await Promise.all([service.get({url: '/a'}), logInDuring('POST', sessionPath)]);
 
@@ -161,40 +153,40 @@ test.each([
 test('a late refusal of a session that was renewed since only sends the request again', async () => {
   expired('/a');
   expired('/late', {method: 'POST', delay: 200});
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed});
 
   await Promise.all([service.get({url: '/a'}), service.post({url: '/late'})]);
 
-  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
-  expect(bearerOf(sandbox.control.seen('POST', '/late')[1])).toBe('Bearer new access');
+  expect(backend.control.seen('POST', sessionPath)).toHaveLength(1);
+  expect(bearerOf(backend.control.seen('POST', '/late')[1])).toBe('Bearer new access');
 });
 
 test('a session that could not be renewed ends once, however late its other requests are refused', async () => {
   const delays = {'/a': 0, '/b': 20, '/c': 200};
   for (const [path, delay] of Object.entries(delays)) expired(path, {delay});
-  sandbox.control.next('POST', sessionPath, {status: 400, body: {code: 'auth.3'}, delay: 50, times: 3});
+  backend.control.next('POST', sessionPath, {status: 400, body: {code: 'auth.3'}, delay: 50, times: 3});
   logout.mockImplementation(() => store.dispatch(resetAllStateAction()));
 
   await Promise.all(Object.keys(delays).map(url => service.get({url})));
 
   expect(logout.mock.calls).toEqual([['Failed to refresh token code: [400]']]);
-  expect(sandbox.control.seen('POST', sessionPath)).toHaveLength(1);
+  expect(backend.control.seen('POST', sessionPath)).toHaveLength(1);
 });
 
 test('the next player has a refresh of their own and waits for no other', async () => {
   expired('/a');
-  sandbox.control.next('POST', sessionPath, {status: 400, body: {}, delay: 1000});
+  backend.control.next('POST', sessionPath, {status: 400, body: {}, delay: 1000});
   const last = service.get({url: '/a'});
   await logInDuring('POST', sessionPath);
 
-  sandbox.control.next('GET', '/broken', {status: 500, body: {code: 'core.500'}, times: 9});
+  backend.control.next('GET', '/broken', {status: 500, body: {code: 'core.500'}, times: 9});
   expired('/b');
-  sandbox.control.next('POST', sessionPath, {status: 200, body: renewed});
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed});
   await expect(service.get({url: '/broken'})).rejects.toMatchObject({errorCode: 'core.500'});
   await service.get({url: '/b'});
 
-  expect(sandbox.control.seen('GET', '/broken')).toHaveLength(1);
-  expect(sandbox.control.seen('POST', sessionPath)[1]?.body).toMatchObject({
+  expect(backend.control.seen('GET', '/broken')).toHaveLength(1);
+  expect(backend.control.seen('POST', sessionPath)[1]?.body).toMatchObject({
     authentication: {credentials: nextSession},
   });
   await last;
@@ -207,11 +199,11 @@ test.each([
   ['core.9', 403],
 ])('a visitor who is refused with %s has no session to renew or to end', async (code, status) => {
   store.dispatch(resetAllStateAction());
-  sandbox.control.next('GET', '/a', {status, body: {code, message: 'no'}});
+  backend.control.next('GET', '/a', {status, body: {code, message: 'no'}});
 
   await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
 
-  expect(sandbox.control.seen('POST', sessionPath)).toEqual([]);
+  expect(backend.control.seen('POST', sessionPath)).toEqual([]);
   expect(logout).not.toHaveBeenCalled();
 });
 
@@ -228,15 +220,15 @@ test.each([
     const page = {status: 200, body, headers};
     const failure = {errorCode: 2, message: 'Something went wrong. Please try again later.'};
     for (const status of [200, 201, 403, 500]) {
-      sandbox.control.next('POST', '/withdraw', {...page, status});
+      backend.control.next('POST', '/withdraw', {...page, status});
       await expect(service.post({url: '/withdraw'})).rejects.toMatchObject(failure);
     }
-    sandbox.control.next('POST', '/graphql', page);
+    backend.control.next('POST', '/graphql', page);
     const data = {query: 'query Contest { contest }', operationName: 'Contest'};
-    await expect(service.graphQL({url: `${sandbox.url}/graphql`, data})).rejects.toMatchObject(failure);
+    await expect(service.graphQL({url: `${backend.url}/graphql`, data})).rejects.toMatchObject(failure);
 
     expired('/a');
-    sandbox.control.next('POST', sessionPath, page);
+    backend.control.next('POST', sessionPath, page);
     await service.get({url: '/a'});
     expect(store.getState().authentication.accessToken).toBe('old access');
     expect(logout).not.toHaveBeenCalled();
@@ -249,13 +241,13 @@ test.each([
   [200, '', html],
   [204, undefined, {}],
 ])('a %i with the text %j is no page', async (status, body, headers) => {
-  sandbox.control.next('POST', '/a', {status, body, headers});
+  backend.control.next('POST', '/a', {status, body, headers});
   await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
 });
 
 test('a member that a server has no value for is missing, unless null says something', async () => {
   const body = {text: null, rows: [{id: 1, values: null}, null], verification: {attemptsRemaining: null}};
-  sandbox.control.next('GET', '/a', {status: 200, body});
+  backend.control.next('GET', '/a', {status: 200, body});
   const reply = await service.get<object>({url: '/a'});
   expect(reply).toStrictEqual({
     rows: [{id: 1}, null],
@@ -263,7 +255,7 @@ test('a member that a server has no value for is missing, unless null says somet
     _metaData: {hasMoreResults: false},
   });
 
-  sandbox.control.next('GET', '/a', {status: 400, body: {code: null, message: null, status: null}});
+  backend.control.next('GET', '/a', {status: 400, body: {code: null, message: null, status: null}});
   await expect(service.get({url: '/a'})).rejects.toMatchObject({message: '', errorCode: 2, statusCode: 400});
 });
 
@@ -279,7 +271,7 @@ test.each([
   [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
   [500, undefined, {name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2}],
 ])('a %i with %j fails as %j', async (status, body, failure) => {
-  sandbox.control.next('GET', '/a', {status, body});
+  backend.control.next('GET', '/a', {status, body});
   await expect(service.get({url: '/a'})).rejects.toMatchObject(failure);
 });
 
@@ -287,13 +279,13 @@ test.each([
   ['core.9', 1],
   ['core.1', 0],
 ])('a refusal with %s logs out %i times', async (code, times) => {
-  sandbox.control.next('GET', '/a', {status: 403, body: {code, message: 'no'}});
+  backend.control.next('GET', '/a', {status: 403, body: {code, message: 'no'}});
   await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
   expect(logout).toHaveBeenCalledTimes(times);
 });
 
 test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
-  sandbox.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 100});
+  backend.control.next('GET', '/a', {status: 403, body: {code: 'core.9', message: 'no'}, delay: 100});
   const [read] = await Promise.allSettled([service.get({url: '/a'}), logInDuring('GET', '/a')]);
   expect(read).toMatchObject({status: 'rejected'});
   expect(logout).not.toHaveBeenCalled();
@@ -301,8 +293,8 @@ test('a refusal that arrives when another player has logged in leaves them signe
 
 test('lists arrive wrapped, with what the headers say about further pages', async () => {
   const headers = {'pagination-hasmoreresults': 'true', 'pagination-totalpages': '3', 'pagination-page': ''};
-  sandbox.control.next('GET', '/a', {status: 200, body: [1, 2], headers});
-  sandbox.control.next('GET', '/a', {status: 200, body: [], headers: {'pagination-hasmoreresults': 'TRUE'}});
+  backend.control.next('GET', '/a', {status: 200, body: [1, 2], headers});
+  backend.control.next('GET', '/a', {status: 200, body: [], headers: {'pagination-hasmoreresults': 'TRUE'}});
 
   await expect(service.get({url: '/a'})).resolves.toEqual({
     data: [1, 2],
@@ -312,7 +304,7 @@ test('lists arrive wrapped, with what the headers say about further pages', asyn
 });
 
 test('the location of the device goes with every request until it is cleared', async () => {
-  sandbox.control.next('GET', '/a', {status: 200, body: {}, times: 3});
+  backend.control.next('GET', '/a', {status: 200, body: {}, times: 3});
   const location = {country: 'US', region: 'NJ', timestamp: ''};
   store.dispatch(setDeviceLocation({location}));
 
@@ -322,23 +314,23 @@ test('the location of the device goes with every request until it is cleared', a
   service.clearLocationHeader();
   await service.get({url: '/a'});
 
-  const regions = sandbox.control.seen('GET', '/a').map(({headers}) => headers['x-device-region']);
+  const regions = backend.control.seen('GET', '/a').map(({headers}) => headers['x-device-region']);
   expect(regions).toEqual(['NJ', 'NJ', undefined]);
 });
 
 test('a query is refused before sending when it lacks its operation; failures carry the first error', async () => {
-  const url = `${sandbox.url}/api/v1/graphql`;
+  const url = `${backend.url}/api/v1/graphql`;
   const query = 'query Leaderboard { leaderboard }';
   await expect(service.graphQL({url, data: {query, operationName: 'Contest'}})).rejects.toMatchObject({
     message: 'graphQL: A query is required.',
     errorCode: 'clientBackend.2',
   });
-  expect(sandbox.control.requests).toEqual([]);
+  expect(backend.control.requests).toEqual([]);
 
   const marked = {'is-graphql': 'true'};
   const data = {query, operationName: 'Leaderboard'};
-  sandbox.control.next('POST', '/api/v1/graphql', {status: 500, body: {errors: [{}]}, headers: marked});
-  sandbox.control.next('POST', '/api/v1/graphql', {
+  backend.control.next('POST', '/api/v1/graphql', {status: 500, body: {errors: [{}]}, headers: marked});
+  backend.control.next('POST', '/api/v1/graphql', {
     status: 200,
     body: {data: {leaderboard: 1}},
     headers: marked,
