@@ -307,7 +307,7 @@ test('who logs out leaves nothing of theirs behind for the next player', async (
   await logInWithAddress('ann@example.test');
   await expect(page.getByText('Ann', {exact: true})).toBeVisible();
   await expect(page.getByText('Cleo')).toHaveCount(0);
-  const cleo = sandbox.world.players.find(({username}) => username === 'Cleo')!;
+  const cleo = sandbox.world.accounts.withUsername('Cleo')!;
   expect(sandbox.control.requests.filter(({path}) => path.split('/').includes(cleo.id))).toEqual([]);
 });
 

@@ -17,7 +17,7 @@ test("the live streams open with the player's session, and their news reach what
   await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   const [contest, backend] = streams.map(path => sandbox.control.seen('GET', path)[0]!);
-  const ann = sandbox.world.players.find(({username}) => username === 'Ann');
+  const ann = sandbox.world.accounts.withUsername('Ann');
   expect(readToken(contest.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
   expect(contest.headers.accept).toBe('text/event-stream');
   expect([contest.query, backend.query]).toEqual([{}, {interests: 'contestUpdates'}]);

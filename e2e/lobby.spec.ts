@@ -7,7 +7,7 @@ test('what all screens share is loaded at the start, and anew when the player co
   page,
   sandbox,
 }) => {
-  const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
+  const ann = sandbox.world.accounts.withUsername('Ann')!;
   const balance = `/api/v1/wallet/user/${ann.id}/balance`;
   sandbox.control.next('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
   await client.open({signedInAs: 'ann'});

@@ -16,8 +16,7 @@ async function logInByPhone(page: Page, number: string) {
   await fill(page, 'CODE', '123456');
 }
 
-const playerOf = (sandbox: Sandbox, name: string) =>
-  sandbox.world.players.find(({username}) => username === name)!;
+const playerOf = (sandbox: Sandbox, name: string) => sandbox.world.accounts.withUsername(name)!;
 
 test('a name that is taken or refused stays to be corrected, a free one is saved', async ({
   client,

@@ -67,7 +67,7 @@ test.describe('a session that the server has ended leads to the onboarding, and 
   }
 
   test('when its token is refused', async ({client, sandbox}) => {
-    const ann = sandbox.world.players.find(({username}) => username === 'Ann')!;
+    const ann = sandbox.world.accounts.withUsername('Ann')!;
     const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
     sandbox.control.next('GET', `/api/v1/users/${ann.id}`, ended);
     await client.open({signedInAs: 'ann'});

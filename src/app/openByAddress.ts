@@ -57,11 +57,14 @@ async function signIn(name: string) {
   store.dispatch(setUserId({userId}));
 }
 
+const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
+const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+
 /** Resolves to the screen that the client starts with. */
 const firstScreen = () =>
   new Promise<string>(resolve => {
     const stop = navigation.addListener('componentDidAppear', ({componentName, componentId, kind}) => {
-      if (kind !== 'screen' || componentName === NAVIGATION_SCREENS.MAIN) return;
+      if (kind !== 'screen' || startUp.includes(componentName)) return;
       stop();
       resolve(componentId);
     });

@@ -9,6 +9,8 @@ import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigati
 
 // A busy machine may need long for what takes a moment.
 configure({asyncUtilTimeout: 10_000});
+// A whole screen goes on by itself, whenever a reply arrives; React would warn of each.
+beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
 
 const beneath = NAVIGATION_SCREENS.MAIN;
 const Nothing = () => null;
