@@ -2,7 +2,6 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 /** Some devices neither answer nor refuse: whoever asks goes on without the value then. */
 const LONGEST_READ = 2000;
-const tooLate = () => new Promise<null>(resolve => setTimeout(resolve, LONGEST_READ, null));
 
 /**
  * Small values that outlive a restart. A device that can't read or write loses convenience, never a screen:
@@ -20,10 +19,16 @@ class StorageService {
 
   /** The stored text; null when there is none, when it is empty, or when it can't be read. */
   async getItem({key}: {key: string}): Promise<string | null> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const tooLate = new Promise<null>(resolve => {
+      timer = setTimeout(resolve, LONGEST_READ, null);
+    });
     try {
-      return (await Promise.race([AsyncStorage.getItem(key), tooLate()])) || null;
+      return (await Promise.race([AsyncStorage.getItem(key), tooLate])) || null;
     } catch {
       return null;
+    } finally {
+      clearTimeout(timer);
     }
   }
 
