@@ -1,33 +1,6 @@
 import {Control} from './control';
 import {Streams} from './streams';
-import {sandboxForTests} from './testing';
-
-type Visit = (path: string, value: unknown, holder: object, key: PropertyKey) => void;
-
-/** Tells of every value that can be reached, the members of maps and sets included, each record once. */
-function visitAll(root: object, visit: Visit) {
-  const known = new Set<object>([root]);
-  const waiting: [string, object][] = [['', root]];
-  for (const [path, holder] of waiting) {
-    const members = holder instanceof Map || holder instanceof Set ? {members: [...holder.values()]} : holder;
-    for (const key of Reflect.ownKeys(members)) {
-      const value = Reflect.get(members, key);
-      const place = `${path}.${String(key)}`;
-      visit(place, value, members, key);
-      if (typeof value !== 'object' || value === null || known.has(value)) continue;
-      known.add(value);
-      waiting.push([place, value]);
-    }
-  }
-}
-
-function contentOf(root: object) {
-  const content: string[] = [];
-  visitAll(root, (path, value) => {
-    content.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
-  });
-  return content;
-}
+import {contentOf, sandboxForTests, visitAll} from './testing';
 
 /** Changes whatever may be changed. */
 const changeAll = (root: object) =>

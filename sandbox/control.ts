@@ -62,11 +62,18 @@ export class Control {
   requests: SeenRequest[] = [];
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
   private madeWorld?: World;
+  private isWorldUsed = false;
 
   constructor(private liveStreams: Streams) {}
 
-  /** Made when it is first needed: it has a long past to live through, and many tests choose every answer. */
+  /** Taken to change something, so a reset begins another one. */
   get world() {
+    this.isWorldUsed = true;
+    return this.worldToRead;
+  }
+
+  /** A world has a long past to live through: it is made when it is first needed, and kept until somebody changes it. */
+  get worldToRead() {
     if (!this.madeWorld) {
       this.madeWorld = new World();
       this.liveStreams.follow(this.madeWorld);
@@ -108,12 +115,14 @@ export class Control {
 
   /** A session of the player with this name, as a log-in gives it. */
   logIn(name: string) {
-    const player = this.world.accounts.withUsername(name);
+    const player = this.worldToRead.accounts.withUsername(name);
     if (!player) {
-      const names = this.world.players.flatMap(({username, situation}) => (situation ? [username] : []));
+      const names = this.worldToRead.players.flatMap(({username, situation}) =>
+        situation ? [username] : [],
+      );
       throw new Refusal(404, 'core.6', `There is no player "${name}". There are:\n${names.join('\n')}`);
     }
-    return createSession(player, this.world);
+    return createSession(player, this.worldToRead);
   }
 
   /** Moves the world ahead, with all that happens meanwhile. */
@@ -158,12 +167,13 @@ export class Control {
   reset() {
     this.requests = [];
     this.staged = [];
-    this.madeWorld = undefined;
+    if (this.isWorldUsed) this.madeWorld = undefined;
+    this.isWorldUsed = false;
     this.liveStreams.silence(false);
   }
 
   routes: Routes = {
-    'GET /__control': () => ({requests: this.requests, wrongBalances: this.world.auditMoney()}),
+    'GET /__control': () => ({requests: this.requests, wrongBalances: this.worldToRead.auditMoney()}),
     'GET /__control/sessions/:name': ({params}) => this.logIn(params.name!),
     'POST /__control': ({body}) => {
       if (body.reset) this.reset();

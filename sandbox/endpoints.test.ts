@@ -8,7 +8,7 @@ import {LongRunningQuestions} from '@/services/graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from '@/services/graphQL/squadContest';
 
 import table from '../src/i18n/locales/en-US.json';
-import {sandboxForTests} from './testing';
+import {contentOf, sandboxForTests} from './testing';
 
 const {call, logIn, sandbox} = sandboxForTests();
 
@@ -46,7 +46,7 @@ async function expectAllToExist(replies: unknown) {
   return {keys, pictures};
 }
 
-test('every read that the client makes answers, and names only texts and pictures that exist', async () => {
+test('every read that the client makes answers, changes nothing, and names only texts and pictures that exist', async () => {
   const [cleo, gia] = [await logIn('cleo'), await logIn('gia')];
   const {world} = sandbox();
   const me = cleo.userId;
@@ -93,6 +93,8 @@ test('every read that the client makes answers, and names only texts and picture
     /api/v1/sportsbook/market-refresh-overrides?type=suppress
     /api/v2/users?username=Cleo`;
 
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const before = contentOf(world);
   const replies: Record<string, unknown> = {};
   const failures = [];
   for (const [list, {get}] of [
@@ -106,6 +108,8 @@ test('every read that the client makes answers, and names only texts and picture
     }
   }
   expect(failures).toEqual([]);
+  expect(contentOf(world).filter((line, i) => line !== before[i])).toEqual([]);
+  jest.restoreAllMocks();
   const {keys, pictures} = await expectAllToExist(replies);
   expect(keys.length).toBeGreaterThan(1000);
   expect(pictures.length).toBeGreaterThan(100);

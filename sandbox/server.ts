@@ -173,7 +173,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 
-    const {world} = control;
+    const world = method === 'GET' ? control.worldToRead : control.world;
     world.clock.catchUp();
     const {host: address = ''} = request.headers;
     const result = await answer(

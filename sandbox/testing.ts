@@ -44,6 +44,34 @@ export const ask = (url: string, method: string, path: string, {token, headers, 
     request.end(isText || body === undefined ? body : JSON.stringify(body));
   });
 
+type Visit = (path: string, value: unknown, holder: object, key: PropertyKey) => void;
+
+/** Tells of every value that can be reached, the members of maps and sets included, each record once. */
+export function visitAll(root: object, visit: Visit) {
+  const known = new Set<object>([root]);
+  const waiting: [string, object][] = [['', root]];
+  for (const [path, holder] of waiting) {
+    const members = holder instanceof Map || holder instanceof Set ? {members: [...holder.values()]} : holder;
+    for (const key of Reflect.ownKeys(members)) {
+      const value = Reflect.get(members, key);
+      const place = `${path}.${String(key)}`;
+      visit(place, value, members, key);
+      if (typeof value !== 'object' || value === null || known.has(value)) continue;
+      known.add(value);
+      waiting.push([place, value]);
+    }
+  }
+}
+
+/** Everything that a world holds, line by line. */
+export function contentOf(root: object) {
+  const content: string[] = [];
+  visitAll(root, (path, value) => {
+    content.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
+  });
+  return content;
+}
+
 /** A sandbox for a test file, as new before each test; whatever a test does, no cent may go missing. */
 export function sandboxForTests() {
   let sandbox: Sandbox;
