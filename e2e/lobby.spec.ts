@@ -71,6 +71,7 @@ test.describe('the failure of a request for the configuration', () => {
     const configuration = '/api/v3/configuration/zarn-dfs/global';
     await client.open({edition: 'global', signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'More', exact: true}).click();
+    await expect(page.getByText('Ann', {exact: true})).toBeVisible();
 
     sandbox.control.next('GET', configuration, failure);
     const lateFailure = page.waitForResponse(isFailure);

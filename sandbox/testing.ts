@@ -80,7 +80,7 @@ export function sandboxForTests() {
   });
   afterAll(() => sandbox.close());
   beforeEach(() => sandbox.control.reset());
-  afterEach(() => expect(sandbox.world.auditMoney()).toEqual([]));
+  afterEach(() => expect(sandbox.control.worldToRead.auditMoney()).toEqual([]));
 
   const call = (method: string, path: string, options?: Options) => ask(sandbox.url, method, path, options);
 
