@@ -84,12 +84,10 @@ export function useSignUp() {
       isAccountCreated = true;
 
       void googleAnalyticsService.logSignUp(method);
-      marketingLinks
-        .logCompleteRegistration({
-          description: 'Sign Up',
-          customData: {method, ...withoutEmpty(referral)},
-        })
-        .catch(() => {});
+      void marketingLinks.logCompleteRegistration({
+        description: 'Sign Up',
+        customData: {method, ...withoutEmpty(referral)},
+      });
       return logIn({...credentials, isFirstLogin: true, referral});
     });
 
