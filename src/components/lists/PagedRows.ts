@@ -1,4 +1,5 @@
-import {handleNetworkError, type OperationError} from '@/utils/errors';
+import type {OperationError} from '@/utils/errors';
+import type {Outcome} from '@/utils/useRequest';
 
 /** A list that is on the screen: what it shows, and what the player waits for or missed. */
 export type ShownRows<Row> = {
@@ -35,7 +36,7 @@ export class PagedRows<Row> {
   private shownRead = 0;
 
   constructor(
-    private ask: ((page: number) => Promise<Page<Row>>) | null,
+    private ask: ((page: number) => Promise<Outcome<Page<Row>>>) | null,
     private idOf: IdOf<Row>,
   ) {
     this.shown = {rows: [], isLoading: Boolean(ask), isRefreshing: false, error: null};
@@ -81,13 +82,10 @@ export class PagedRows<Row> {
     const {shownRead} = this;
     const isOutdated = () => shownRead !== this.shownRead;
     this.show({isLoading: true, error: null});
-    try {
-      const page = await this.ask(this.pages.length + 1);
-      if (!isOutdated()) this.showPages([...this.pages, page.rows], page.hasMoreResults);
-    } catch (cause) {
-      const failure = handleNetworkError(cause);
-      if (!isOutdated()) this.show({isLoading: false, ...failure});
-    }
+    const page = await this.ask(this.pages.length + 1);
+    if (isOutdated()) return;
+    if (page.error) this.show({isLoading: false, error: page.error});
+    else this.showPages([...this.pages, page.rows], page.hasMoreResults);
   }
 
   /** Shows nothing before it has read all, so that no row is missing meanwhile. */
@@ -96,16 +94,12 @@ export class PagedRows<Row> {
     const read = ++this.lastRead;
     const pages: Row[][] = [];
     let hasMoreResults = true;
-    try {
-      while (hasMoreResults && (pages.length < countPages() || !pages.length)) {
-        const page = await this.ask(pages.length + 1);
-        if (read < this.shownRead || !this.listeners.size) return {};
-        pages.push(page.rows);
-        ({hasMoreResults} = page);
-      }
-    } catch (cause) {
-      const failure = handleNetworkError(cause);
-      return read < this.shownRead ? {} : failure;
+    while (hasMoreResults && (pages.length < countPages() || !pages.length)) {
+      const page = await this.ask(pages.length + 1);
+      if (read < this.shownRead || !this.listeners.size) return {};
+      if (page.error) return {error: page.error};
+      pages.push(page.rows);
+      ({hasMoreResults} = page);
     }
     this.shownRead = read;
     this.showPages(pages, hasMoreResults);

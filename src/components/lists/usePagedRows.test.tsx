@@ -7,7 +7,7 @@ import {setUserId} from '@/store/authentication';
 import {usePagedRows} from './usePagedRows';
 
 type Entry = {_id: string; state?: string};
-type Reply = {entries?: Entry[] | null; _metaData?: {hasMoreResults: boolean} | null};
+type Reply = {entries?: Entry[] | null; _metaData?: {hasMoreResults: boolean} | null; error?: Error};
 type Asked = {page: number; filter: string; resolve: (reply: Reply) => void; reject: (cause: Error) => void};
 
 /** A page whose rows are named by one letter each. */
@@ -124,6 +124,12 @@ test('a failed page is asked for again where it failed, and none after it before
   expect(shown()).toBe('abcd');
   expect(list().error).toBeNull();
   expect(asked()).toEqual(['all 1', 'all 1', 'all 2', 'all 2']);
+});
+
+test('an operation that answers with its error has failed as well', async () => {
+  const {list, answer} = openList();
+  await answer(0, {error: new Error('Out of order')});
+  expect(list()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
 });
 
 test('a live reload leaves the rows until all of them are there, with the page that was on its way', async () => {

@@ -3,6 +3,7 @@ import {useEffect, useState, useSyncExternalStore} from 'react';
 import type {PaginationData} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
+import {handleNetworkError, type OperationError} from '@/utils/errors';
 
 import {ownId} from './ownId';
 import {PagedRows} from './PagedRows';
@@ -10,6 +11,7 @@ import {PagedRows} from './PagedRows';
 type Input<Question extends object, Reply extends object, Row extends object> = {
   /** All that the answer depends on. Once it changes, the rows make way for those of the new one; null asks nothing. */
   question: Question | null;
+  /** A call to the backend, or an operation. */
   ask: (page: Question & {page: number}) => Promise<Reply>;
   rowsOf: (reply: Reply) => Row[] | null | undefined;
   /** Tells rows apart; their `_id` by default. */
@@ -20,6 +22,9 @@ type Input<Question extends object, Reply extends object, Row extends object> = 
 function hasMoreResults(reply: {_metaData?: Partial<PaginationData> | null}) {
   return reply._metaData?.hasMoreResults === true;
 }
+
+/** Operations answer with their error. */
+const failureIn = ({error}: {error?: OperationError | null}) => (error ? {error} : null);
 
 /**
  * A list that the backend hands out in pages, for `LongList`:
@@ -47,8 +52,13 @@ export function usePagedRows<Question extends object, Reply extends object, Row 
     const askForPage =
       question &&
       (async (page: number) => {
-        const reply = await ask({...question, page});
-        return {rows: rowsOf(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
+        try {
+          const reply = await ask({...question, page});
+          const failure = failureIn(reply);
+          return failure ?? {rows: rowsOf(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
+        } catch (cause) {
+          return handleNetworkError(cause);
+        }
       });
     return {key, list: new PagedRows<Row>(askForPage, idOf)};
   };
