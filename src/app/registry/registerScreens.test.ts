@@ -1,20 +1,49 @@
-import {openModalV2, type useNavigation} from '@/app/navigation';
+import {openModalV2, titledTopBar, type useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import type {NavigationOptions, TopBarComponent} from '@/platform/navigation/types';
+import type {NavigationOptions, StaticOptions, TopBarComponent} from '@/platform/navigation/types';
 
 import {registeredComponents} from './registerScreens';
 
-const {ENTRIES, GENERAL, HELP_CENTER, ONBOARDING, WALLET} = NAVIGATION_SCREENS;
+const {
+  CONTESTS,
+  ENTRIES,
+  GENERAL,
+  HELP_CENTER,
+  MULTI_LINE,
+  ONBOARDING,
+  PICK_SELECTION,
+  PROGRESSIVE_ELIMINATION,
+  RESPONSIBLE_GAMING,
+  VERIFY_IDENTITY,
+  WALLET,
+} = NAVIGATION_SCREENS;
 
-test('each of the 95 screens and top-bar components is registered once, under a name of the table', () => {
+/** Names that nothing shows yet, and some that nothing ever will. */
+const withoutComponent: string[] = [
+  ONBOARDING.BIRTHDAY,
+  VERIFY_IDENTITY.OUT_OF_ATTEMPTS,
+  MULTI_LINE.PICK_EM_LOBBY,
+  PICK_SELECTION.REVIEW_PICK_EM_ENTRY,
+  HELP_CENTER.FAQ,
+  HELP_CENTER.DELETE_USER,
+  HELP_CENTER.HOW_TO_PLAY,
+  HELP_CENTER.HOW_TO_PLAY_DIRECTIONS,
+  HELP_CENTER.PICK_EM_DIRECTIONS,
+  RESPONSIBLE_GAMING.PRESSABLE_INFO_ICON,
+  CONTESTS.HOME,
+  CONTESTS.PICK_EM,
+  GENERAL.TOOLTIP,
+  PROGRESSIVE_ELIMINATION.HOME,
+  PROGRESSIVE_ELIMINATION.PRIMER,
+];
+
+test('every name of the table but these is registered, once', () => {
   const names = registeredComponents.map(({screenName}) => screenName);
   const known = Object.values(NAVIGATION_SCREENS).flatMap(entry =>
     typeof entry === 'string' ? [entry] : Object.values<string>(entry),
   );
-  expect(new Set(names).size).toBe(95);
-  expect(names).toHaveLength(95);
-  expect(names.filter(name => !known.includes(name))).toEqual([]);
+  expect(names.sort()).toEqual(known.filter(name => !withoutComponent.includes(name)).sort());
 });
 
 type Push = ReturnType<typeof useNavigation>['push'];
@@ -47,6 +76,11 @@ export function shownScreens(push: Push) {
   // @ts-expect-error: and in a modal's stack
   void navigation.showModal({children: [{name: 'Profile'}]});
 }
+
+/** A screen may make its options from the inputs that it requires. */
+export const namedAfterInput: StaticOptions = ({title}: {title: string}) => ({
+  topBar: titledTopBar({overrideText: title}),
+});
 
 export const topBars: NavigationOptions['topBar'][] = [
   {title: {component: {name: GENERAL.ZARN_LOGO}}},

@@ -113,7 +113,7 @@ export type TabsLayout = {id?: string; tabs: StackLayout[]; options?: Navigation
 export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};
 
 /** Options that a screen brings along: fixed, or made from the inputs it is shown with. */
-export type StaticOptions = NavigationOptions | ((inputs: ScreenInputs) => NavigationOptions);
+export type StaticOptions = NavigationOptions | ((inputs: any) => NavigationOptions);
 
 /**
  * The same screen may be open twice, so two instances may share a component id. Commands take either id: by the
