@@ -90,15 +90,13 @@ async function showAfterStart(name: string) {
 }
 
 async function begin() {
-  try {
-    if (screen) checkScreen(screen);
-    if (signedInAs) await signIn(signedInAs);
-  } catch (failure) {
-    document.body.innerText = failure instanceof Error ? failure.message : String(failure);
-    return;
-  }
-  if (screen) void showAfterStart(screen);
+  if (screen) checkScreen(screen);
+  if (signedInAs) await signIn(signedInAs);
+  const shown = screen && showAfterStart(screen);
   require('.');
+  await shown;
 }
 
-void begin();
+begin().catch(failure => {
+  document.body.innerText = failure instanceof Error ? failure.message : String(failure);
+});
