@@ -38,6 +38,7 @@ export type NagAlertProps = {
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
   disableDismiss?: boolean;
+  /** Any modal that closes takes the banner along, but for this: what is said about a modal as it closes needs it. */
   disableModalDismiss?: boolean;
   errorCode?: string | number;
   nagAlertId?: string;

@@ -70,7 +70,11 @@ function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: ()
 }
 
 const Buttons = ({buttons = []}: {buttons?: TopBarButton[]}) =>
-  buttons.map(({id, component}) => <Registered key={id} component={component} />);
+  buttons.map(({id, component}) => (
+    <View key={id} style={styles.button}>
+      <Registered component={component} />
+    </View>
+  ));
 
 const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
   const [Component] = useState(() => componentNamed(name));
@@ -87,5 +91,6 @@ const styles = StyleSheet.create({
   side: {flexGrow: 1, flexBasis: 0, minWidth: 40, flexDirection: 'row', alignItems: 'center'},
   right: {justifyContent: 'flex-end'},
   back: {padding: 8},
+  button: {marginHorizontal: 8},
   component: {flexShrink: 1},
 });
