@@ -1,5 +1,6 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
 
+import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {sleep} from '@/utils/timing';
 
@@ -28,6 +29,13 @@ test('a pushed screen leads on to others and back', async () => {
   expect(await screen.findByText(/makes games for people who love sports/)).toBeOnTheScreen();
   await press('Back');
   expect(await screen.findByText('Privacy Policy')).toBeOnTheScreen();
+});
+
+test('a press waits for its button', async () => {
+  await renderScreen({name: HELP_CENTER.HOME});
+  void sleep(100).then(() => openModalV2({screen: HELP_CENTER.CONTACT_SUPPORT}));
+  await press('Close');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
 });
 
 test('who logs out in the middle leaves nothing to the next player', async () => {

@@ -49,9 +49,13 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
   });
 }
 
-/** What is on top comes last: what lies beneath may have a button of the same name. */
-export const press = (name: string | RegExp) =>
-  act(async () => void fireEvent.press(screen.getAllByRole('button', {name}).at(-1)!));
+/** Waits for what a reply brings. What is on top comes last: what lies beneath may have a button of the same name. */
+export async function press(name: string | RegExp) {
+  const buttons = await screen.findAllByRole('button', {name});
+  await act(async () => void fireEvent.press(buttons.at(-1)!));
+}
 
-export const fill = (label: string, text: string) =>
-  act(async () => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text));
+export async function fill(label: string, text: string) {
+  const fields = await screen.findAllByLabelText(label);
+  await act(async () => fireEvent.changeText(fields.at(-1)!, text));
+}
