@@ -86,7 +86,11 @@ async function showAfterStart(name: string) {
   if (selectAccessToken(store.getState())) await loaded;
   const given = [...address].filter(([key]) => !noInputs.includes(key));
   const inputs = Object.fromEntries(given.map(([key, text]) => [key, read(text)]));
-  await showScreen({name, inputs}, componentId, way === 'push' || way === 'modal' ? way : undefined);
+  try {
+    await showScreen({name, inputs}, componentId, way === 'push' || way === 'modal' ? way : undefined);
+  } catch (failure) {
+    throw new Error(`"${name}" doesn't open with the inputs ${JSON.stringify(inputs)}. ${failure}`);
+  }
 }
 
 async function begin() {
