@@ -1,6 +1,6 @@
 import {defineConfig} from '@playwright/test';
 
-import {findChromium} from './tools/setUp';
+import {chromiumOptions} from './tools/setUp';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -16,15 +16,7 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
-    launchOptions: {
-      executablePath: findChromium(),
-      args: [
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        '--no-first-run',
-      ],
-    },
+    launchOptions: chromiumOptions(),
     trace: 'retain-on-failure',
   },
 });

@@ -38,6 +38,12 @@ function findChromium() {
   return [process.env.CHROMIUM, ...candidates].find(path => path && existsSync(path));
 }
 
+/** How Playwright starts it: without a word to its maker. */
+const chromiumOptions = () => ({
+  executablePath: findChromium(),
+  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+});
+
 function installChromium() {
   if (findChromium()) return;
   console.log('Installing Chromium …');
@@ -93,7 +99,7 @@ module.exports = {
   quietExpo,
   installPackages,
   markInstalled,
-  findChromium,
+  chromiumOptions,
   installChromium,
   run,
   clientFolder,

@@ -3,7 +3,7 @@ import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
-import {findChromium} from '../setUp';
+import {chromiumOptions} from '../setUp';
 import {editions} from './editions';
 import {heroes} from './heroes';
 import {pictures, type Picture} from './pictures';
@@ -24,15 +24,7 @@ function colorsOf(edition: string): typeof import('../../src/theme/colors').COLO
 }
 
 async function main() {
-  const browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: [
-      '--disable-background-networking',
-      '--disable-component-update',
-      '--disable-sync',
-      '--no-first-run',
-    ],
-  });
+  const browser = await chromium.launch(chromiumOptions());
 
   async function drawPicture(
     file: string,
