@@ -17,6 +17,7 @@ export default defineConfig({
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
     launchOptions: chromiumOptions(),
-    trace: 'retain-on-failure',
+    // Recording costs a quarter of the time, and nobody looks at it there.
+    trace: process.env.CI ? 'off' : 'retain-on-failure',
   },
 });
