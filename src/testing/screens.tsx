@@ -29,6 +29,7 @@ function appearanceOf(name: string) {
 /**
  * Shows a screen as players see it, in the client's own navigation and above an empty page: popups, banners and the
  * screens that it leads to are there as well. It opens the way it is made for, pushed or as a modal.
+ * Banners and failures are found by their text: only browsers know an alert by its role.
  *
  *     await renderScreen({name: PROFILE.EDIT_USERNAME});
  *     await fill('YOUR USERNAME', 'Cleo');
