@@ -104,7 +104,10 @@ test('a phone number is added once its code is right', async ({client, page, san
   await fill(page, 'CODE', '123456');
   await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toHaveCount(0);
 
-  expect(playerOf(sandbox, 'Ben')).toMatchObject({phone: '2015557001', consent: {marketingPhone: false}});
+  // The consent follows the number.
+  await expect
+    .poll(() => playerOf(sandbox, 'Ben'))
+    .toMatchObject({phone: '2015557001', consent: {marketingPhone: false}});
 });
 
 test('support answers in a chat, which opens once its page is gone', async ({client, page}) => {
