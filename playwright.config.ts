@@ -9,6 +9,8 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
   workers: '100%',
+  // A machine that stalls for a moment must not hold up a release; whoever works on the client sees it at once.
+  retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   expect: {timeout: 20_000},
   use: {

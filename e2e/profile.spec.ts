@@ -157,7 +157,7 @@ test('a tap on the balance asks about notifications first, and then leads to the
   await press(page, /DEPOSIT/);
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
   await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
-  expect(playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
+  await expect.poll(() => playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
 });
 
 test('who allows notifications here, and then on the device, gets them', async ({client, page, sandbox}) => {

@@ -61,6 +61,7 @@ async function test() {
   const browser = readResults('browser.json').stats ?? {};
   const passed = (unit.numPassedTests ?? 0) + (browser.expected ?? 0) + (browser.flaky ?? 0);
   const failed = (unit.numFailedTests ?? 0) + (browser.unexpected ?? 0);
+  if (browser.flaky) console.log(`\n${browser.flaky} of the browser tests passed only when run again`);
   if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exit(failures.length ? 1 : 0);
