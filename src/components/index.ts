@@ -44,6 +44,7 @@ export {usePagedRows} from './lists/usePagedRows';
 export {LoadingSpinner} from './LoadingSpinner';
 export {ModalHeader} from './modalHeader/ModalHeader';
 export {NoEntries} from './NoEntries';
+export {Pager} from './Pager';
 export {PlayerImage} from './players/PlayerImage';
 export {PlayerImageBar} from './players/PlayerImageBar';
 export {ProductSelect} from './ProductSelect';

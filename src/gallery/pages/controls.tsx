@@ -12,6 +12,7 @@ import {
   List,
   OnboardingInput,
   OnboardingInputHeader,
+  Pager,
   PhoneInput,
   PrimaryButton,
   renderTabBar,
@@ -193,8 +194,12 @@ export function Tabs() {
   const icon = <TrophyIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />;
   return (
     <>
-      <Specimen name="A pager's bar" isWide>
+      <Specimen name="A pager and its bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
+        <Pager page={page} style={{height: scaledWidth(60)}}>
+          <OnboardingInput placeholder="Keeps what is typed" />
+          <Text style={Typography.BODY}>The other page</Text>
+        </Pager>
       </Specimen>
       <Specimen name="Tabs by themselves" isWide isRow>
         <TabItem text="Active" icon={icon} isActive />

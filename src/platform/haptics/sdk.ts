@@ -1,0 +1,4 @@
+import type {Haptics} from './index';
+
+/** Browsers have no touch feedback of this kind. */
+export const sdk: Haptics = {play() {}};
