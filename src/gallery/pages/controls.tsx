@@ -197,7 +197,7 @@ export function Tabs() {
       <Specimen name="A pager and its bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
         <Pager page={page} style={{height: scaledWidth(60)}}>
-          <OnboardingInput placeholder="Keeps what is typed" />
+          <OnboardingInput accessibilityLabel="Kept" placeholder="Keeps what is typed" />
           <Text style={Typography.BODY}>The other page</Text>
         </Pager>
       </Specimen>
