@@ -256,6 +256,17 @@ describe('who turns notifications on in the device settings', () => {
     expect(sentConsents()).toEqual([]);
   });
 
+  test.each([
+    ['', () => undefined],
+    [' although the first reply was lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
+  ])("a player's old yes holds on a new phone once its system is told yes, too%s", async (_, prepare) => {
+    permission('denied', 'granted');
+    prepare();
+    await fetched(true);
+    await tapRow();
+    expect(sentConsents()).toEqual([false, true]);
+  });
+
   test('says nothing about the next player of the device', async () => {
     permission('blocked');
     await fetched(true);

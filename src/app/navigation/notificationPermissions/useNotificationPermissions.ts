@@ -23,6 +23,7 @@ import {
   useAppDispatch,
 } from '@/store';
 import {setAskedNotifications, setPushConsentPaused} from '@/store/settings';
+import {setConsent} from '@/store/user';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
@@ -75,6 +76,7 @@ export function useNotificationPermissions() {
     saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
       await userService.updateConsent({marketingPush});
+      dispatch(setConsent({marketingPush}));
       if (marketingPush) pauseConsent(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },
@@ -96,10 +98,9 @@ export function useNotificationPermissions() {
   ): Promise<Outcome> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = allowsNotifications(status);
-    if (isAllowed === consent && !hasNoQuestion()) {
-      if (isAllowed) pauseConsent(false);
-      return {error: null};
-    }
+    // While it is paused, the server may have heard a "no" whose confirmation was lost.
+    const isKnown = isAllowed === consent && !(isAllowed && isConsentPaused());
+    if (isKnown && !hasNoQuestion()) return {error: null};
     if (!isAllowed) pauseConsent(true);
     return saveConsent(isAllowed);
   };
