@@ -7,4 +7,7 @@ const config = getDefaultConfig(__dirname);
 const inlined = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(inlined.sort());
 
+// A module runs when something of it is first used, not when the client starts.
+config.transformer.getTransformOptions = async () => ({transform: {inlineRequires: true}});
+
 module.exports = config;

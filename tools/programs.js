@@ -43,9 +43,9 @@ function stopWatching() {
   clearInterval(parentWatch);
 }
 
-function start(command, args, {env, stdio = 'inherit'} = {}) {
+function start(command, args, {env, cwd = projectFolder, stdio = 'inherit'} = {}) {
   const child = spawn(command, args, {
-    cwd: projectFolder,
+    cwd,
     env: {...process.env, ...env},
     stdio,
     detached: true,
@@ -61,9 +61,9 @@ function start(command, args, {env, stdio = 'inherit'} = {}) {
 }
 
 /** Resolves to the exit code and what was printed; prints it at once too, unless it is to be kept back. */
-function run(command, args, {env, isQuiet = false} = {}) {
+function run(command, args, {env, cwd, isQuiet = false} = {}) {
   return new Promise(resolve => {
-    const child = start(command, args, {env, stdio: ['ignore', 'pipe', 'pipe']});
+    const child = start(command, args, {env, cwd, stdio: ['ignore', 'pipe', 'pipe']});
     let output = '';
     for (const stream of [child.stdout, child.stderr]) {
       stream.on('data', chunk => {

@@ -94,6 +94,16 @@ async function buildClient(folder = clientFolder, ...options) {
   return result;
 }
 
+const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
+
+/** Its start is what the client's own is measured by. */
+const buildEmptyApp = () =>
+  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', emptyAppFolder], {
+    cwd: join(projectFolder, 'tools/bench/emptyApp'),
+    env: quietExpo,
+    isQuiet: true,
+  });
+
 module.exports = {
   projectFolder,
   quietExpo,
@@ -104,4 +114,6 @@ module.exports = {
   run,
   clientFolder,
   buildClient,
+  emptyAppFolder,
+  buildEmptyApp,
 };

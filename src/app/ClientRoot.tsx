@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
@@ -11,14 +11,13 @@ const {styles} = themedStyles;
 
 /** Holds the navigation; a browser window wider than a phone shows it as a column in the middle. */
 export function ClientRoot() {
-  const [hasFonts, setHasFonts] = useState(false);
-  useEffect(() => {
-    void loadFonts().finally(() => setHasFonts(true));
-  }, []);
+  useEffect(loadFonts, []);
 
   return (
     <SafeAreaProvider style={styles.window}>
-      <View style={styles.column}>{hasFonts && <NavigationRoot />}</View>
+      <View style={styles.column}>
+        <NavigationRoot />
+      </View>
     </SafeAreaProvider>
   );
 }

@@ -39,7 +39,7 @@ function distance(one: string, other: string) {
 }
 
 function checkScreen(name: string) {
-  const names = registeredComponents.map(({screenName}) => screenName);
+  const names = Object.keys(registeredComponents);
   if (names.includes(name)) return;
   const near = names.sort((a, b) => distance(name, a) - distance(name, b)).slice(0, 5);
   throw new Error(`There is no screen "${name}". Near it are:\n${near.join('\n')}`);

@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
 import {Text} from '@/components/Text';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, type TextKey} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
@@ -45,4 +44,3 @@ export function TopBarText({text = '', overrideText}: Props) {
     </View>
   );
 }
-TopBarText.screenName = NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT;

@@ -43,4 +43,3 @@ export function Gallery({componentId}: ScreenProps) {
     </ScrollView>
   );
 }
-Gallery.screenName = '@gallery' as const;

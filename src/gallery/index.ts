@@ -21,24 +21,23 @@ async function prepare() {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
 }
 
-const screens = [Gallery, Drawer, Broken] as const;
-type GalleryScreen = (typeof screens)[number]['screenName'];
+const screens = {'@gallery': Gallery, '@gallery/drawer': Drawer, '@gallery/broken': Broken};
 
 navigation.addListener('appLaunched', async () => {
   registerNavigationScreens();
   setNavigationOptions();
-  screens.forEach(screen =>
-    navigation.registerComponent(screen.screenName, () => wrapComponents(screen), screen),
+  Object.entries(screens).forEach(([name, screen]) =>
+    navigation.registerComponent(name, () => wrapComponents(name, screen)),
   );
   await prepare();
   await navigation.setRoot({
-    stack: {children: [{name: Gallery.screenName, options: {topBar: {visible: false}}}]},
+    stack: {children: [{name: '@gallery', options: {topBar: {visible: false}}}]},
   });
 });
 
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
-    gallery: {screens: Record<GalleryScreen, ScreenProps>};
+    gallery: {screens: Record<keyof typeof screens, ScreenProps>};
   }
 }
 

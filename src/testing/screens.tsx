@@ -39,7 +39,7 @@ function appearanceOf(name: string) {
 export async function renderScreen(layout: ScreenLayout, way?: Way) {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   registerNavigationScreens();
-  navigation.registerComponent(beneath, () => Nothing, Nothing);
+  navigation.registerComponent(beneath, () => Nothing);
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {

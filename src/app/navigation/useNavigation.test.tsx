@@ -26,9 +26,9 @@ test('a double tap opens a screen once, and a covered screen can still lead on',
       <Form />
     </NavigationProvider>
   );
-  navigation.registerComponent(HOME, () => EnclosedForm, Form);
-  navigation.registerComponent(VERIFY_PHONE_CODE, () => Code, Code);
-  navigation.registerComponent(USERNAME, () => Welcome, Welcome);
+  navigation.registerComponent(HOME, () => EnclosedForm);
+  navigation.registerComponent(VERIFY_PHONE_CODE, () => Code);
+  navigation.registerComponent(USERNAME, () => Welcome);
   render(<NavigationRoot />);
   void navigation.setRoot({stack: {children: [{name: HOME}]}});
   await drawn();

@@ -24,10 +24,8 @@ function Fragile() {
 }
 const Sound = () => <Text>Sound</Text>;
 
-function register(screenName: string, component: () => React.ReactNode) {
-  const named = Object.assign(component.bind(undefined), {screenName});
-  navigation.registerComponent(screenName, () => wrapComponents(named), named);
-}
+const register = (name: string, component: () => React.ReactNode) =>
+  navigation.registerComponent(name, () => wrapComponents(name, component));
 
 beforeEach(async () => {
   isBroken = true;

@@ -1,4 +1,5 @@
 import type Decimal from 'decimal.js';
+import type {ComponentType, ReactNode} from 'react';
 import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
@@ -13,7 +14,6 @@ import {BackgroundWork} from '@/screens/background/BackgroundWork';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 
 import {themedStyles} from './placeholders.styles';
-import type {NamedComponent} from './wrapComponents';
 
 const {
   ADMIN,
@@ -183,19 +183,14 @@ function Lobby({componentId}: ScreenProps) {
     </>
   );
 }
-Lobby.screenName = LOBBY.HOME;
 
 const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, COMMUNITY.HOME, PROMOS.HOME] as const;
 
-export const placeholders: NamedComponent[] = [
-  Lobby,
-  ...otherTabs.map(screenName =>
-    Object.assign(
-      ({componentId}: ScreenProps) => <TabPlaceholder componentId={componentId} name={screenName} />,
-      {screenName},
-    ),
-  ),
-  ...[...names, ...topBarNames].map(screenName =>
-    Object.assign(() => <Placeholder name={screenName} />, {screenName}),
-  ),
-];
+const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
+  names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
+
+export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
+  [LOBBY.HOME]: () => Lobby,
+  ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
+  ...Object.fromEntries(draw([...names, ...topBarNames], Placeholder)),
+};

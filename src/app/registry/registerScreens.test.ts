@@ -38,8 +38,8 @@ const withoutComponent: string[] = [
   PROGRESSIVE_ELIMINATION.PRIMER,
 ];
 
-test('every name of the table but these is registered, once', () => {
-  const names = registeredComponents.map(({screenName}) => screenName);
+test('every name of the table but these is registered', () => {
+  const names = Object.keys(registeredComponents);
   const known = Object.values(NAVIGATION_SCREENS).flatMap(entry =>
     typeof entry === 'string' ? [entry] : Object.values<string>(entry),
   );

@@ -7,6 +7,7 @@ import {NagAlert} from '@/components/nagAlert/NagAlert';
 import {Popup} from '@/components/popup/Popup';
 import {TopBarText} from '@/components/TopBarText';
 import {GenericWebView} from '@/components/webView/GenericWebView';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
 import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
@@ -26,53 +27,69 @@ import {Username} from '@/screens/accounts/onboarding/Username';
 import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
-import {wrapComponents, type NamedComponent} from './wrapComponents';
+import {wrapComponents, type Wrappable} from './wrapComponents';
 
-/** Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. */
-const topBarComponents = [ZarnLogo, TopBarText, PressableIconButton, CloseModalButton] as const;
+const {CONFIG_ERROR, FORCE_UPDATE, GENERAL, HELP_CENTER, MAIN, ONBOARDING, PROFILE} = NAVIGATION_SCREENS;
 
-const screens = [
-  Main,
-  ConfigError,
-  ForceAppUpdate,
-  Popup,
-  NagAlert,
-  GenericWebView,
-  Profile,
-  EditUsername,
-  AddEmailToProfile,
-  AddPhoneNumber,
-  HelpCenter,
-  AboutZarn,
-  ContactSupport,
-  PushNotificationsRequestModal,
-  OnboardingHome,
-  LogIn,
-  VerifyPhoneCode,
-  Username,
-  AddEmail,
-  ForgotPassword,
-  ResetPassword,
-] as const;
+// Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
+// stands behind a function, so that its modules run when it is first shown and not when the client starts.
+const topBarComponents = {
+  [GENERAL.ZARN_LOGO]: () => ZarnLogo,
+  [GENERAL.ICON_BUTTON]: () => PressableIconButton,
+  [GENERAL.CLOSE_MODAL]: () => CloseModalButton,
+  [ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+};
 
-export const registeredComponents: NamedComponent[] = [...topBarComponents, ...screens, ...placeholders];
+const screens = {
+  [MAIN]: () => Main,
+  [CONFIG_ERROR]: () => ConfigError,
+  [FORCE_UPDATE]: () => ForceAppUpdate,
 
-type PropsByName<Component extends {screenName: string}> = {
-  [Each in Component as Each['screenName']]: Each extends (props: infer Props) => void ? Props : never;
+  [GENERAL.NAG_ALERT]: () => NagAlert,
+  [GENERAL.POPUP]: () => Popup,
+  [GENERAL.WEBVIEW]: () => GenericWebView,
+
+  [HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
+  [HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
+  [HELP_CENTER.HOME]: () => HelpCenter,
+
+  [ONBOARDING.ADD_EMAIL]: () => AddEmail,
+  [ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,
+  [ONBOARDING.HOME]: () => OnboardingHome,
+  [ONBOARDING.LOGIN]: () => LogIn,
+  [ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
+  [ONBOARDING.USERNAME]: () => Username,
+  [ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+
+  [PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
+  [PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
+  [PROFILE.EDIT_USERNAME]: () => EditUsername,
+  [PROFILE.HOME]: () => Profile,
+  [PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+};
+
+export const registeredComponents: {[name: string]: () => Wrappable} = {
+  ...topBarComponents,
+  ...screens,
+  ...placeholders,
+};
+
+type PropsByName<Components> = {
+  [Name in keyof Components]: Components[Name] extends () => (props: infer Props) => void ? Props : never;
 };
 
 /** From here the compiler knows what can be shown, and with which inputs: those that the component's props ask for. */
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
-      screens: PropsByName<(typeof screens)[number]> & PlannedScreens;
-      topBar: PropsByName<(typeof topBarComponents)[number]> & PlannedTopBar;
+      screens: PropsByName<typeof screens> & PlannedScreens;
+      topBar: PropsByName<typeof topBarComponents> & PlannedTopBar;
     };
   }
 }
 
 export function registerNavigationScreens() {
-  for (const component of registeredComponents) {
-    navigation.registerComponent(component.screenName, () => wrapComponents(component), component);
+  for (const [name, load] of Object.entries(registeredComponents)) {
+    navigation.registerComponent(name, () => wrapComponents(name, load()));
   }
 }

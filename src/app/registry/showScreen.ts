@@ -15,7 +15,7 @@ export type Way = 'push' | 'modal';
  */
 function usualWay({name, inputs = {}}: AnyScreen): Way {
   if (name.startsWith('@onboarding/')) return 'push';
-  const options = registeredComponents.find(({screenName}) => screenName === name)?.options;
+  const {options} = registeredComponents[name]!();
   const {topBar, bottomTabs} = (typeof options === 'function' ? options({...inputs}) : options) ?? {};
   return topBar?.title || bottomTabs ? 'push' : 'modal';
 }

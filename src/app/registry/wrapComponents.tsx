@@ -1,4 +1,3 @@
-import type {ComponentType} from 'react';
 import {StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {Provider} from 'react-redux';
@@ -10,8 +9,7 @@ import {PersistenceGate, store} from '@/store';
 
 import {ScreenBoundary} from './ScreenBoundary';
 
-export type NamedComponent = RegisteredComponent & {
-  screenName: string;
+export type Wrappable = RegisteredComponent & {
   /** Drawn without a gesture root of its own, which would take the touches around it. */
   DisableGestureHandler?: boolean;
 };
@@ -19,10 +17,10 @@ export type NamedComponent = RegisteredComponent & {
 const styles = StyleSheet.create({fill: {flex: 1}});
 
 /** Every screen is an island: the navigation layer draws it alone, so each brings all providers along. */
-export function wrapComponents(Component: NamedComponent): ComponentType<ScreenProps> {
+export function wrapComponents(name: string, Component: Wrappable): RegisteredComponent {
   function WithProviders(inputs: ScreenProps) {
     return (
-      <ScreenBoundary name={Component.screenName} instanceId={inputs.instanceId}>
+      <ScreenBoundary name={name} instanceId={inputs.instanceId}>
         <Provider store={store}>
           <PersistenceGate>
             <ServicesProvider value={services}>
@@ -35,14 +33,13 @@ export function wrapComponents(Component: NamedComponent): ComponentType<ScreenP
       </ScreenBoundary>
     );
   }
-  if (Component.DisableGestureHandler) return WithProviders;
 
   // Fills the screen even around a banner, where touches are meant for what lies beneath.
-  return function WithGestureRoot(inputs: ScreenProps) {
-    return (
-      <GestureHandlerRootView style={styles.fill} pointerEvents="box-none">
-        <WithProviders {...inputs} />
-      </GestureHandlerRootView>
-    );
-  };
+  const WithGestureRoot = (inputs: ScreenProps) => (
+    <GestureHandlerRootView style={styles.fill} pointerEvents="box-none">
+      <WithProviders {...inputs} />
+    </GestureHandlerRootView>
+  );
+  const wrapped = Component.DisableGestureHandler ? WithProviders : WithGestureRoot;
+  return Object.assign(wrapped, {options: Component.options});
 }

@@ -1,5 +1,4 @@
 import {startApp} from '@/app/navigation/roots';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 
@@ -18,4 +17,3 @@ export function ConfigError() {
     />
   );
 }
-ConfigError.screenName = NAVIGATION_SCREENS.CONFIG_ERROR;

@@ -1,4 +1,3 @@
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
@@ -18,4 +17,3 @@ export function ForceAppUpdate() {
     />
   );
 }
-ForceAppUpdate.screenName = NAVIGATION_SCREENS.FORCE_UPDATE;

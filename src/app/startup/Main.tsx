@@ -1,6 +1,5 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 import {COLORS} from '@/theme';
 
@@ -23,4 +22,3 @@ export function Main() {
     </View>
   );
 }
-Main.screenName = NAVIGATION_SCREENS.MAIN;

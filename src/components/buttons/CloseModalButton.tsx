@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
 import {useOnModalDismissed} from '@/components/useOnModalDismissed';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, wp} from '@/theme';
@@ -39,4 +38,3 @@ export function CloseModalButton({modalComponentId, onDismiss, onClose}: Props) 
     </View>
   );
 }
-CloseModalButton.screenName = NAVIGATION_SCREENS.GENERAL.CLOSE_MODAL;

@@ -1,6 +1,5 @@
 import {openAnyModal, type ModalScreen, type Renamed} from '@/app/navigation/modals';
 import {PressableIconTypes} from '@/constants/application';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
@@ -31,4 +30,3 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
     </PressableOpacity>
   );
 }
-PressableIconButton.screenName = NAVIGATION_SCREENS.GENERAL.ICON_BUTTON;

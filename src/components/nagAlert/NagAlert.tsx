@@ -9,7 +9,6 @@ import {withoutMarkup} from '@/components/text/markup';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {useAnnouncement} from '@/components/useAnnouncement';
 import {NagAlertTypes} from '@/constants/application';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';
@@ -100,5 +99,4 @@ export function NagAlert({
     </Animated.View>
   );
 }
-NagAlert.screenName = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
 NagAlert.DisableGestureHandler = !isAndroid();

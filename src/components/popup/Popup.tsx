@@ -5,7 +5,6 @@ import Animated from 'react-native-reanimated';
 import type {PopupButton, PopupProps} from '@/app/navigation/messages';
 import {ScrollView} from '@/components/ScrollView';
 import {TextWrapper} from '@/components/text/TextWrapper';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, tSSR} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {TextOrKey} from '@/utils/texts';
@@ -82,4 +81,3 @@ export function Popup({
     </PopupDismissContext>
   );
 }
-Popup.screenName = NAVIGATION_SCREENS.GENERAL.POPUP;

@@ -4,7 +4,6 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 
 import type {WebViewInputs} from '@/app/navigation/modals';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
@@ -44,5 +43,4 @@ export function GenericWebView({
     </SafeAreaView>
   );
 }
-GenericWebView.screenName = NAVIGATION_SCREENS.GENERAL.WEBVIEW;
 GenericWebView.options = {topBar: {visible: false}} satisfies NavigationOptions;

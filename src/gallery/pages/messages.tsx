@@ -74,13 +74,11 @@ export function Drawer({instanceId}: ScreenProps) {
     </View>
   );
 }
-Drawer.screenName = '@gallery/drawer' as const;
 
 /** What a player meets when a page has a fault. */
 export function Broken(): never {
   throw new Error('This page fails to be looked at');
 }
-Broken.screenName = '@gallery/broken' as const;
 
 export const Messages = () => (
   <>
@@ -97,11 +95,11 @@ export const Messages = () => (
     <Specimen name="Pages and popups that fail">
       <SecondaryButton
         text="A MODAL"
-        onPress={() => void navigation.showModal({children: [{name: Broken.screenName}]})}
+        onPress={() => void navigation.showModal({children: [{name: '@gallery/broken'}]})}
       />
       <SecondaryButton
         text="A POPUP"
-        onPress={() => void navigation.showOverlay({name: Broken.screenName})}
+        onPress={() => void navigation.showOverlay({name: '@gallery/broken'})}
       />
     </Specimen>
     <Specimen name="Web page and drawer">
@@ -109,7 +107,7 @@ export const Messages = () => (
         text="RULES"
         onPress={() => openWebView({source: configService.getUrl(ContentTypes.TERMS) ?? ''})}
       />
-      <SecondaryButton text="DRAWER" onPress={() => void navigation.showOverlay({name: Drawer.screenName})} />
+      <SecondaryButton text="DRAWER" onPress={() => void navigation.showOverlay({name: '@gallery/drawer'})} />
     </Specimen>
   </>
 );

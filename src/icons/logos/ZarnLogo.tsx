@@ -3,7 +3,6 @@ import {Image} from 'react-native';
 import {showPopup} from '@/app/navigation/messages';
 import {ButtonTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {clipboard} from '@/platform/clipboard';
 import {Touchable} from '@/platform/touchable';
 import {selectLastEnvironment, store} from '@/store';
@@ -63,4 +62,3 @@ export function ZarnLogo() {
     </Touchable>
   );
 }
-ZarnLogo.screenName = NAVIGATION_SCREENS.GENERAL.ZARN_LOGO;

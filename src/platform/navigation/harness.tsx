@@ -104,7 +104,7 @@ declare module './types' {
 
 navigation.addListener('appLaunched', () => {
   Object.entries(components).forEach(([name, component]) =>
-    navigation.registerComponent(name, () => component, component),
+    navigation.registerComponent(name, () => component),
   );
   navigation.setDefaultOptions({
     layout: {backgroundColor: '#101418', orientation: 'portrait'},

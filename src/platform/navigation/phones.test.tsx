@@ -29,7 +29,7 @@ const page = (title: string, options?: ScreenLayout['options']): ScreenLayout =>
 });
 
 beforeEach(async () => {
-  navigation.registerComponent('page', () => Page, Page);
+  navigation.registerComponent('page', () => Page);
   render(<NavigationRoot />);
   void navigation.setRoot({bottomTabs: {tabs: [{children: [page('Lobby')]}, {children: [page('Games')]}]}});
   await drawn();

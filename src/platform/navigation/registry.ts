@@ -1,28 +1,22 @@
-import type {ComponentType} from 'react';
-
 import type {RegisteredComponent, ScreenInputs} from './types';
 
-type Registration = {Component: ComponentType<any>; bare: RegisteredComponent};
+const loaders = new Map<string, () => RegisteredComponent>();
+const loaded = new Map<string, RegisteredComponent>();
 
-const registrations = new Map<string, Registration>();
-
-export function registerComponent(
-  name: string,
-  wrapped: () => ComponentType<any>,
-  bare: RegisteredComponent,
-) {
-  registrations.set(name, {Component: wrapped(), bare});
+export function registerComponent(name: string, load: () => RegisteredComponent) {
+  loaders.set(name, load);
+  loaded.delete(name);
 }
 
-function registered(name: string): Registration {
-  const registration = registrations.get(name);
-  if (!registration) throw new Error(`No component is registered as "${name}".`);
-  return registration;
+export function componentNamed(name: string): RegisteredComponent {
+  const load = loaders.get(name);
+  if (!load) throw new Error(`No component is registered as "${name}".`);
+  const component = loaded.get(name) ?? load();
+  loaded.set(name, component);
+  return component;
 }
-
-export const componentNamed = (name: string) => registered(name).Component;
 
 export function staticOptions(name: string, inputs: ScreenInputs) {
-  const {options} = registered(name).bare;
+  const {options} = componentNamed(name);
   return typeof options === 'function' ? options(inputs) : options;
 }

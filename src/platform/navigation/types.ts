@@ -120,7 +120,7 @@ export type StaticOptions = NavigationOptions | ((inputs: any) => NavigationOpti
  * component id they reach the topmost instance, by the instance id always the very one.
  */
 export type ScreenProps = {componentId: string; instanceId: string};
-/** A component as the registry takes it; each names itself and may bring options of its own. */
+/** A component as the registry takes it, which may bring options of its own. */
 export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions};
 
 export type ComponentKind = 'screen' | 'topBarTitle' | 'topBarButton';
@@ -166,7 +166,8 @@ export type Unsubscribe = () => void;
  * whose target does not exist rejects.
  */
 export interface Navigation {
-  registerComponent(name: string, wrapped: () => ComponentType<any>, bare: RegisteredComponent): void;
+  /** What `load` names is loaded when it is first shown. */
+  registerComponent(name: string, load: () => RegisteredComponent): void;
   setDefaultOptions(options: NavigationOptions): void;
   setRoot(root: RootLayout): Promise<void>;
   push(id: string, screen: ScreenLayout): Promise<void>;

@@ -2,7 +2,7 @@ import {Image, View} from 'react-native';
 
 import {titledTopBar} from '@/app/navigation';
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContentTypes} from '@/constants';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
@@ -31,7 +31,6 @@ export function AboutZarn() {
     </View>
   );
 }
-AboutZarn.screenName = NAVIGATION_SCREENS.HELP_CENTER.ABOUT_ZARN;
 AboutZarn.options = {
   topBar: titledTopBar({text: 'helpCenter.aboutZarn.title'}),
   bottomTabs: {visible: false},

@@ -1,5 +1,4 @@
 import {PrimaryButton} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {SupportIcon} from '@/illustrations';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -30,4 +29,3 @@ export function ContactSupport({componentId}: ScreenProps) {
     </ModalPage>
   );
 }
-ContactSupport.screenName = NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT;

@@ -62,5 +62,4 @@ export function HelpCenter({componentId}: ScreenProps) {
     </View>
   );
 }
-HelpCenter.screenName = NAVIGATION_SCREENS.HELP_CENTER.HOME;
 HelpCenter.options = {topBar: titledTopBar({text: 'helpCenter.menu.title'}), bottomTabs: {visible: false}};

@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react';
 
 import {showFailure, useNavigation, useNotificationPermissions} from '@/app/navigation';
 import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -77,4 +76,3 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
     </ModalPage>
   );
 }
-PushNotificationsRequestModal.screenName = NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION;

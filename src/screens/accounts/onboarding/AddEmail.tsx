@@ -9,7 +9,7 @@ import {
   PressableOpacity,
   Text,
 } from '@/components';
-import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods, ButtonTypes} from '@/constants';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
@@ -110,4 +110,3 @@ export function AddEmail() {
     </FormPage>
   );
 }
-AddEmail.screenName = NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL;

@@ -110,5 +110,4 @@ export function ForgotPassword() {
     </FormPage>
   );
 }
-ForgotPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD;
 ForgotPassword.options = {topBar: titledTopBar({text: 'onboarding.forgotPassword.title'})};

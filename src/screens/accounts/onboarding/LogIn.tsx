@@ -1,6 +1,6 @@
 import {titledTopBar} from '@/app/navigation';
 import {TextWrapper} from '@/components';
-import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods} from '@/constants';
 import {FormPage} from '@/screens/shared/FormPage';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
 
@@ -32,5 +32,4 @@ export function LogIn({componentId, email}: Props) {
     </FormPage>
   );
 }
-LogIn.screenName = NAVIGATION_SCREENS.ONBOARDING.LOGIN;
 LogIn.options = {topBar: titledTopBar({text: 'onboarding.logIn.topBarText'})};

@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 
 import {titledTopBar, useNavigation} from '@/app/navigation';
 import {ProductSelect} from '@/components';
-import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods, AuthenticationModes} from '@/constants';
 import {baseConfig, productId, Products} from '@/constants/edition';
 import {liveChat} from '@/platform/liveChat';
 import {useBranchLinkCallbacks, useBranchSubscription, useCoordinatedPermissions} from '@/operations';
@@ -63,4 +63,3 @@ export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}:
     </ProductSelect>
   );
 }
-OnboardingHome.screenName = NAVIGATION_SCREENS.ONBOARDING.HOME;

@@ -3,7 +3,6 @@ import {View, type TextInput} from 'react-native';
 
 import {showFailure, startAttempt, titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -87,7 +86,6 @@ export function ResetPassword({emailAddress = '', code}: Props) {
     </FormPage>
   );
 }
-ResetPassword.screenName = NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD;
 ResetPassword.options = isAndroid()
   ? {topBar: titledTopBar({text: 'onboarding.resetPassword.topBarText'})}
   : {};

@@ -152,4 +152,3 @@ export function Username() {
     </FormPage>
   );
 }
-Username.screenName = NAVIGATION_SCREENS.ONBOARDING.USERNAME;

@@ -161,4 +161,3 @@ export function VerifyPhoneCode({
     </FormPage>
   );
 }
-VerifyPhoneCode.screenName = NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE;

@@ -1,7 +1,6 @@
 import {useState} from 'react';
 
 import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {EmailInput} from '@/screens/shared/EmailInput';
@@ -59,4 +58,3 @@ export function AddEmail({componentId}: ScreenProps) {
     </FormModal>
   );
 }
-AddEmail.screenName = NAVIGATION_SCREENS.PROFILE.ADD_EMAIL;

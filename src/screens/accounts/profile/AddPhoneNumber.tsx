@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {ModalHeader, PhoneInput} from '@/components';
-import {AppThemes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {AppThemes, VerificationIntents} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
@@ -84,4 +84,3 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
     </FormModal>
   );
 }
-AddPhoneNumber.screenName = NAVIGATION_SCREENS.PROFILE.ADD_PHONE_NUMBER;

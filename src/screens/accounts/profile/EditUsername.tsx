@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {clearFailure, type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS} from '@/constants';
+import {NagAlertTypes} from '@/constants';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
@@ -87,4 +87,3 @@ export function EditUsername({componentId}: ScreenProps) {
     </FormModal>
   );
 }
-EditUsername.screenName = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;

@@ -87,4 +87,3 @@ export const Profile = (props: ScreenProps) => (
     <ProfilePage {...props} />
   </UngatedWrapper>
 );
-Profile.screenName = NAVIGATION_SCREENS.PROFILE.HOME;
