@@ -3,7 +3,6 @@ import * as operations from '@/operations';
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
 const stillToCome = [
   'useBootstrapDeposits',
-  'useCheckSufficientFunds',
   'useDepositCallToAction',
   'useEntries',
   'useEntry',
@@ -40,9 +39,7 @@ const stillToCome = [
   'useTransactionHistory',
   'useValidatePickEmSelections',
   'useValidateSquadSelections',
-  'useVerification',
   'useVerifyAndSubmitEntry',
-  'useVerifyUser',
   'useWithdrawal',
   'useXpoint',
 ];

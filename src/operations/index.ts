@@ -41,11 +41,14 @@ export {useMMPEvents} from '@/screens/background/useMMPEvents';
 export {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 export {useSendGAEntryFeeEvents} from '@/screens/background/useSendGAEntryFeeEvents';
 export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserProperties';
+export {useVerification} from '@/screens/compliance/identity/useVerification';
+export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
+export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

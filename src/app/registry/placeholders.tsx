@@ -115,6 +115,8 @@ const topBarNames = [
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
+  [VERIFY_IDENTITY.HOME]: {hasAttemptedToVerify: boolean; onSuccess: () => void};
+  [VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: {modalId: string};
   [WALLET.DEPOSIT_FUNDS]: {
     /** Cents, selected in advance. */
     customAmountOverride?: Decimal;

@@ -1,0 +1,81 @@
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {prepareBackend} from '@/testing/backend';
+import {selectIsVerified, store} from '@/store';
+
+import {useVerification} from './useVerification';
+import {useVerifyUser} from './useVerifyUser';
+
+const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
+const backend = prepareBackend();
+const vendors = globalThis.__sandbox!;
+const identity = {
+  firstName: 'Ben',
+  lastName: 'Example',
+  address: '1 Main St',
+  city: 'Trenton',
+  state: 'NJ',
+  dobDay: '02',
+  dobMonth: '01',
+  dobYear: '1990',
+  zip: '08601',
+};
+
+const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+const onSuccess = jest.fn((method: string) => `paid by ${method}`);
+beforeEach(() => {
+  showModal.mockClear();
+  onSuccess.mockClear();
+});
+
+const opened = () => showModal.mock.calls.map(([{children}]) => children[0]!);
+const pay = () =>
+  backend.run(
+    () => useVerification({onSuccess}),
+    ({verification}) => verification('card'),
+  );
+const verify = () => backend.run(useVerifyUser, ({verifyUser}) => verifyUser(identity));
+
+test('who is verified pays at once', async () => {
+  await backend.signIn('ann');
+  expect(await pay()).toBe('paid by card');
+  expect(opened()).toEqual([]);
+});
+
+test('who is not verified comes to the form, and whatever waits is for nobody else', async () => {
+  await backend.signIn('ben');
+  expect(await pay()).toBeUndefined();
+  const [form] = opened();
+  expect(form).toMatchObject({name: HOME, inputs: {hasAttemptedToVerify: false}});
+  expect(onSuccess).not.toHaveBeenCalled();
+
+  const goOn = (form!.inputs as {onSuccess: () => void}).onSuccess;
+  goOn();
+  expect(onSuccess.mock.calls).toEqual([['card']]);
+  await backend.signIn('cleo');
+  goOn();
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test('who has no attempts left is asked for a document', async () => {
+  await backend.signIn('eve');
+  await pay();
+  expect(opened()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
+  expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('a check notes how it went', async () => {
+  await backend.signIn('ben');
+  backend.control.next('POST', '/api/v1/users/:userId/verification', {status: 500});
+  expect((await verify()).error).toBeTruthy();
+  expect(selectIsVerified(store.getState())).toBe(false);
+  await pay();
+  expect(opened()).toMatchObject([{inputs: {hasAttemptedToVerify: true}}]);
+
+  expect(await verify()).toEqual({error: null, success: true});
+  expect(await pay()).toBe('paid by card');
+  expect(vendors.callsOf('analytics.logEvent')).toEqual([
+    ['userVerification', {success: 'false'}],
+    ['userVerification', {success: 'true'}],
+  ]);
+});
