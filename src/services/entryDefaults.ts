@@ -10,6 +10,9 @@ export const liveEntryStatuses = Product.select<EntryStatus[]>({
   sports_tessel: [upcoming, open, active],
 });
 
+/** What a player's current entries are when the client starts. */
+export const availableEntryStatuses = liveEntryStatuses;
+
 /** The kinds of entries that the edition shows. */
 export const defaultEntryTypes = Product.select<EntryTypes[]>({
   default: [evergreen, squad, multiLine],

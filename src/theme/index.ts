@@ -1,4 +1,5 @@
 export * from './colors';
+export * from './entryColors';
 export * from './fonts';
 export * from './mediaQueries';
 export * from './ratios';

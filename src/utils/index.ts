@@ -5,6 +5,7 @@ export * from './dates';
 export * from './decimals';
 export * from './device';
 export * from './emitter';
+export * from './entries';
 export * from './errors';
 export * from './images';
 export * from './links';

@@ -5,7 +5,7 @@ import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
-import {liveEntryStatuses} from '@/services/entryDefaults';
+import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
 import {runTasks} from '@/utils/tasks';
@@ -45,7 +45,7 @@ export function useLoadAppData() {
           fetchWalletBalance,
           getLevels,
           fetchContestsLobby,
-          () => fetchEntries({statuses: liveEntryStatuses}),
+          () => fetchEntries({statuses: availableEntryStatuses}),
         ]
       : [fetchContestsLobby];
 
