@@ -44,6 +44,8 @@ export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserPro
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelection';
+export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';

@@ -1,0 +1,116 @@
+import {openModalV2, showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants/application';
+import {Product} from '@/constants/edition';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {haptics} from '@/platform/haptics';
+import type {QuestionGroupType} from '@/services/records';
+import {
+  selectAccessToken,
+  selectPickEmMaxLegs,
+  selectPickEmPrizeData,
+  selectPickEmPrizeType,
+  selectPickEmSelections,
+  selectPickEmSportDataSelections,
+  useAppStore,
+  type RootState,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
+import {isDefined} from '@/utils/presence';
+
+import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
+
+const {MULTI_LINE, ONBOARDING, WHEELS} = NAVIGATION_SCREENS;
+
+/** What visitors see first. */
+const introductions = {
+  wheels: WHEELS.FTUE_MODAL,
+  multiLine: Product.select<typeof MULTI_LINE.RULES | typeof ONBOARDING.WELCOME_MODAL>({
+    default: MULTI_LINE.RULES,
+    sports_tessel: ONBOARDING.WELCOME_MODAL,
+  }),
+};
+
+function entryOf(state: RootState, scope: ContestScope): EntryBeingBuilt {
+  const prizeType = selectPickEmPrizeType(scope)(state);
+  return {
+    picks: selectPickEmSelections(scope)(state) ?? {},
+    holders: selectPickEmSportDataSelections(scope)(state),
+    maxLegs: selectPickEmMaxLegs({...scope, prizeType})(state) ?? 0,
+    exceedsMaxMultiplier: Boolean(selectPickEmPrizeData(scope)(state)?.[prizeType]?.exceededMaxMultiplier),
+  };
+}
+
+function tellOfSwap(
+  {swapsPromo, swappedPicks}: Extract<Decision, {kind: 'add'}>,
+  {contestRenderType}: ContestScope,
+) {
+  if (swapsPromo) showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'pickSelection.promoSwapped'});
+  else if (swappedPicks) {
+    const isWheels = contestRenderType === ContestRenderTypes.wheels;
+    showNagAlert({
+      type: NagAlertTypes.INFO,
+      i18nKey: isWheels ? 'pickSelection.questionSwappedWheels' : 'pickSelection.questionSwapped',
+      additionalOptions: {count: swappedPicks},
+    });
+  }
+}
+
+/**
+ * Picks, changes and takes back the answer to one question. It reads the entry at the tap and not while drawing, so
+ * that a pick draws only the rows that look different for it.
+ */
+export function useMakePickEmSelection({
+  contestId,
+  contestRenderType,
+  questionId,
+  sportdataKeys,
+  selectionData,
+}: ContestScope & {
+  questionId: string;
+  /** The slots that a pick on the question takes. */
+  sportdataKeys: string[];
+  /** The question's group, with this question only. */
+  selectionData: QuestionGroupType;
+}) {
+  const {dispatch, getState} = useAppStore();
+  const scope = {contestId, contestRenderType};
+
+  const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
+    const state = getState();
+    if (!selectAccessToken(state)) {
+      const isWheels = contestRenderType === ContestRenderTypes.wheels;
+      openModalV2({screen: introductions[isWheels ? 'wheels' : 'multiLine'], inputs: {contestId}});
+      return;
+    }
+
+    const entry = entryOf(state, scope);
+    const decision = decideTap(entry, {questionId, choiceId, slots: sportdataKeys});
+    const forget = (choice?: string) => {
+      if (choice) dispatch(clearChoiceMultipliers({...scope, choiceId: choice}));
+    };
+
+    if (decision.kind === 'refuse') {
+      const i18nKey = `pickSelection.errors.${decision.reason}`;
+      showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
+    } else if (decision.kind === 'remove') {
+      haptics.play('impactLight');
+      dispatch(removeSelection({...scope, questionId, sportdataKeys}));
+      forget(choiceId);
+    } else {
+      haptics.play('impactMedium');
+      for (const holder of decision.pushedOut) {
+        dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
+        forget(entry.picks[holder]);
+      }
+      dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
+      forget(decision.replacedChoice);
+      if (isDefined(multiplier))
+        dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
+      tellOfSwap(decision, scope);
+    }
+  };
+
+  return {selectChoice};
+}

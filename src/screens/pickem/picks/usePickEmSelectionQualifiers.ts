@@ -1,0 +1,20 @@
+import {useMemo} from 'react';
+
+import {
+  selectPickEmSelections,
+  selectPickEmSelectionsData,
+  selectPrizeSpecificProperties,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+
+import {qualifyPicks} from './selectionRules';
+
+/** Tells whether the picks of a contest make an entry yet, and what they still lack. */
+export function usePickEmSelectionQualifiers({contestId, contestRenderType}: ContestScope) {
+  const scope = {contestId, contestRenderType};
+  const picks = useReduxSelector(selectPickEmSelections(scope));
+  const groups = useReduxSelector(selectPickEmSelectionsData(scope));
+  const {minLegs, maxLegs} = useReduxSelector(selectPrizeSpecificProperties(scope));
+  return useMemo(() => qualifyPicks({picks, groups, minLegs, maxLegs}), [picks, groups, minLegs, maxLegs]);
+}
