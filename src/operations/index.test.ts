@@ -35,7 +35,6 @@ const stillToCome = [
   'useSubmitFTPEntry',
   'useTransaction',
   'useTransactionHistory',
-  'useValidatePickEmSelections',
   'useValidateSquadSelections',
   'useVerifyAndSubmitEntry',
   'useWithdrawal',

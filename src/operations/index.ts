@@ -46,6 +46,8 @@ export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelection';
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
+export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
+export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';

@@ -1,0 +1,35 @@
+import {ChoiceStatus, ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import type {MultiLineChoice, MultiLineContestData, Open, QuestionStatusView} from '@/services/records';
+
+export type Picks = {[questionId: string]: string};
+
+type Probabilities = MultiLineContestData['wheelsConfig'];
+
+/** Wheel entries are made of picks that are close to even. */
+const usualProbabilities = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
+
+export function canBePicked(
+  {status, choiceData}: MultiLineChoice,
+  contestRenderType: Open<ContestRenderTypes>,
+  probabilities?: Probabilities,
+) {
+  const {multiplier, probability} = choiceData ?? {};
+  if (status === ChoiceStatus.disabled || multiplier <= 1) return false;
+  if (contestRenderType !== ContestRenderTypes.wheels) return true;
+  const {minimumChoiceProbability, maximumChoiceProbability} = {...usualProbabilities, ...probabilities};
+  return !(probability < minimumChoiceProbability || probability > maximumChoiceProbability);
+}
+
+/** The questions whose picks can't be entered any more. What the backend says nothing about stays. */
+export function unavailablePicks(
+  picks: Picks,
+  questions: QuestionStatusView['questions'],
+  isPickable: ReadonlyMap<string, boolean>,
+) {
+  const statuses = new Map(questions.map(({_id, status}) => [_id, status]));
+  return Object.keys(picks).filter(
+    questionId =>
+      (statuses.get(questionId) ?? QuestionStatus.available) !== QuestionStatus.available ||
+      (statuses.has(questionId) && isPickable.get(picks[questionId]) === false),
+  );
+}

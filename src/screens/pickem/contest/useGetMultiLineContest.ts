@@ -1,0 +1,116 @@
+import {deepEqual} from 'fast-equals';
+import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+
+import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, useSSEListener} from '@/realtime';
+import {useAppState} from '@/screens/shared/useAppState';
+import {useClientBackendService} from '@/services';
+import type {MultiLineContestType} from '@/services/records';
+import {useAppDispatch} from '@/store';
+import {setContest} from '@/store/contests';
+import {setCurrentTab} from '@/store/pickEm';
+import {NetworkingError, useDebounced, useOperation, type OperationError} from '@/utils';
+
+import {useValidatePickEmSelections} from './useValidatePickEmSelections';
+
+type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
+type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationError};
+
+const quietTime = 500;
+
+/** A section that says the same as before stays the same object, so that its list isn't drawn again. */
+function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {
+  const known = new Map(previous?.sections?.map(section => [section.id, section]));
+  const sections = next.sections?.map(section => {
+    const before = known.get(section.id);
+    return before && deepEqual(before, section) ? before : section;
+  });
+  return {...next, sections};
+}
+
+/** Loads a contest with all its questions, and loads it again shortly after anything changed that it depends on. */
+export function useGetMultiLineContest({
+  contestId,
+  contestRenderType,
+  questionStatus = QuestionStatus.available,
+}: Request) {
+  const clientBackendService = useClientBackendService();
+  const dispatch = useAppDispatch();
+  const {validateSelections} = useValidatePickEmSelections({contestId, contestRenderType});
+
+  const asked = [contestId, contestRenderType, questionStatus].join(' ');
+  const latestAsked = useRef(asked);
+  useLayoutEffect(() => {
+    latestAsked.current = asked;
+  });
+  const turns = useRef({begun: 0, answered: 0});
+  const [loaded, setLoaded] = useState<Loaded>({asked});
+  const {contest, error} = loaded.asked === asked ? loaded : {};
+
+  const {fetchContest, isLoading} = useOperation({
+    fetchContest: async ({setTab}: {setTab: boolean}) => {
+      const turn = ++turns.current.begun;
+      /** What is answered late says how things were before, or in a contest that isn't shown any more. */
+      const isOutdated = () => latestAsked.current !== asked || turn < turns.current.answered;
+      const keep = (change: Omit<Loaded, 'asked'>) =>
+        setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
+
+      keep({error: undefined});
+      try {
+        const {data} = await clientBackendService.getMultiLineContest({
+          _id: contestId,
+          questionStatus,
+          renderType: contestRenderType,
+        });
+        if (isOutdated()) return;
+        turns.current.answered = turn;
+        const {multiLineContest} = data ?? {};
+        if (!multiLineContest) {
+          keep({contest: undefined});
+          throw new NetworkingError({
+            name: 'No Contest',
+            message: 'The reply holds no contest',
+            errorCode: 2,
+          });
+        }
+
+        setLoaded(last => ({
+          asked,
+          contest: keepSections(multiLineContest, last.asked === asked ? last.contest : undefined),
+        }));
+        const {type, contestData, wheelsData} = multiLineContest;
+        const renderType = contestRenderType;
+        dispatch(setContest({contest: {_id: contestId, type, renderType, contestData, wheelsData}}));
+        if (setTab) dispatch(setCurrentTab({contestId, contestRenderType, tab: 0}));
+      } catch (cause) {
+        if (!isOutdated()) keep({error: cause as OperationError});
+        throw cause;
+      }
+    },
+  });
+
+  const refresh = useDebounced(() => {
+    void validateSelections();
+    void fetchContest({setTab: false});
+  }, quietTime);
+  const refreshIfThis = useCallback(
+    (changed: {contestId: string}) => {
+      if (changed.contestId === contestId) refresh();
+    },
+    [contestId, refresh],
+  );
+  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refreshIfThis);
+  useAppState({onReturnToForeground: refresh});
+  useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
+  useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
+  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
+
+  return {
+    contest,
+    error,
+    // Before the first request there is nothing to show yet, and nothing to regret.
+    isLoading: isLoading || (!contest && !error),
+    fetchContest,
+    fetchContestAndValidateSelections: refresh,
+  };
+}

@@ -1,0 +1,97 @@
+import {showNagAlert} from '@/app/navigation';
+import {ContestViews, NagAlertTypes} from '@/constants/application';
+import {ContestRenderTypes} from '@/constants/schema';
+import {useContestService} from '@/services';
+import {
+  selectContestData,
+  selectIsViewingPickEm,
+  selectIsViewingWheel,
+  selectPickEmChoiceMultipliers,
+  selectPickEmSelections,
+  store,
+  useAppDispatch,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
+import {useOperation} from '@/utils';
+
+import {canBePicked, unavailablePicks} from './unavailablePicks';
+
+/** Picks may be dropped while the player is elsewhere; only who looks at them is told. */
+function isLookingAtPicks({contestRenderType}: ContestScope) {
+  const state = store.getState();
+  return contestRenderType === ContestRenderTypes.wheels
+    ? !selectIsViewingWheel()(state)
+    : selectIsViewingPickEm()(state);
+}
+
+function tellDropped(numUnavailable: number) {
+  const reason = numUnavailable === 1 ? 'oneQuestionUnavailable' : 'multipleQuestionsUnavailable';
+  showNagAlert({
+    type: NagAlertTypes.ERROR,
+    i18nKey: `pickSelection.errors.${reason}`,
+    additionalOptions: {numUnavailable},
+  });
+}
+
+/** Drops the picks that can't be entered any more, and learns the prices of the others. */
+export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
+  const contestService = useContestService();
+  const dispatch = useAppDispatch();
+  const scope = {contestId, contestRenderType};
+  const currentPicks = () => selectPickEmSelections(scope)(store.getState()) ?? {};
+
+  const {isLoading, validateSelections} = useOperation({
+    validateSelections: async () => {
+      const checked = {...currentPicks()};
+      const questionIds = Object.keys(checked);
+      if (!questionIds.length) return;
+
+      const {questions = []} = await contestService.getQuestions({
+        contestId,
+        questionIds,
+        view: ContestViews.statusOnly,
+      });
+      const {choices = []} = await contestService.getChoices({
+        contestId,
+        choiceIds: Object.values(checked),
+        view: ContestViews.multiLine,
+      });
+
+      const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
+      const isPickable = new Map(
+        choices.map(choice => [choice._id, canBePicked(choice, contestRenderType, probabilities)]),
+      );
+      // The player went on picking meanwhile: what they chose since is for the next check.
+      const picks = currentPicks();
+      const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
+      const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
+      for (const questionId of dropped) {
+        dispatch(removeSelection({...scope, questionId}));
+        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]}));
+      }
+
+      const kept = new Set(
+        questionIds.filter(id => isStillPicked(id) && !dropped.includes(id)).map(id => checked[id]),
+      );
+      const known = selectPickEmChoiceMultipliers(scope)(store.getState());
+      const repriced = choices.flatMap(({_id, choiceData}) => {
+        const multiplier = choiceData?.multiplier;
+        const isNew = multiplier !== undefined && multiplier !== known?.[_id];
+        return kept.has(_id) && isNew ? [[_id, multiplier]] : [];
+      });
+      if (repriced.length) {
+        dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
+      }
+      if (dropped.length && isLookingAtPicks(scope)) tellDropped(dropped.length);
+    },
+  });
+
+  return {
+    validateSelections,
+    checkQuestionsAgainstSSE: async (changed: {contestId: string; questionId: string}) => {
+      if (changed.contestId === contestId && changed.questionId in currentPicks()) await validateSelections();
+    },
+    loading: isLoading,
+  };
+}
