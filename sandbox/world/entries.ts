@@ -125,8 +125,8 @@ export class Entries {
     });
     const fitting = (prizeType: PickEmPrizeTypes) =>
       player ? this.rewards.applicable(player, describe(prizeType)) : [];
-    const reward = prizeTypes.flatMap(fitting).find(({id}) => id === rewardId);
-    if (rewardId && !reward) throw new Refusal(400, 'contest.229', 'The reward does not go with these picks');
+    const reward =
+      player && rewardId ? this.rewards.claim(player, rewardId, ...prizeTypes.map(describe)) : undefined;
 
     const tables = this.tablesFor(contest, picks, reward);
     return {

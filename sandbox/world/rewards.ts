@@ -43,14 +43,16 @@ export class Rewards {
     return hasPromotion ? 'contest.229' : undefined;
   }
 
-  /** The player's reward for these picks; refused when it doesn't go with them. */
-  claim(player: Player, id: string, picks: RewardedPicks) {
+  /** The player's reward for these picks, which may count as several prize types; refused when it goes with none. */
+  claim(player: Player, id: string, ...picks: RewardedPicks[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
     if (!reward) throw new Refusal(400, 'contest.208', 'No such reward');
     if (reward.isUsed) throw new Refusal(400, 'contest.209', 'Used already');
     if (reward.expires && reward.expires <= this.clock.now) throw new Refusal(400, 'contest.208', 'Expired');
-    const objection = this.objection(reward, picks);
-    if (objection) throw new Refusal(400, objection, 'Not for these picks');
-    return reward;
+    const objections = picks.map(each => this.objection(reward, each));
+    if (objections.includes(undefined)) return reward;
+    // What is wrong with the picks says more than that another prize type is meant.
+    const objection = objections.find(code => code !== 'contest.212') ?? 'contest.212';
+    throw new Refusal(400, objection, 'Not for these picks');
   }
 }

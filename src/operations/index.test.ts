@@ -12,7 +12,6 @@ const stillToCome = [
   'useFetchRecentWins',
   'useFetchResponsibleGamingLimits',
   'useGetLeaderboard',
-  'useGetMultiLineMultipliers',
   'useGetMultiLineQuestion',
   'useGetPickEmContest',
   'useGetPickEmLobby',

@@ -49,6 +49,8 @@ export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSele
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
+export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+export {useGetRewards} from '@/screens/promotions/useGetRewards';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';

@@ -23,6 +23,9 @@ export type PrizeData = {
   minMultiple?: number;
 };
 
+/** What the server prices: the picks, choice ids by question id, with the reward applied to them. */
+export type PricedEntry = {selections: {[questionId: string]: string}; rewardId?: string};
+
 /** The entry being built in one contest. */
 export type PickEmContestState = {
   /** Choice ids by question id. */
@@ -38,6 +41,8 @@ export type PickEmContestState = {
   prizeData?: PerPrizeType<PrizeData | null>;
   /** The reply that `prizeData` sums up. It goes back to the server with the entry. */
   rawMultipliers?: PrizesPerGroup;
+  /** What the two above were worked out for. Until the next reply they may belong to other picks than the current. */
+  pricedFor?: PricedEntry;
   multipliersByChoice?: {[choiceId: string]: number};
   applicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
@@ -63,6 +68,7 @@ const entryOf = (state: PickEmState, scope: ContestScope) => (state[getContestRe
 function forgetPrices(entry: PickEmContestState) {
   delete entry.prizeData;
   delete entry.rawMultipliers;
+  delete entry.pricedFor;
   delete entry.rewardId;
 }
 
@@ -116,6 +122,7 @@ const pickEm = createSlice({
           PickEmContestState,
           | 'prizeData'
           | 'rawMultipliers'
+          | 'pricedFor'
           | 'applicableWallets'
           | 'maxEntryFeePerPrizeType'
           | 'minEntryFeePerPrizeType'
@@ -126,6 +133,7 @@ const pickEm = createSlice({
       const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
+      entry.pricedFor = payload.pricedFor;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;

@@ -1,0 +1,97 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {internalEventEmitter} from '@/realtime';
+import {selectPickEmSelections, store} from '@/store';
+import {clearChoiceMultipliers, removeSelection, setRewardId} from '@/store/pickEm';
+import {prepareBackend} from '@/testing/backend';
+import {pick} from '@/testing/picks';
+import {wrapper} from '@/testing/providers';
+
+import {useGetMultiLineMultipliers} from './useGetMultiLineMultipliers';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const prices = '/api/v1/contests/:contestId/entries/prizes';
+const banners = () => globalThis.__sandbox!.callsOf('analytics.logScreenView');
+beforeAll(registerNavigationScreens);
+
+type Scope = Awaited<ReturnType<typeof pick>>;
+const entryOf = ({contestId, contestRenderType}: Scope) =>
+  store.getState().pickEm[`${contestId}:${contestRenderType}`];
+
+const show = (scope: Scope, isSecondary = false) =>
+  renderHook(() => useGetMultiLineMultipliers({...scope, isSecondary}), {wrapper}).result;
+
+async function dropPick(scope: Scope) {
+  const [questionId, choiceId] = Object.entries(selectPickEmSelections(scope)(store.getState())!)[0]!;
+  await act(async () => {
+    store.dispatch(removeSelection({...scope, questionId}));
+    store.dispatch(clearChoiceMultipliers({...scope, choiceId}));
+  });
+}
+
+test('the table follows the picks; fewer than two have none, nor a reward', async () => {
+  const scope = await pick(3);
+  const primary = show(scope);
+  const secondary = show(scope, true);
+  await waitFor(() => expect(secondary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(3));
+  expect(primary.current.isLoading).toBe(false);
+  expect(backend.sent('POST', prices)).toHaveLength(1);
+
+  await dropPick(scope);
+  await waitFor(() => expect(primary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(2));
+  expect(entryOf(scope)?.pricedFor?.selections).toEqual(entryOf(scope)?.selections);
+  await dropPick(scope);
+  expect(entryOf(scope)).not.toHaveProperty('prizeData');
+  expect(backend.sent('POST', prices)).toHaveLength(2);
+});
+
+test('a late answer for former picks changes nothing, and is no failure', async () => {
+  const scope = await pick(3);
+  backend.control.next('POST', prices, {delay: 600});
+  const {current} = show(scope);
+  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(1));
+  await dropPick(scope);
+  await waitFor(() => expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(2));
+
+  // By hand there is nothing to abort it with.
+  backend.control.next('POST', prices, {delay: 300, status: 500});
+  await act(async () => {
+    const answer = current.getMultiLinePaytables({});
+    store.dispatch(removeSelection({...scope, questionId: Object.keys(entryOf(scope)!.selections!)[0]!}));
+    expect(await answer).toEqual({error: null});
+  });
+  expect(entryOf(scope)?.prizeData).toBeDefined();
+  expect(globalThis.__sandbox!.callsOf('crashReports.recordError')).toEqual([]);
+});
+
+test('a reward that does not go with the picks is taken back, and they are priced without it', async () => {
+  const scope = await pick(2);
+  const {id} = backend.world.rewards.all.find(
+    ({playerId, type}) => playerId === store.getState().user.userId && type === 'riskFree',
+  )!;
+  act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
+  const result = show(scope);
+  await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
+  expect(entryOf(scope)?.rewardId).toBeUndefined();
+  expect(result.current).toMatchObject({error: undefined, isLoading: false});
+  expect(banners()).toEqual([
+    [expect.objectContaining({screenName: expect.stringContaining('rewardRemovedFromHook')})],
+  ]);
+});
+
+test.each([
+  ['multiLine', 1],
+  ['wheels', 0],
+] as const)('a pick that is closed to the player ends a %s entry', async (type, count) => {
+  const reload = jest.fn();
+  internalEventEmitter.on('invalidQuestionForUser', reload);
+  const scope = await pick(2, type);
+  backend.control.next('POST', prices, {status: 400, body: {code: 'contest.249', status: 400}});
+  const result = show(scope);
+  await waitFor(() => expect(reload).toHaveBeenCalled());
+  internalEventEmitter.off('invalidQuestionForUser', reload);
+  expect(entryOf(scope)?.selections).toBeUndefined();
+  expect(banners()).toHaveLength(count);
+  expect(result.current.isLoading).toBe(false);
+});

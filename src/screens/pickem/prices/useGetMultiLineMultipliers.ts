@@ -1,0 +1,149 @@
+import {useEffect, useState} from 'react';
+
+import {showNagAlert} from '@/app/navigation';
+import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {internalEventEmitter} from '@/realtime';
+import {useConfigService, useContestService} from '@/services';
+import {
+  selectFetchRewardsWithMultiplier,
+  selectPickEmChoiceMultipliers,
+  selectPickEmPrizeData,
+  selectPickEmRawMultipliers,
+  selectPickEmRewardId,
+  selectPickEmSelections,
+  store,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
+import {formatSelections, PlayerChangedError, useOperation, type OperationError} from '@/utils';
+
+import {summarisePrizes} from './paytables';
+
+const {REWARD_NOT_ALLOWED, REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE} = ErrorCodesEnum;
+const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+
+const whyRewardWent = (errorCode: OperationError['errorCode']) => {
+  if (errorCode === REWARD_NOT_ALLOWED) return 'rewardRemovedBecausePromo';
+  if (errorCode === REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE) return 'rewardRemovedBecauseMinEntryFee';
+  return 'rewardRemovedFromHook';
+};
+
+const inform = (i18nKey: string) => showNagAlert({type: NagAlertTypes.INFO, i18nKey, autoDismiss: true});
+
+type Request = {
+  controller?: AbortController;
+  /** Also asks which rewards may be applied. */
+  getApplicableWallets?: boolean;
+  rewardId?: string;
+};
+
+/**
+ * What the picks of a contest would pay. The bottom bar's instance asks again whenever the picks change; secondary
+ * ones read what it has stored, and ask only when they are told to.
+ */
+export function useGetMultiLineMultipliers({
+  contestId,
+  isSecondary = false,
+  contestRenderType = ContestRenderTypes.multiLine,
+}: Pick<ContestScope, 'contestId'> & Partial<ContestScope> & {isSecondary?: boolean}) {
+  const contestService = useContestService();
+  const configService = useConfigService();
+  const dispatch = useAppDispatch();
+  const [failure, setFailure] = useState<{error: OperationError; occasion: string}>();
+
+  const scope = {contestId, contestRenderType};
+  const isWheel = contestRenderType === ContestRenderTypes.wheels;
+  const currentPicks = () => selectPickEmSelections(scope)(store.getState());
+
+  const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {};
+  const isPriceable = Object.keys(multipliersByChoice).length >= 2;
+  const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
+  const chosenReward = useReduxSelector(selectPickEmRewardId(scope));
+  /** A change of anything in it makes another price, and an earlier failure old news. */
+  const occasion = JSON.stringify([multipliersByChoice, wantsRewards, chosenReward]);
+
+  const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
+    dispatch(clearPrizeData(scope));
+    if (errorCode === QUESTION_CLOSED) {
+      internalEventEmitter.emit('invalidQuestionForUser');
+      dispatch(clearPicks(scope));
+      if (!isWheel) inform(`errorMessaging.${QUESTION_CLOSED}.content`);
+    }
+    if (rewardId) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
+  };
+
+  const {getMultiLinePaytables, isLoading} = useOperation({
+    getMultiLinePaytables: async (request: Request) => {
+      const {controller, getApplicableWallets, rewardId} = request;
+      const selections = currentPicks();
+      // An answer for other picks than the current ones says nothing: theirs is under way.
+      const isOutdated = () => controller?.signal.aborted || currentPicks() !== selections;
+
+      setFailure(undefined);
+      try {
+        const groupId = configService.getValue('defaults.groupId', '');
+        const reply = await contestService.getMultiLineMultipliers({
+          contestId,
+          groupId,
+          selections: formatSelections(selections ?? {}),
+          prizeType: isWheel ? PickEmPrizeTypes.wheels : undefined,
+          getApplicableWallets,
+          rewardId,
+          controller,
+        });
+        if (isOutdated()) return;
+        const prizes = reply.prizesPerGroup[groupId];
+        if (!prizes) throw new Error('The reply has no prizes');
+        dispatch(
+          addPrizeData({
+            ...scope,
+            prizeData: summarisePrizes(prizes),
+            rawMultipliers: reply.prizesPerGroup,
+            pricedFor: {selections: selections ?? {}, rewardId},
+            applicableWallets: (rewardId || getApplicableWallets ? reply.applicableWallets : undefined) ?? {},
+            maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
+            minEntryFeePerPrizeType: reply.minEntryFeePerPrizeType,
+          }),
+        );
+      } catch (cause) {
+        if (isOutdated() || cause instanceof PlayerChangedError) return;
+        const error = cause instanceof Error ? cause : new Error(String(cause));
+        setFailure({error, occasion});
+        giveUp(error, request);
+        throw error;
+      }
+    },
+  });
+
+  useEffect(() => {
+    if (isSecondary) return undefined;
+    if (!isPriceable) {
+      dispatch(clearPrizeData({contestId, contestRenderType}));
+      return undefined;
+    }
+    const controller = new AbortController();
+    void getMultiLinePaytables({controller, getApplicableWallets: wantsRewards, rewardId: chosenReward});
+    return () => controller.abort();
+  }, [
+    occasion,
+    isPriceable,
+    wantsRewards,
+    chosenReward,
+    isSecondary,
+    contestId,
+    contestRenderType,
+    getMultiLinePaytables,
+    dispatch,
+  ]);
+
+  return {
+    multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
+    rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
+    isLoading,
+    error: failure?.occasion === occasion ? failure.error : undefined,
+    getMultiLinePaytables,
+  };
+}
