@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {Text} from '@/components/Text';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {themedStyles} from '@/components/messagePage.styles';
 import {scaledWidth} from '@/theme';
 
 const {styles} = themedStyles;

@@ -6,7 +6,7 @@ import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
 import {navigation, usePlace} from '@/platform/navigation';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {themedStyles} from '@/components/messagePage.styles';
 import {recordFailure} from '@/utils/errors';
 
 import {pictureWidth, StandInPage} from '../StandInPage';

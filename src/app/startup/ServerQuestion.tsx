@@ -2,7 +2,7 @@ import {SecondaryButton} from '@/components/buttons/SecondaryButton';
 import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {themedStyles} from '@/components/messagePage.styles';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

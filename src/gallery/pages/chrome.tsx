@@ -9,6 +9,7 @@ import {
   ModalHeader,
   NoEntries,
   PrimaryButton,
+  ReloadPicks,
   Text,
   Tooltip,
 } from '@/components';
@@ -117,6 +118,9 @@ export function Motion() {
       </Specimen>
       <Specimen name="Nothing there" isWide>
         <NoEntries titleKey="No entries yet" subTitleKey="They show up here once you have played." />
+      </Specimen>
+      <Specimen name="Failed to load" isWide>
+        <ReloadPicks onPress={() => {}} />
       </Specimen>
     </>
   );

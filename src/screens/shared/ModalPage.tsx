@@ -9,14 +9,13 @@ import {
   ModalHeader,
   ScrollView,
   Text,
+  messagePageStyles,
 } from '@/components';
 import {t, type TextKey} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
-import {themedStyles} from './modalPage.styles';
-
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 type Props = {
   componentId: string;

@@ -1,14 +1,13 @@
-import {PrimaryButton} from '@/components';
+import {PrimaryButton, messagePageStyles} from '@/components';
 import {t} from '@/i18n';
 import {SupportIcon} from '@/illustrations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {scaledWidth} from '@/theme';
 
 import {useContactCustomerSupport} from './useContactCustomerSupport';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 export function ContactSupport({componentId}: ScreenProps) {
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();

@@ -1,18 +1,17 @@
 import {useEffect, useState} from 'react';
 
 import {showFailure, useNavigation, useNotificationPermissions} from '@/app/navigation';
-import {PrimaryButton, RasterImage, SecondaryButton} from '@/components';
+import {PrimaryButton, RasterImage, SecondaryButton, messagePageStyles} from '@/components';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {scaledWidth} from '@/theme';
 import {type Outcome} from '@/utils';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 type Props = ScreenProps & {
   imageUri?: string;

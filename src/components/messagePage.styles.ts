@@ -1,5 +1,5 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {ifGestureNavigation} from '@/utils/device';
 
 const verticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),
@@ -7,13 +7,14 @@ const verticalPadding = (size: number) => ({
 });
 const smallPicture = {width: scaledWidth(225)};
 const dense = {
+  belowTop: {marginTop: scaledWidth(20)},
   bottomBar: verticalPadding(12),
   button: {marginBottom: scaledWidth(6)},
   title: {marginBottom: scaledWidth(6)},
   notificationPicture: smallPicture,
 };
 
-/** One look for all modals that fill the screen with a message, a picture and what to do about it. */
+/** One look for all that fills the screen with a message, a picture and what to do about it. */
 export const themedStyles = createThemedStyles({
   base: {
     page: {
@@ -23,6 +24,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_SURFACE,
     },
     content: {width: scaledWidth(311)},
+    belowTop: {marginTop: scaledWidth(80)},
     title: {...Typography.TITLE, marginBottom: scaledWidth(24)},
     body: {...Typography.BODY, textAlign: 'center'},
     button: {width: scaledWidth(311), marginBottom: scaledWidth(16)},
@@ -39,7 +41,11 @@ export const themedStyles = createThemedStyles({
     callToActionPicture: {width: scaledWidth(313), aspectRatio: 0.813},
   },
   shapes: {
-    ...Ratios.SIXTEEN_BY_NINE({bottomBar: verticalPadding(20), notificationPicture: smallPicture}),
+    ...Ratios.SIXTEEN_BY_NINE({
+      belowTop: {marginTop: scaledWidth(40)},
+      bottomBar: verticalPadding(20),
+      notificationPicture: smallPicture,
+    }),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
     ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(dense),
   },
