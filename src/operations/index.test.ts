@@ -4,9 +4,6 @@ import * as operations from '@/operations';
 const stillToCome = [
   'useBootstrapDeposits',
   'useDepositCallToAction',
-  'useEntries',
-  'useEntry',
-  'useExpandEntry',
   'useFetchCommunity',
   'useFetchRecentSpins',
   'useFetchRecentWins',
@@ -24,7 +21,6 @@ const stillToCome = [
   'useMoneyline',
   'usePayPal',
   'usePaymentCard',
-  'useRealtimeEntries',
   'useScrollIndicator',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',

@@ -9,6 +9,8 @@ export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 export {useInitiateI18n} from '@/app/startup/useInitiateI18n';
 export {useLoadAppData} from '@/app/startup/useLoadAppData';
 
+export {useEntry} from '@/components/entries/useEntry';
+export {useExpandEntry} from '@/components/entries/useExpandEntry';
 export {useDrawerOverlay} from '@/components/useDrawerOverlay';
 
 export {useSSEListener} from '@/realtime/useSSEListener';
@@ -48,8 +50,10 @@ export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelect
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
+export {useEntries} from '@/screens/pickem/useEntries';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+export {useRealtimeEntries} from '@/screens/pickem/useRealtimeEntries';
 export {useGetRewards} from '@/screens/promotions/useGetRewards';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';

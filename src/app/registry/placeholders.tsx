@@ -7,6 +7,7 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
+import type {EntryViewTypes} from '@/constants/application';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -146,7 +147,15 @@ type PlannedProps = {
   };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [ENTRIES.MODAL]: {contestId: string; entryId: string; user?: ContestEntry['user'] | string | null};
+  [ENTRIES.MODAL]: {
+    contestId: string;
+    entryId: string;
+    user?: ContestEntry['user'] | string | null;
+    /** As the list has it that it is opened from. */
+    overrideEntry?: ContestEntry;
+    forHistory?: boolean;
+    view?: EntryViewTypes;
+  };
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
   [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
     imageSrc?: string;

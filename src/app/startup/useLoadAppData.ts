@@ -45,7 +45,8 @@ export function useLoadAppData() {
           fetchWalletBalance,
           getLevels,
           fetchContestsLobby,
-          () => fetchEntries({statuses: availableEntryStatuses}),
+          // What has settled while the client was away is no longer among them.
+          () => fetchEntries({statuses: availableEntryStatuses, overwrite: true}),
         ]
       : [fetchContestsLobby];
 

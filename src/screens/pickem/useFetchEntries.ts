@@ -1,6 +1,6 @@
 import type {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {signedInUserId, store, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
 import {useOperation} from '@/utils';
 
@@ -15,6 +15,11 @@ type Request = {
   overwrite?: boolean;
 };
 
+/** Replies overtake each other: an entry stays as the newest request found it. */
+let lastRequest = 0;
+const storedBy = new Map<string, number>();
+const isNewerThan = (request: number, entryId: string) => (storedBy.get(entryId) ?? 0) > request;
+
 /** Loads a player's live entries, or a single one. */
 export function useFetchEntries() {
   const clientBackendService = useClientBackendService();
@@ -26,15 +31,24 @@ export function useFetchEntries() {
       returnEntries,
       overwrite = false,
     }: Request) => {
+      const request = ++lastRequest;
       const {entries} = await clientBackendService.getLiveEntries({userId, statuses});
       if (returnEntries) return {entries};
-      const entriesMap = Object.fromEntries(entries.map(entry => [entry._id, entry]));
+      const stored = store.getState().entries;
+      const newer = Object.values(stored).filter(({_id}) => isNewerThan(request, _id));
+      const answered = [...entries.map(({_id}) => _id), ...(overwrite ? Object.keys(stored) : [])];
+      for (const id of answered) if (!isNewerThan(request, id)) storedBy.set(id, request);
+      const entriesMap = Object.fromEntries([...entries, ...newer].map(entry => [entry._id, entry]));
       dispatch(setEntries({entriesMap, overwrite}));
       return {};
     },
     fetchEntry: async (ids: {entryId: string; contestId: string}) => {
+      const request = ++lastRequest;
       const {entry} = await clientBackendService.getEntryRest(ids);
-      dispatch(setEntry({entry}));
+      if (!isNewerThan(request, entry._id)) {
+        storedBy.set(entry._id, request);
+        dispatch(setEntry({entry}));
+      }
       return {status: entry.status};
     },
   });

@@ -1,0 +1,89 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {useEntries, useFetchEntries, useRealtimeEntries} from '@/operations';
+import {sseEventEmitter} from '@/realtime/emitters';
+import {liveEntryStatuses} from '@/services/entryDefaults';
+import type {ContestEntry} from '@/services/records';
+import {store} from '@/store';
+import {setEntries} from '@/store/entries';
+import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
+
+const backend = prepareBackend({signedInAs: 'cleo'});
+
+const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
+const liveRoute = '/api/v1/entries/user/:userId/live';
+const storedEntry = (id: string) => store.getState().entries[id];
+const questionOf = ({selections}: ContestEntry) => selections![0]!.questionId!;
+
+async function follow() {
+  const {result} = renderHook(
+    () => {
+      useRealtimeEntries();
+      return {...useEntries(liveEntryStatuses), ...useFetchEntries()};
+    },
+    {wrapper},
+  );
+  await act(async () => void (await result.current.fetchEntries({})));
+  return result;
+}
+
+test('entries being played come first, then the others, each from the newest on', async () => {
+  const {result} = renderHook(() => useEntries(['upcoming', 'open', 'active', 'closed']), {wrapper});
+  const userId = store.getState().authentication.userId;
+  const made = ['open 1', 'active 2', 'upcoming 3', 'closed 9', 'active 4', 'open 5', 'pending 6'];
+  const entries = made.map(_id => {
+    const [status, day] = _id.split(' ');
+    return {_id, userId, status, createdAt: `2026-01-0${day}T12:00:00Z`} as ContestEntry;
+  });
+  act(() => {
+    store.dispatch(setEntries({entriesMap: Object.fromEntries(entries.map(entry => [entry._id, entry]))}));
+  });
+  expect(result.current.entries.map(({_id}) => _id)).toEqual([
+    'active 4',
+    'active 2',
+    'open 5',
+    'upcoming 3',
+    'open 1',
+    'closed 9',
+  ]);
+});
+
+test('a settled entry leaves the live ones, and history and balance are read once', async () => {
+  const result = await follow();
+  const [first] = result.current.entries;
+  const {refreshHistoryTrigger} = store.getState().ui;
+  backend.control.settle({entryId: first!._id, outcome: 'win'});
+  backend.control.requests = [];
+
+  // All of them are still thought open; only an event about a start concerns them.
+  const event = {contestId: first!.contestId, questionId: questionOf(first!)};
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['closed']});
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
+
+  await waitFor(() => expect(store.getState().ui.refreshHistoryTrigger).toBe(!refreshHistoryTrigger));
+  expect(storedEntry(first!._id)).toMatchObject({status: 'closed', indicator: 'win'});
+  expect(result.current.entries).not.toContainEqual(expect.objectContaining({_id: first!._id}));
+  expect(backend.control.seen('GET', entryRoute)).toHaveLength(1);
+  await waitFor(() =>
+    expect(backend.control.seen('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
+  );
+});
+
+test('an old reply never brings a settled entry back', async () => {
+  const result = await follow();
+  const {_id: entryId, contestId} = result.current.entries[0]!;
+  const {fetchEntry, fetchEntries} = result.current;
+
+  const old = {entry: storedEntry(entryId)};
+  backend.control.next('GET', entryRoute, {delay: 300, body: old, status: 200});
+  backend.control.next('GET', liveRoute, {delay: 300, body: {entries: [old.entry]}, status: 200});
+  await act(async () => {
+    const late = [fetchEntry({entryId, contestId}), fetchEntries({overwrite: true})];
+    await new Promise(resolve => setTimeout(resolve, 100));
+    backend.control.settle({entryId, outcome: 'lose'});
+    await fetchEntry({entryId, contestId});
+    await Promise.all(late);
+  });
+  expect(storedEntry(entryId)).toMatchObject({status: 'closed'});
+});
