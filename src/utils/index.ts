@@ -29,6 +29,7 @@ export * from './tokens';
 export * from './useDebounced';
 export * from './useOperation';
 export * from './useRequest';
+export * from './useThrottled';
 export * from './validation';
 export * from './versions';
 export * from './wallet';

@@ -34,7 +34,6 @@ const {
   PROMOS,
   RESPONSIBLE_GAMING,
   SQUAD,
-  VERIFY_IDENTITY,
   WALLET,
   WHEELS,
 } = NAVIGATION_SCREENS;
@@ -61,8 +60,6 @@ const names = [
   WALLET.ADD_NEW_CARD,
   WALLET.TIMEFRAME,
   WALLET.PAYSAFE_WITHDRAWAL,
-  VERIFY_IDENTITY.HOME,
-  VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD,
   RESPONSIBLE_GAMING.HOME,
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
   RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
@@ -108,16 +105,10 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-const topBarNames = [
-  WHEELS.WHIRLO_LOGO,
-  SQUAD.TREKLINE_LOGO,
-  VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON,
-] as const;
+const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
-  [VERIFY_IDENTITY.HOME]: {hasAttemptedToVerify: boolean; onSuccess: () => void};
-  [VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: {modalId: string};
   [WALLET.DEPOSIT_FUNDS]: {
     /** Cents, selected in advance. */
     customAmountOverride?: Decimal;

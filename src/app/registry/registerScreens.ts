@@ -25,11 +25,15 @@ import {OnboardingHome} from '@/screens/accounts/onboarding/OnboardingHome';
 import {ResetPassword} from '@/screens/accounts/onboarding/ResetPassword';
 import {Username} from '@/screens/accounts/onboarding/Username';
 import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
+import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
+import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
+import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-const {CONFIG_ERROR, FORCE_UPDATE, GENERAL, HELP_CENTER, MAIN, ONBOARDING, PROFILE} = NAVIGATION_SCREENS;
+const {CONFIG_ERROR, FORCE_UPDATE, GENERAL, HELP_CENTER, MAIN, ONBOARDING, PROFILE, VERIFY_IDENTITY} =
+  NAVIGATION_SCREENS;
 
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
 // stands behind a function, so that its modules run when it is first shown and not when the client starts.
@@ -38,6 +42,7 @@ const topBarComponents = {
   [GENERAL.ICON_BUTTON]: () => PressableIconButton,
   [GENERAL.CLOSE_MODAL]: () => CloseModalButton,
   [ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () => CancelVerificationConfirmationButton,
 };
 
 const screens = {
@@ -66,6 +71,9 @@ const screens = {
   [PROFILE.EDIT_USERNAME]: () => EditUsername,
   [PROFILE.HOME]: () => Profile,
   [PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
+  [VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
 };
 
 export const registeredComponents: {[name: string]: () => Wrappable} = {

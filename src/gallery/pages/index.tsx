@@ -4,6 +4,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 
 import {Headers, Levels, Motion} from './chrome';
 import {Buttons, Inputs, Tabs, Texts} from './controls';
+import {Gates} from './gates';
 import {Lists} from './lists';
 import {Messages} from './messages';
 import {Images, Players, Visitors} from './people';
@@ -25,6 +26,7 @@ const groups = {
   Levels,
   Lists,
   Messages,
+  Gates,
   Motion,
   Visitors,
 };

@@ -1,0 +1,46 @@
+import {useEffect, useState} from 'react';
+
+import {PrimaryButton, SecondaryButton, Text} from '@/components';
+import {useCheckSufficientFunds, useFetchUser, useFetchWalletBalance, useVerification} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {signedInUserId} from '@/store';
+import {Typography} from '@/theme';
+import {Decimal} from '@/utils';
+
+import {Specimen} from '../Specimen';
+
+const entryFee = new Decimal(100_00);
+
+/** What stands between a tap and a payment, with nothing to pay behind it. Needs a player who is signed in. */
+export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
+  const [payments, setPayments] = useState(0);
+  const {verification} = useVerification({onSuccess: () => setPayments(count => count + 1)});
+  const {checkSufficientFunds, showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+
+  const {fetchUser} = useFetchUser();
+  const {fetchWalletBalance} = useFetchWalletBalance();
+  useEffect(() => {
+    if (!signedInUserId()) return;
+    void fetchUser();
+    void fetchWalletBalance();
+    // Once: what it calls is made anew whenever the page is drawn.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  const checkFunds = async () => {
+    const {error, sufficientFunds} = await checkSufficientFunds({amount: entryFee, includeBonusFunds: true});
+    if (!error && !sufficientFunds) showInsufficientFundsPopUp({entryFee});
+  };
+
+  return (
+    <>
+      <Specimen name="Only with a proven identity">
+        <PrimaryButton text="PAY" onPress={() => verification()} />
+        <Text style={Typography.BODY}>{`Paid ${payments} times`}</Text>
+      </Specimen>
+      <Specimen name="Only with enough money">
+        <SecondaryButton text="HAVE I GOT $100?" onPress={() => void checkFunds()} />
+      </Specimen>
+    </>
+  );
+}

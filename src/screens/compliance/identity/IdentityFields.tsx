@@ -1,0 +1,213 @@
+import {useRef, useState, type ComponentProps} from 'react';
+import {Keyboard, View, type TextInput} from 'react-native';
+
+import {OnboardingInput, OnboardingInputHeader, Text} from '@/components';
+import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+
+import {cleaned, hasWrongDate, isAccepted, type Draft} from './identityDetails';
+import {StateSelect} from './StateSelect';
+import type {MissingEmail} from './useMissingEmail';
+import {themedStyles} from './VerifyIdentity.styles';
+
+const {styles} = themedStyles;
+
+type Field = keyof Draft;
+
+/** Where the focus goes by itself once a field holds all that it can. */
+const followers: {[field in Field]?: Field} = {
+  zip: 'city',
+  state: 'dobMonth',
+  dobMonth: 'dobDay',
+  dobDay: 'dobYear',
+  dobYear: 'ssnLast4',
+};
+
+type Props = {
+  missingEmail: MissingEmail;
+  draft: Draft;
+  onChange: (change: Partial<Draft>) => void;
+  isLastFourShown: boolean;
+  onSubmit: () => void;
+};
+
+export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, onSubmit}: Props) {
+  const inputs = useRef<{[field in Field]?: TextInput | null}>({});
+  const [isStateOpen, setIsStateOpen] = useState(false);
+  const isDateWrong = hasWrongDate(draft);
+
+  const focus = (field: Field) => inputs.current[field]?.focus();
+
+  const form = {
+    draft,
+    onInput: (field: Field, input: TextInput | null) => void (inputs.current[field] = input),
+    onChange: (field: Field, entered: string) => {
+      const text = cleaned(field, entered);
+      onChange({[field]: text});
+      const follower = followers[field];
+      if (follower && isAccepted(field, text)) focus(follower);
+    },
+    onFocus: () => setIsStateOpen(false),
+  };
+
+  const openStates = () => {
+    Keyboard.dismiss();
+    setIsStateOpen(true);
+  };
+
+  return (
+    <>
+      {missingEmail.isMissing && (
+        <View>
+          <OnboardingInputHeader text={t('onboarding.identityVerification.email')} />
+          <EmailInput
+            accessibilityLabel={t('onboarding.identityVerification.email')}
+            value={missingEmail.email}
+            error={missingEmail.isWrong}
+            onChangeText={missingEmail.change}
+            onFocus={form.onFocus}
+            returnKeyType="next"
+            onSubmitEditing={() => focus('firstName')}
+          />
+        </View>
+      )}
+      <Labelled
+        {...form}
+        field="firstName"
+        label={t('onboarding.identityVerification.firstName')}
+        autoCapitalize="words"
+        autoComplete="given-name"
+        textContentType="givenName"
+        onSubmitEditing={() => focus('lastName')}
+      />
+      <Labelled
+        {...form}
+        field="lastName"
+        label={t('onboarding.identityVerification.lastName')}
+        autoCapitalize="words"
+        autoComplete="family-name"
+        textContentType="familyName"
+        onSubmitEditing={() => focus('address')}
+      />
+      <Labelled
+        {...form}
+        field="address"
+        label={t('onboarding.identityVerification.streetAddress')}
+        autoCapitalize="words"
+        autoComplete="address-line1"
+        textContentType="streetAddressLine1"
+        onSubmitEditing={() => focus('zip')}
+      />
+      <Labelled
+        {...form}
+        field="zip"
+        label={t('onboarding.identityVerification.zip')}
+        keyboardType="numeric"
+        autoComplete="postal-code"
+        textContentType="postalCode"
+        onSubmitEditing={() => focus('city')}
+      />
+      <View style={styles.row}>
+        <Labelled
+          {...form}
+          field="city"
+          label={t('onboarding.identityVerification.city')}
+          autoCapitalize="words"
+          textContentType="addressCity"
+          onSubmitEditing={openStates}
+          style={styles.city}
+        />
+        <View>
+          <OnboardingInputHeader text={t('onboarding.identityVerification.state')} />
+          <StateSelect
+            label={t('onboarding.identityVerification.state')}
+            value={draft.state}
+            isOpen={isStateOpen}
+            onToggle={isStateOpen ? () => setIsStateOpen(false) : openStates}
+            onChange={state => {
+              setIsStateOpen(false);
+              form.onChange('state', state);
+            }}
+          />
+        </View>
+      </View>
+      <View>
+        <View style={styles.labelRow}>
+          <OnboardingInputHeader text={t('onboarding.identityVerification.birthday')} />
+          <Text style={styles.hint}>{t('onboarding.identityVerification.birthdayFormat')}</Text>
+        </View>
+        <View style={styles.row}>
+          <DatePart
+            {...form}
+            field="dobMonth"
+            label="Month"
+            isWrong={isDateWrong}
+            onSubmitEditing={() => focus('dobDay')}
+          />
+          <Text style={styles.slash}>/</Text>
+          <DatePart
+            {...form}
+            field="dobDay"
+            label="Day"
+            isWrong={isDateWrong}
+            onSubmitEditing={() => focus('dobYear')}
+          />
+          <Text style={styles.slash}>/</Text>
+          <DatePart
+            {...form}
+            field="dobYear"
+            label="Year"
+            isWrong={isDateWrong}
+            returnKeyType={isLastFourShown ? 'next' : 'go'}
+            onSubmitEditing={isLastFourShown ? () => focus('ssnLast4') : onSubmit}
+          />
+        </View>
+      </View>
+      {isLastFourShown && (
+        <Labelled
+          {...form}
+          field="ssnLast4"
+          label={t('onboarding.identityVerification.ssn')}
+          highlight={draft.ssnLast4 === ''}
+          keyboardType="numeric"
+          autoComplete="off"
+          returnKeyType="go"
+          onSubmitEditing={onSubmit}
+        />
+      )}
+    </>
+  );
+}
+
+type DetailProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'onChange'> & {
+  field: Field;
+  label: string;
+  draft: Draft;
+  onInput: (field: Field, input: TextInput | null) => void;
+  onChange: (field: Field, text: string) => void;
+  /** For a reason that lies in other fields. */
+  isWrong?: boolean;
+};
+
+const Detail = ({field, label, draft, onInput, onChange, isWrong = false, ...props}: DetailProps) => (
+  <OnboardingInput
+    returnKeyType="next"
+    {...props}
+    accessibilityLabel={label}
+    inputRef={input => onInput(field, input)}
+    value={draft[field]}
+    onChangeText={text => onChange(field, text)}
+    error={isWrong || (draft[field] !== '' && !isAccepted(field, draft[field]))}
+  />
+);
+
+const Labelled = (props: DetailProps) => (
+  <View>
+    <OnboardingInputHeader text={props.label} />
+    <Detail {...props} />
+  </View>
+);
+
+const DatePart = (props: DetailProps) => (
+  <Detail {...props} keyboardType="number-pad" autoComplete="off" style={styles.datePart} />
+);

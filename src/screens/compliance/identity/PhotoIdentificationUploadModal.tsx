@@ -1,0 +1,71 @@
+import {StyleSheet, View} from 'react-native';
+
+import {openWebView, showFailure, useNavigation} from '@/app/navigation';
+import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {ContentTypes} from '@/constants';
+import {t} from '@/i18n';
+import {useContactCustomerSupport} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {themedStyles} from '@/screens/shared/modalPage.styles';
+import {useConfigService} from '@/services';
+import {scaledWidth} from '@/theme';
+
+const {styles} = themedStyles;
+
+/** For players whom the form could not verify: a document can, or our support. */
+export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
+  const source = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
+  const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
+  const {dismissModal} = useNavigation();
+
+  const upload = () => {
+    if (source) openWebView({source});
+    else showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
+  };
+
+  return (
+    <View style={styles.page}>
+      <ScrollView style={ownStyles.fill} contentContainerStyle={ownStyles.message}>
+        <View style={styles.content}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('onboarding.identityVerification.photoIdUpload.header')}
+          </Text>
+          <Text style={styles.body}>{t('onboarding.identityVerification.photoIdUpload.body')}</Text>
+        </View>
+        <View>
+          <PrimaryButton
+            text={t('onboarding.identityVerification.photoIdUpload.uploadButton')}
+            onPress={upload}
+            style={styles.button}
+          />
+          <Text style={[styles.body, ownStyles.or]}>
+            {t('onboarding.identityVerification.photoIdUpload.or')}
+          </Text>
+          <SecondaryButton
+            text={t('onboarding.identityVerification.photoIdUpload.liveChatButton')}
+            onPress={() => void intercomLiveChat(componentId)}
+            style={styles.button}
+          />
+          <SecondaryButton
+            text={t('onboarding.identityVerification.photoIdUpload.emailSupportButton')}
+            onPress={() => void emailSupport()}
+            style={styles.button}
+          />
+        </View>
+      </ScrollView>
+      <View style={styles.bottomBar}>
+        <SecondaryButton
+          text={t('onboarding.identityVerification.photoIdUpload.cancelButton')}
+          onPress={() => void dismissModal()}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+}
+
+const ownStyles = StyleSheet.create({
+  fill: {flex: 1, width: '100%'},
+  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingTop: scaledWidth(24)},
+  or: {marginBottom: scaledWidth(16)},
+});

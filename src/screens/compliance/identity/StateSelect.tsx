@@ -1,0 +1,56 @@
+import {useContext} from 'react';
+import {View} from 'react-native';
+
+import {AngleDown, AngleUp, FieldLock, PressableOpacity, ScrollView, Text} from '@/components';
+import {US_STATES} from '@/constants';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './VerifyIdentity.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  label: string;
+  /** Empty until one is chosen. */
+  value: string;
+  onChange: (state: string) => void;
+  isOpen: boolean;
+  onToggle: () => void;
+};
+
+/** Opens upwards: it stands low on the page, where the keyboard was. */
+export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
+  const isLocked = useContext(FieldLock);
+  const Mark = isOpen ? AngleUp : AngleDown;
+  return (
+    <View>
+      <PressableOpacity
+        accessibilityLabel={`${label} ${value}`.trim()}
+        aria-expanded={isOpen}
+        disabled={isLocked}
+        visualDisable={false}
+        onPress={onToggle}
+        style={styles.select}
+      >
+        <Text style={styles.selectText}>{value || '--'}</Text>
+        <Mark width={scaledWidth(14)} color={COLORS.SECONDARY_TEXT} />
+      </PressableOpacity>
+      {isOpen && (
+        <View style={styles.list}>
+          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
+            {US_STATES.map(state => (
+              <PressableOpacity
+                key={state}
+                aria-selected={state === value}
+                onPress={() => onChange(state)}
+                style={[styles.option, state === value && styles.chosenOption]}
+              >
+                <Text style={styles.selectText}>{state}</Text>
+              </PressableOpacity>
+            ))}
+          </ScrollView>
+        </View>
+      )}
+    </View>
+  );
+}

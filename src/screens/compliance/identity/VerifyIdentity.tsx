@@ -1,0 +1,125 @@
+import {useState} from 'react';
+
+import {openModalV2, showPopup, startAttempt, useNavigation} from '@/app/navigation';
+import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
+import {ButtonTypes, ErrorCodesEnum, NAVIGATION_SCREENS} from '@/constants';
+import {t} from '@/i18n';
+import {Fields} from '@/screens/shared/Fields';
+import {FormPage} from '@/screens/shared/FormPage';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
+import {useThrottled} from '@/utils';
+
+import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
+import {emptyDraft, isComplete} from './identityDetails';
+import {IdentityFields} from './IdentityFields';
+import {useMissingEmail} from './useMissingEmail';
+import {usePopupsAnswered} from './usePopupsAnswered';
+import {useVerifyUser} from './useVerifyUser';
+import {themedStyles} from './VerifyIdentity.styles';
+
+const {styles} = themedStyles;
+const {HELP_CENTER, VERIFY_IDENTITY} = NAVIGATION_SCREENS;
+
+const showRefusal = () =>
+  showPopup({
+    title: {i18nKey: 'onboarding.identityVerification.verificationError.title'},
+    content: {i18nKey: 'onboarding.identityVerification.verificationError.descriptionOptionalSSN'},
+    buttons: [
+      {
+        type: ButtonTypes.SECONDARY,
+        text: {i18nKey: 'onboarding.identityVerification.verificationError.support'},
+        onPress: () => openModalV2({screen: HELP_CENTER.CONTACT_SUPPORT}),
+      },
+      {
+        type: ButtonTypes.PRIMARY,
+        text: {i18nKey: 'onboarding.identityVerification.verificationError.retry'},
+      },
+    ],
+  });
+
+type Props = {
+  /** From an earlier try, perhaps in an earlier form. */
+  hasAttemptedToVerify: boolean;
+  /** Goes on with what the player was about to do. */
+  onSuccess: () => void;
+};
+
+export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
+  const [draft, setDraft] = useState(emptyDraft);
+  const [attempts, setAttempts] = useState(hasAttemptedToVerify ? 1 : 0);
+  const missingEmail = useMissingEmail();
+  const {verifyUser, isLoading: isVerifying} = useVerifyUser();
+  const {dismissModal, whileHere} = useNavigation();
+  const popupsAnswered = usePopupsAnswered();
+
+  const isReady = missingEmail.isReady && isComplete(draft);
+  const isLoading = missingEmail.isLoading || isVerifying;
+
+  const goOn = async () => {
+    await whileHere(Promise.resolve());
+    await dismissModal();
+    onSuccess();
+  };
+
+  const askForDocument = async () => {
+    await dismissModal();
+    const screen = VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD;
+    openModalV2({screen, options: fullScreenVerificationModalOptions(screen)});
+  };
+
+  const verify = async () => {
+    startAttempt();
+    if (!(await missingEmail.save())) return;
+    await popupsAnswered();
+    const {error} = await whileHere(verifyUser(draft));
+    await popupsAnswered();
+
+    if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return askForDocument();
+    if (error) {
+      setAttempts(count => count + 1);
+      return showRefusal();
+    }
+    showPopup({
+      title: {i18nKey: 'onboarding.identityVerification.verificationSuccess.title'},
+      content: {i18nKey: 'onboarding.identityVerification.verificationSuccess.message'},
+      buttons: [
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'onboarding.identityVerification.verificationSuccess.ok'},
+          onPress: goOn,
+        },
+      ],
+    });
+  };
+  const send = useThrottled(verify, 500);
+  const submit = () => {
+    if (isReady && !isLoading) send();
+  };
+
+  return (
+    <FormPage>
+      <HeroHeader disableKeyboardAnimation>
+        <HeroComponent
+          type={HeroComponentTypes.TITLE_SUBTITLE}
+          title={t('onboarding.identityVerification.header')}
+          subtitle={t('onboarding.identityVerification.headerDetails')}
+        />
+      </HeroHeader>
+      <Fields isLocked={isLoading} style={styles.form}>
+        <IdentityFields
+          missingEmail={missingEmail}
+          draft={draft}
+          onChange={change => setDraft(current => ({...current, ...change}))}
+          isLastFourShown={attempts > 0}
+          onSubmit={submit}
+        />
+        <SubmitButton
+          i18nKey={`onboarding.identityVerification.${isLoading ? 'verificationProcessing' : 'continue'}`}
+          onPress={submit}
+          isReady={isReady}
+          isLoading={isLoading}
+        />
+      </Fields>
+    </FormPage>
+  );
+}

@@ -1,0 +1,54 @@
+import type {IdentityDetails} from '@/services/records';
+import {validateDate, validateDay, validateMonth, validateState, validateYear, validateZip} from '@/utils';
+
+/** As typed: the form's texts, empty at first. */
+export type Draft = Required<IdentityDetails>;
+
+export const emptyDraft: Draft = {
+  firstName: '',
+  lastName: '',
+  address: '',
+  zip: '',
+  city: '',
+  state: '',
+  dobMonth: '',
+  dobDay: '',
+  dobYear: '',
+  ssnLast4: '',
+};
+
+const isFilled = (text: string) => text !== '';
+
+const rules: Record<keyof Draft, (text: string) => boolean> = {
+  firstName: isFilled,
+  lastName: isFilled,
+  address: isFilled,
+  zip: validateZip,
+  city: isFilled,
+  state: validateState,
+  dobMonth: validateMonth,
+  dobDay: validateDay,
+  dobYear: validateYear,
+  ssnLast4: text => text === '' || text.length === 4,
+};
+
+/** How many digits a field holds at most. */
+const digits: {[field in keyof Draft]?: number} = {zip: 5, dobMonth: 2, dobDay: 2, dobYear: 4, ssnLast4: 4};
+
+export const isAccepted = (field: keyof Draft, text: string) => rules[field](text);
+
+/** What a field keeps of what is typed or pasted into it. */
+export const cleaned = (field: keyof Draft, text: string) =>
+  digits[field] ? text.replace(/\D/g, '').slice(0, digits[field]) : text;
+
+/** All three parts may be right and the day still not exist. */
+const isBirthDate = ({dobYear: year, dobMonth: month, dobDay: day}: Draft) =>
+  validateDate({year, month, day});
+
+export const hasWrongDate = (draft: Draft) =>
+  (['dobMonth', 'dobDay', 'dobYear'] as const).every(part => isAccepted(part, draft[part])) &&
+  !isBirthDate(draft);
+
+export const isComplete = (draft: Draft) =>
+  (Object.keys(rules) as (keyof Draft)[]).every(field => isAccepted(field, draft[field])) &&
+  isBirthDate(draft);
