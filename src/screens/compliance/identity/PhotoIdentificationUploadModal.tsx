@@ -1,16 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 
 import {openWebView, showFailure, useNavigation} from '@/app/navigation';
-import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {ContentTypes} from '@/constants';
 import {t} from '@/i18n';
 import {useContactCustomerSupport} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {themedStyles} from '@/screens/shared/modalPage.styles';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 /** For players whom the form could not verify: a document can, or our support. */
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
