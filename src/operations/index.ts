@@ -46,9 +46,11 @@ export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserPro
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
+export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
+export {useGoToContest} from '@/screens/lobby/useGoToContest';
 export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelection';
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
-export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useEntries} from '@/screens/pickem/useEntries';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';

@@ -23,7 +23,10 @@ function pushScreen(
 ) {
   const layout = {...screen, id: screen.name};
   if (resetRootToLobby) void resetRootsSetLobbyRoot(componentId, layout);
-  else navigation.push(componentId, layout).catch(() => {});
+  // The second half of a double tap finds the new screen there.
+  else if (navigation.coveredBy(componentId) !== screen.name) {
+    navigation.push(componentId, layout).catch(() => {});
+  }
 }
 
 export type DepositResult = {amount: number; balanceUpdateFailure?: boolean};

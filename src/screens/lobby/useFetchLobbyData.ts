@@ -1,21 +1,17 @@
 import {useCallback} from 'react';
 
 import {ContestStatus} from '@/constants/schema';
-import {
-  firebaseEventEmitter,
-  internalEventEmitter,
-  REALTIME_EVENTS,
-  useEmitterListener,
-  useSSEListener,
-} from '@/realtime';
+import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
-import {useDebounced, useOperation} from '@/utils';
+import {useOperation} from '@/utils';
 
-const defaultStatuses = [ContestStatus.active, ContestStatus.upcoming];
-const quietTime = 500;
+import {useLobbyChanges} from './useLobbyChanges';
+
+/** What a lobby offers unless told otherwise. */
+export const openContestStatuses = [ContestStatus.active, ContestStatus.upcoming];
 
 /** Loads the lobby, and loads it again shortly after anything changed that it depends on. */
 export function useFetchLobbyData() {
@@ -23,7 +19,7 @@ export function useFetchLobbyData() {
   const dispatch = useAppDispatch();
   const operation = useOperation({
     fetchContestsLobby: async ({
-      contestStatuses = defaultStatuses,
+      contestStatuses = openContestStatuses,
     }: {contestStatuses?: ContestStatus[]} = {}) => {
       const {
         contests = [],
@@ -34,17 +30,14 @@ export function useFetchLobbyData() {
     },
   });
 
-  const reload = useDebounced(() => void operation.fetchContestsLobby(), quietTime);
+  const reload = useLobbyChanges(() => void operation.fetchContestsLobby());
   const reloadForRewards = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();
     },
     [reload],
   );
-  useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, reload);
-  useEmitterListener(firebaseEventEmitter, 'contestPromotionsUpdated', reload);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
-  useEmitterListener(internalEventEmitter, 'deviceLocationChanged', reload);
 
   return operation;
 }

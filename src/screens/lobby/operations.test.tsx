@@ -1,0 +1,107 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_ROOTS} from '@/constants';
+import {navigation} from '@/platform/navigation';
+import {firebaseEventEmitter, internalEventEmitter, REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
+import {store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
+
+import {useFetchLobbyData} from './useFetchLobbyData';
+import {useGetPickEmLobby} from './useGetPickEmLobby';
+import {useGoToContest} from './useGoToContest';
+
+const backend = prepareBackend();
+
+describe('lobbies', () => {
+  const contests = '/api/v1/lobby/contests';
+  const pickEm = '/api/v1/lobby/pickEm';
+  const asked = () => [contests, pickEm].map(path => backend.control.seen('GET', path).length);
+
+  const useLobbies = () => {
+    const {fetchContestsLobby} = useFetchLobbyData();
+    const {fetchPickEmLobby} = useGetPickEmLobby();
+    return {fetchContestsLobby, fetchPickEmLobby};
+  };
+
+  test('keep what they had when a request fails, and hold nothing that a reply leaves out', async () => {
+    const {result} = renderHook(useLobbies, {wrapper});
+    const load = () =>
+      act(() => Promise.all([result.current.fetchContestsLobby(), result.current.fetchPickEmLobby()]));
+
+    expect(await load()).toEqual([{error: null}, {error: null}]);
+    const {lobby} = store.getState();
+    expect(lobby.contests.length).toBeGreaterThan(2);
+    expect(lobby.pickEmLobby?.contestId).toBeTruthy();
+
+    backend.control.next('GET', contests, {status: 500});
+    backend.control.next('GET', pickEm, {status: 500});
+    expect(await load()).toEqual([{error: expect.any(Error)}, {error: expect.any(Error)}]);
+    expect(store.getState().lobby).toEqual(lobby);
+
+    backend.control.next('GET', contests, {status: 200, body: {}});
+    backend.control.next('GET', pickEm, {status: 200, body: {}});
+    await load();
+    expect(store.getState().lobby).toEqual({contests: [], heroes: [], sections: []});
+  });
+
+  test('load once after a burst of news, and not for levels that bring no contest rewards', async () => {
+    const {unmount} = renderHook(useLobbies, {wrapper});
+    firebaseEventEmitter.emit('loyaltyUserChanged', {earnedContestRewards: false});
+    await new Promise(resolve => setTimeout(resolve, 700));
+    expect(asked()).toEqual([0, 0]);
+
+    firebaseEventEmitter.emit('loyaltyUserChanged', {earnedContestRewards: true});
+    await waitFor(() => expect(asked()).toEqual([1, 0]));
+
+    firebaseEventEmitter.emit('contestPromotionsUpdated', {});
+    sseEventEmitter.emit(REALTIME_EVENTS.CONTEST_UPDATED, {contestId: 'c1'});
+    await waitFor(() => expect(asked()).toEqual([2, 1]));
+
+    internalEventEmitter.emit('deviceLocationChanged', {country: 'US', region: 'NJ', timestamp: ''});
+    unmount();
+    await new Promise(resolve => setTimeout(resolve, 1100));
+    expect(asked()).toEqual([2, 1]);
+  });
+});
+
+describe('a tap on a contest', () => {
+  const push = jest.spyOn(navigation, 'push').mockResolvedValue();
+  const mergeOptions = jest.spyOn(navigation, 'mergeOptions').mockReturnValue();
+  const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+  const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+
+  const effects = () => [
+    ...push.mock.calls.map(([id, {name}]) => `${id} ${name}`),
+    ...mergeOptions.mock.calls.map(([id, {bottomTabs}]) => `${id} tab ${bottomTabs?.currentTabIndex}`),
+    ...showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).i18nKey),
+    ...showModal.mock.calls,
+  ];
+
+  const tap = async (type: string, renderType: string) => {
+    jest.clearAllMocks();
+    await backend.run(
+      () => useGoToContest({componentId: NAVIGATION_ROOTS.MORE_GAMES}),
+      goToContest => goToContest({_id: 'c1', type, renderType, title: 'Game'}),
+    );
+    return effects();
+  };
+  const lobby = NAVIGATION_ROOTS.MORE_GAMES;
+
+  test.each([
+    ['squad', 'gameScore', `${lobby} @squad/contest`],
+    ['pickEm', 'gameScore', `${lobby} @gameScore/contest`],
+    ['pickEm', 'multiSport', `${lobby} @multiSport/contest`],
+    ['multiLine', 'wheels', `${lobby} @wheels/multiLinePickSelection`],
+    ['multiLine', 'multiLine', `${lobby} tab 0`],
+    ['evergreen', 'evergreen', 'lobby.invalidContest'],
+  ])('of type %s that is shown as %s leads to %s', async (type, renderType, effect) => {
+    await backend.signIn('ann');
+    expect(await tap(type, renderType)).toEqual([effect]);
+  });
+
+  test('that is free leads visitors nowhere, others do', async () => {
+    expect(await tap('pickEm', 'gameScore')).toEqual([]);
+    expect(await tap('squad', 'squad')).toEqual([`${lobby} @squad/contest`]);
+  });
+});

@@ -1,0 +1,24 @@
+import type {ContestStatus} from '@/constants/schema';
+import {useClientBackendService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setPickEmLobby} from '@/store/lobby';
+import {useOperation} from '@/utils';
+
+import {openContestStatuses} from './useFetchLobbyData';
+import {useLobbyChanges} from './useLobbyChanges';
+
+/** Loads which contest the pick'em tab shows, and loads it again shortly after that may have changed. */
+export function useGetPickEmLobby({
+  contestStatuses = openContestStatuses,
+}: {contestStatuses?: ContestStatus[]} = {}) {
+  const clientBackendService = useClientBackendService();
+  const dispatch = useAppDispatch();
+  const operation = useOperation({
+    fetchPickEmLobby: async () => {
+      const {data} = await clientBackendService.getPickEmLobby({contestStatuses});
+      dispatch(setPickEmLobby(data));
+    },
+  });
+  useLobbyChanges(() => void operation.fetchPickEmLobby());
+  return operation;
+}

@@ -1,0 +1,55 @@
+import {
+  appTabRoots,
+  goToGameScoreContest,
+  goToMultiLineWheelsContest,
+  goToMultiSportContest,
+  goToSquadContest,
+  openModalV2,
+  showNagAlert,
+  useNavigation,
+  useNotificationPermissions,
+} from '@/app/navigation';
+import {NagAlertTypes, NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
+import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import type {LobbyContest} from '@/services/records';
+import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
+import {setViewingPickEmLobby} from '@/store/ui';
+import {Product} from '@/utils';
+
+/** What decides which game opens, and how. */
+type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
+export type GoToContest = (contest: Destination) => void;
+
+const pickEmPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.LOBBY);
+
+const welcomeVisitor = Product.select({
+  sports_tessel: () => openModalV2({screen: NAVIGATION_SCREENS.ONBOARDING.WELCOME_MODAL}),
+});
+
+/** Opens contests from the screen that is named, once a question about notifications that was due is answered. */
+export function useGoToContest({componentId}: {componentId: string}) {
+  const {handleInAppNotificationRequest} = useNotificationPermissions();
+  const {mergeOptions} = useNavigation(componentId);
+  const executeIfAuthed = useExecuteIfAuthedElseFallback();
+  const dispatch = useAppDispatch();
+
+  const open: GoToContest = ({_id: contestId, type, renderType, title, league, statistic}) => {
+    if (type === ContestTypes.squad) {
+      goToSquadContest({componentId, contestId, league, statistic});
+    } else if (renderType === ContestRenderTypes.gameScore) {
+      executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), welcomeVisitor);
+    } else if (renderType === ContestRenderTypes.multiSport) {
+      executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
+    } else if (type !== ContestTypes.multiLine) {
+      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'lobby.invalidContest'});
+    } else if (renderType === ContestRenderTypes.wheels) {
+      goToMultiLineWheelsContest({componentId, contestId, title});
+    } else {
+      dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
+      mergeOptions({bottomTabs: {currentTabIndex: pickEmPosition}});
+    }
+  };
+
+  const goToContest: GoToContest = contest => void handleInAppNotificationRequest(() => open(contest));
+  return goToContest;
+}
