@@ -126,7 +126,7 @@ type PlannedProps = {
   };
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [MULTI_LINE.RULES]: {contestId: string};
-  [ONBOARDING.WELCOME_MODAL]: {contestId: string};
+  [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
   [SQUAD.CONTEST]: {
     contestId: string;
