@@ -22,8 +22,8 @@ jest.mock('@/platform/navigation', () => {
     };
   return {
     navigation: new Proxy(
-      {issued},
-      {get: (target, name: string) => (name === 'issued' ? target.issued : command(name))},
+      {issued, coveredBy: () => undefined},
+      {get: (target, name: string) => Reflect.get(target, name) ?? command(name)},
     ),
   };
 });

@@ -6,12 +6,11 @@ import {PushNavigationRef} from './pushLinks';
 const mockCommands: unknown[][] = [];
 jest.mock('@/platform/navigation', () => ({
   navigation: new Proxy(
-    {},
+    {coveredBy: () => undefined},
     {
-      get:
-        (_, name) =>
-        async (...values: unknown[]) =>
-          void mockCommands.push([name, ...values]),
+      get: (target, name) =>
+        Reflect.get(target, name) ??
+        (async (...values: unknown[]) => void mockCommands.push([name, ...values])),
     },
   ),
 }));

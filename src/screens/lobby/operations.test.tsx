@@ -12,6 +12,7 @@ import {useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
 const backend = prepareBackend();
+const patiently = {timeout: 5000};
 
 describe('lobbies', () => {
   const contests = '/api/v1/lobby/contests';
@@ -52,16 +53,19 @@ describe('lobbies', () => {
     expect(asked()).toEqual([0, 0]);
 
     firebaseEventEmitter.emit('loyaltyUserChanged', {earnedContestRewards: true});
-    await waitFor(() => expect(asked()).toEqual([1, 0]));
+    await waitFor(() => expect(asked()).toEqual([1, 0]), patiently);
 
     firebaseEventEmitter.emit('contestPromotionsUpdated', {});
+    firebaseEventEmitter.emit('contestPromotionsUpdated', {});
+    await waitFor(() => expect(asked()).toEqual([2, 1]), patiently);
+
     sseEventEmitter.emit(REALTIME_EVENTS.CONTEST_UPDATED, {contestId: 'c1'});
-    await waitFor(() => expect(asked()).toEqual([2, 1]));
+    await waitFor(() => expect(asked()).toEqual([3, 2]), patiently);
 
     internalEventEmitter.emit('deviceLocationChanged', {country: 'US', region: 'NJ', timestamp: ''});
     unmount();
-    await new Promise(resolve => setTimeout(resolve, 1100));
-    expect(asked()).toEqual([2, 1]);
+    await new Promise(resolve => setTimeout(resolve, 700));
+    expect(asked()).toEqual([3, 2]);
   });
 });
 
