@@ -1,6 +1,10 @@
 module.exports = {
   preset: 'jest-expo',
-  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/tools/jest/setup.ts'],
+  setupFiles: [
+    'react-native-gesture-handler/jestSetup',
+    '@shopify/flash-list/jestSetup',
+    '<rootDir>/tools/jest/setup.ts',
+  ],
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
   moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},

@@ -27,7 +27,6 @@ const stillToCome = [
   'useSubmitEntry',
   'useSubmitFTPEntry',
   'useTransaction',
-  'useTransactionHistory',
   'useValidateSquadSelections',
   'useVerifyAndSubmitEntry',
   'useWithdrawal',

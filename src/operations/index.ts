@@ -61,6 +61,7 @@ export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
+export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

@@ -16,3 +16,14 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('react-native-webview', () => ({WebView: require('react-native').View}));
+// Nothing has a size here, so that the real one would show no rows.
+jest.mock('@shopify/flash-list', () => {
+  const {FlatList} = jest.requireActual('react-native');
+  class FlashList extends FlatList {
+    static defaultProps = {initialNumToRender: 100};
+    getAbsoluteLastScrollOffset = () => 0;
+    prepareForLayoutAnimationRender() {}
+    scrollToTop() {}
+  }
+  return {FlashList};
+});

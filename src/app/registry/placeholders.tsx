@@ -52,7 +52,6 @@ const names = [
   WALLET.INTERCHECKS_WITHDRAWALS,
   WALLET.WITHDRAWAL_PAYPAL,
   WALLET.WITHDRAWAL_REFUNDS,
-  WALLET.TRANSACTION_HISTORY,
   WALLET.DEPOSIT_CTA,
   WALLET.DEPOSIT_MODAL_MONEYLINE,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
@@ -115,7 +114,6 @@ type PlannedProps = {
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
   };
-  [WALLET.TRANSACTION_HISTORY]: {userId?: string};
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
   [WHEELS.MULTI_LINE_PICK_SELECTION]: {
     contestId: string;

@@ -7,7 +7,7 @@ import {NagAlert} from '@/components/nagAlert/NagAlert';
 import {Popup} from '@/components/popup/Popup';
 import {TopBarText} from '@/components/TopBarText';
 import {GenericWebView} from '@/components/webView/GenericWebView';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {NAVIGATION_SCREENS as SCREENS} from '@/constants/screens';
 import {ZarnLogo} from '@/icons';
 import {navigation} from '@/platform/navigation';
 import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
@@ -28,52 +28,53 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-const {CONFIG_ERROR, FORCE_UPDATE, GENERAL, HELP_CENTER, MAIN, ONBOARDING, PROFILE, VERIFY_IDENTITY} =
-  NAVIGATION_SCREENS;
-
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
 // stands behind a function, so that its modules run when it is first shown and not when the client starts.
 const topBarComponents = {
-  [GENERAL.ZARN_LOGO]: () => ZarnLogo,
-  [GENERAL.ICON_BUTTON]: () => PressableIconButton,
-  [GENERAL.CLOSE_MODAL]: () => CloseModalButton,
-  [ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
-  [VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () => CancelVerificationConfirmationButton,
+  [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
+  [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
+  [SCREENS.GENERAL.CLOSE_MODAL]: () => CloseModalButton,
+  [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
+    CancelVerificationConfirmationButton,
 };
 
 const screens = {
-  [MAIN]: () => Main,
-  [CONFIG_ERROR]: () => ConfigError,
-  [FORCE_UPDATE]: () => ForceAppUpdate,
+  [SCREENS.MAIN]: () => Main,
+  [SCREENS.CONFIG_ERROR]: () => ConfigError,
+  [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
-  [GENERAL.NAG_ALERT]: () => NagAlert,
-  [GENERAL.POPUP]: () => Popup,
-  [GENERAL.WEBVIEW]: () => GenericWebView,
+  [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
+  [SCREENS.GENERAL.POPUP]: () => Popup,
+  [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
-  [HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
-  [HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
-  [HELP_CENTER.HOME]: () => HelpCenter,
+  [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
+  [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
+  [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
-  [ONBOARDING.ADD_EMAIL]: () => AddEmail,
-  [ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,
-  [ONBOARDING.HOME]: () => OnboardingHome,
-  [ONBOARDING.LOGIN]: () => LogIn,
-  [ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
-  [ONBOARDING.USERNAME]: () => Username,
-  [ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+  [SCREENS.ONBOARDING.ADD_EMAIL]: () => AddEmail,
+  [SCREENS.ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,
+  [SCREENS.ONBOARDING.HOME]: () => OnboardingHome,
+  [SCREENS.ONBOARDING.LOGIN]: () => LogIn,
+  [SCREENS.ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
+  [SCREENS.ONBOARDING.USERNAME]: () => Username,
+  [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
 
-  [PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
-  [PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
-  [PROFILE.EDIT_USERNAME]: () => EditUsername,
-  [PROFILE.HOME]: () => Profile,
-  [PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+  [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
 
-  [VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
-  [VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
+  [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
+  [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
+  [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
+  [SCREENS.PROFILE.HOME]: () => Profile,
+  [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
+  [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
 };
 
 export const registeredComponents: {[name: string]: () => Wrappable} = {

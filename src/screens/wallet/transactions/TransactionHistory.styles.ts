@@ -1,0 +1,32 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+
+const row = {
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  gap: scaledWidth(16),
+  paddingHorizontal: scaledWidth(16),
+  borderBottomWidth: 1,
+  borderColor: COLORS.BASE_SURFACE,
+} as const;
+
+export const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    captions: {...row, paddingVertical: scaledWidth(12)},
+    caption: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
+    row: {...row, paddingVertical: scaledWidth(10)},
+    secondRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    what: {flex: 1},
+    description: Typography.BODY,
+    date: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
+    amount: {...Typography.BODY, textAlign: 'right'},
+  },
+  editions: {
+    sports_tessel: {
+      captions: {borderColor: COLORS.BASE_BORDER},
+      row: {borderColor: COLORS.BASE_BORDER},
+      secondRow: {backgroundColor: COLORS.BASE_SURFACE},
+    },
+  },
+});

@@ -1,0 +1,36 @@
+import {View} from 'react-native';
+
+import {titledTopBar} from '@/app/navigation';
+import {LongList, Text, TextWrapper} from '@/components';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {WalletTransaction} from '@/services/records';
+import {formatCurrency, formatMoment} from '@/utils';
+
+import {styles} from './TransactionHistory.styles';
+import {useTransactionHistory} from './useTransactionHistory';
+
+const renderTransaction = ({description, date, amount}: WalletTransaction, index: number) => (
+  <View style={[styles.row, index % 2 === 1 && styles.secondRow]}>
+    <View style={styles.what}>
+      <Text style={styles.description}>{description}</Text>
+      <Text style={styles.date}>{formatMoment(date, 'MM/DD/YY - hh:mmA')}</Text>
+    </View>
+    <Text style={styles.amount}>{formatCurrency({value: amount})}</Text>
+  </View>
+);
+
+export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
+  return (
+    <View style={styles.screen}>
+      <View style={styles.captions}>
+        <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.caption} />
+        <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.caption} />
+      </View>
+      <LongList {...useTransactionHistory({userId})} renderRow={renderTransaction} />
+    </View>
+  );
+}
+TransactionHistory.options = {
+  topBar: titledTopBar({text: 'wallet.transactionHistory.title'}),
+  bottomTabs: {visible: false},
+};
