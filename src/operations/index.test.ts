@@ -20,6 +20,7 @@ const stillToCome = [
   'usePayPal',
   'usePaymentCard',
   'useScrollIndicator',
+  'useRealtimeEntries',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',

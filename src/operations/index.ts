@@ -11,6 +11,8 @@ export {useLoadAppData} from '@/app/startup/useLoadAppData';
 
 export {useEntry} from '@/components/entries/useEntry';
 export {useExpandEntry} from '@/components/entries/useExpandEntry';
+export {useLogSearch} from '@/components/contests/useLogSearch';
+export {useScrollIndicator} from '@/components/contests/useScrollIndicator';
 export {useDrawerOverlay} from '@/components/useDrawerOverlay';
 
 export {useSSEListener} from '@/realtime/useSSEListener';
@@ -38,7 +40,6 @@ export {useBranchSubscription} from '@/screens/background/useBranchSubscription'
 export {useCoordinatedPermissions} from '@/screens/background/useCoordinatedPermissions';
 export {useFCMService} from '@/screens/background/useFCMService';
 export {useLogDepositEvent} from '@/screens/background/useLogDepositEvent';
-export {useLogSearch} from '@/screens/background/useLogSearch';
 export {useMMPEvents} from '@/screens/background/useMMPEvents';
 export {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 export {useSendGAEntryFeeEvents} from '@/screens/background/useSendGAEntryFeeEvents';

@@ -38,4 +38,4 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots} from './tabs';
-export {NavigationProvider, useNavigation} from './useNavigation';
+export {NavigationProvider, useIsInView, useNavigation} from './useNavigation';

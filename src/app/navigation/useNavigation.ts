@@ -1,4 +1,4 @@
-import {createContext, useContext, useEffect, useMemo, useRef} from 'react';
+import {createContext, useContext, useEffect, useMemo, useRef, useSyncExternalStore} from 'react';
 
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
@@ -48,4 +48,18 @@ export function useNavigation(componentId?: string) {
     }),
     [id],
   );
+}
+
+function onViewChange(listener: () => void) {
+  const stops = [
+    navigation.addListener('componentDidAppear', listener),
+    navigation.addListener('componentDidDisappear', listener),
+  ];
+  return () => stops.forEach(stop => stop());
+}
+
+/** Whether the player sees the screen that the caller is drawn in: no other tab, screen or modal. */
+export function useIsInView() {
+  const id = useContext(NavigationContext)?.instanceId ?? '';
+  return useSyncExternalStore(onViewChange, () => navigation.isInView(id));
 }

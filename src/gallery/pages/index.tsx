@@ -3,6 +3,7 @@ import type {ComponentType} from 'react';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import {Headers, Levels, Motion} from './chrome';
+import {Contests} from './contests';
 import {Buttons, Inputs, Tabs, Texts} from './controls';
 import {Gates} from './gates';
 import {Lists} from './lists';
@@ -24,6 +25,7 @@ const groups = {
   Players,
   Headers,
   Levels,
+  Contests,
   Lists,
   Messages,
   Gates,

@@ -30,6 +30,8 @@ function visibleComponents(): ComponentEvent[] {
   return [{componentId, instanceId, componentName: name, kind: 'screen'}, ...(hasTopBar ? topBar : [])];
 }
 
+export const isInView = (id: string) => visible.some(({instanceId}) => instanceId === id);
+
 function reportVisible() {
   const before = visible;
   visible = visibleComponents();

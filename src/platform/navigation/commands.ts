@@ -1,3 +1,4 @@
+import {isInView} from './changes';
 import {changeTree, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
@@ -107,6 +108,7 @@ export const navigation: Navigation = {
     const top = screenAbove(currentTree(), id);
     return top && screenInstance(top.key).name;
   },
+  isInView,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

@@ -184,6 +184,8 @@ export interface Navigation {
   mergeOptions(id: string, options: NavigationOptions): void;
   /** The name of the screen that the player sees in this one's stack, if it is another one. */
   coveredBy(id: string): string | undefined;
+  /** Whether the screen with this instance id is the one that the player sees. */
+  isInView(instanceId: string): boolean;
   addListener<Name extends keyof NavigationEvents>(
     name: Name,
     listener: (event: NavigationEvents[Name]) => void,

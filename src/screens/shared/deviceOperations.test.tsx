@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {wrapper} from '@/testing/providers';
 import {useAppState} from './useAppState';
 import {useKeyboardHeight} from './useKeyboardHeight';
-import {useLogSearch} from '@/screens/background/useLogSearch';
+import {useLogSearch} from '@/components/contests/useLogSearch';
 
 const sandbox = globalThis.__sandbox!;
 

@@ -1,0 +1,88 @@
+import {View, type LayoutChangeEvent, type StyleProp, type ViewStyle} from 'react-native';
+
+import {Text} from '@/components/Text';
+import {PickEmPrizeTypes} from '@/constants/schema';
+import {Correct} from '@/icons';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA} from '@/utils/styles';
+
+import {PressableOpacity} from './PressableOpacity';
+
+const chosen = (color: string) => ({borderColor: color, backgroundColor: convertHexToRGBA(color, 0.25)});
+
+const {styles} = createThemedStyles({
+  base: {
+    pill: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: scaledWidth(36),
+      borderRadius: scaledWidth(18),
+      borderWidth: scaledWidth(2),
+      borderColor: COLORS.BASE_BORDER,
+      backgroundColor: COLORS.BASE_BORDER,
+    },
+    selected: chosen(COLORS.BRAND_PRIMARY),
+    flexSelected: chosen(COLORS.COVERAGE_LIGHT),
+    tick: {marginRight: scaledWidth(5)},
+    title: {...Typography.RUBRIC_3},
+    bubble: {
+      height: scaledWidth(22),
+      minWidth: scaledWidth(22),
+      marginLeft: scaledWidth(6),
+      paddingHorizontal: scaledWidth(6),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: scaledWidth(11),
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    count: {...Typography.BODY_MEDIUM, color: COLORS.TERTIARY_TEXT},
+  },
+});
+
+type Props = {
+  title: string;
+  onPress: () => void;
+  isSelected?: boolean;
+  disabled?: boolean;
+  /** Of what the pill stands for; none is not worth a word. */
+  number?: number;
+  prizeType?: PickEmPrizeTypes;
+  style?: StyleProp<ViewStyle>;
+  onLayout?: (event: LayoutChangeEvent) => void;
+};
+
+/** One of several that can be chosen: a game, an amount. */
+export function PillButton({
+  title,
+  onPress,
+  isSelected = false,
+  disabled,
+  number,
+  prizeType,
+  style,
+  onLayout,
+}: Props) {
+  const selectedStyle = prizeType === PickEmPrizeTypes.flex ? styles.flexSelected : styles.selected;
+  return (
+    <PressableOpacity
+      aria-selected={isSelected}
+      disabled={disabled}
+      onPress={onPress}
+      onLayout={onLayout}
+      style={[styles.pill, isSelected && selectedStyle, style]}
+    >
+      {isSelected && (
+        <View style={styles.tick}>
+          <Correct width={scaledWidth(15)} color={COLORS.PRIMARY_TEXT} />
+        </View>
+      )}
+      <Text style={styles.title}>{title}</Text>
+      {Boolean(number) && (
+        <View style={styles.bubble}>
+          <Text style={styles.count}>{number}</Text>
+        </View>
+      )}
+    </PressableOpacity>
+  );
+}

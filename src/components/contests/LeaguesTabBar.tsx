@@ -1,0 +1,139 @@
+import {useRef} from 'react';
+import {View, type LayoutChangeEvent, type ScrollView as NativeScrollView} from 'react-native';
+
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {ImageWrapper} from '@/components/images/ImageWrapper';
+import {ScrollView} from '@/components/ScrollView';
+import {Text} from '@/components/Text';
+import {Product} from '@/constants/edition';
+import {LeagueStatus} from '@/constants/schema';
+import {tSSR} from '@/i18n';
+import {LeagueFallback} from '@/illustrations';
+import type {MultiLineSectionType} from '@/services/records';
+import {COLORS, scaledWidth, wp} from '@/theme';
+import type {I18NType} from '@/utils/texts';
+
+import {TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
+import {ScrollIndicator} from './ScrollIndicator';
+import {useScrollIndicator} from './useScrollIndicator';
+
+const {styles} = themedStyles;
+
+export type LeagueTab = Pick<MultiLineSectionType, 'status' | 'league'> &
+  Partial<Pick<MultiLineSectionType, 'icon' | 'periodClassifier'>> & {tabTitle: I18NType};
+
+type Props = {
+  fullTabs: LeagueTab[];
+  activeTab: number;
+  onPress: (index: number) => void;
+  /** The active tab was pressed again. */
+  scrollToTop?: (index: number) => void;
+  flexSelected?: boolean;
+};
+
+const badgeSize = scaledWidth(20);
+const badgeColor = Product.select<string>({
+  default: COLORS.PRIMARY_TEXT,
+  sports_tessel: COLORS.TERTIARY_TEXT,
+});
+const thumb = Product.select({
+  default: {thickness: 3, color: COLORS.BASE_BORDER, flexColor: COLORS.BASE_BORDER},
+  sports_tessel: {thickness: 4, color: TESSEL_ACTIVE, flexColor: COLORS.COVERAGE},
+});
+
+/** The leagues of a contest, a page each. A contest with a single one needs no tabs. */
+export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
+  const strip = useRef<NativeScrollView>(null);
+  const laidOut = useRef(new Set<number>());
+  const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
+    horizontal: true,
+  });
+  if (fullTabs.length <= 1) return null;
+
+  /** Once for each tab: afterwards the player scrolls. */
+  const bringIntoView = (index: number, {nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (laidOut.current.has(index)) return;
+    laidOut.current.add(index);
+    if (index === activeTab && layout.x + layout.width > wp(100)) {
+      strip.current?.scrollTo({x: layout.x, animated: true});
+    }
+  };
+
+  return (
+    <View style={styles.bar}>
+      <ScrollView
+        ref={strip}
+        role="tablist"
+        horizontal
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={styles.strip}
+        contentContainerStyle={styles.tabs}
+        {...measuring}
+      >
+        {fullTabs.map((tab, index) => (
+          <Tab
+            key={index}
+            {...tab}
+            isActive={index === activeTab}
+            flexSelected={flexSelected}
+            onPress={() => (index === activeTab ? scrollToTop?.(index) : onPress(index))}
+            onLayout={event => bringIntoView(index, event)}
+          />
+        ))}
+      </ScrollView>
+      <ScrollIndicator
+        horizontal
+        scrollAnimatedValue={scrollAnimatedValue}
+        contentSize={contentSize}
+        scrollViewSize={containerSize}
+        indicatorThickness={scaledWidth(thumb.thickness)}
+        indicatorColor={flexSelected ? thumb.flexColor : thumb.color}
+      />
+    </View>
+  );
+}
+
+type TabProps = LeagueTab & {
+  isActive: boolean;
+  flexSelected: boolean;
+  onPress: () => void;
+  onLayout: (event: LayoutChangeEvent) => void;
+};
+
+function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}: TabProps) {
+  const isDisabled = status === LeagueStatus.inactive;
+  const fill = isDisabled && !isActive ? COLORS.DISABLE : badgeColor;
+  return (
+    <PressableOpacity
+      role="tab"
+      aria-selected={isActive}
+      disabled={isDisabled}
+      visualDisable={false}
+      onPress={onPress}
+      onLayout={onLayout}
+      style={[
+        styles.tab,
+        isActive && styles.activeTab,
+        isActive && flexSelected && styles.flexTab,
+        isDisabled && styles.disabledTab,
+      ]}
+    >
+      <View style={styles.badge}>
+        <ImageWrapper
+          key={icon?.path}
+          {...icon}
+          width={badgeSize}
+          height={badgeSize}
+          fill={fill}
+          fallbackComponent={<LeagueFallback width={badgeSize} fill={fill} />}
+        />
+      </View>
+      <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>
+        {tSSR(tabTitle)}
+      </Text>
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,104 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import {LeagueStatus} from '@/constants/schema';
+import {i18nService, localResourceBundle} from '@/i18n';
+import {wrapper} from '@/testing/providers';
+
+import {GameFilters} from './GameFilters';
+import {LeaguesTabBar} from './LeaguesTabBar';
+import {QuestionsSearchBar} from './QuestionsSearchBar';
+
+const sandbox = globalThis.__sandbox!;
+
+beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
+beforeEach(() => sandbox.reset());
+
+describe('the games of a league', () => {
+  const games = ['a', 'b', 'c'].map((gameId, numQuestions) => ({
+    gameId,
+    title: {i18nKey: `Game ${gameId}`},
+    numQuestions,
+  }));
+  const draw = (props: Partial<Parameters<typeof GameFilters>[0]>) => (
+    <GameFilters
+      gameFilters={games}
+      selectedFilters={new Set()}
+      setFilter={jest.fn()}
+      clearFilters={jest.fn()}
+      {...props}
+    />
+  );
+
+  test('chosen ones can be cleared, and all rest while the player searches', () => {
+    const [setFilter, clearFilters] = [jest.fn(), jest.fn()];
+    const {rerender} = render(draw({setFilter}));
+    expect(screen.queryByLabelText('Show all games')).toBeNull();
+    expect(screen.queryByText('0')).toBeNull();
+    fireEvent.press(screen.getByRole('button', {name: /Game b/}));
+    expect(setFilter.mock.calls).toEqual([['b']]);
+
+    rerender(draw({selectedFilters: new Set(['b']), clearFilters}));
+    fireEvent.press(screen.getByLabelText('Show all games'));
+    expect(clearFilters).toHaveBeenCalledTimes(1);
+
+    for (const searching of [{searchTerm: 'x'}, {disableGames: true}]) {
+      rerender(draw({selectedFilters: new Set(['b']), setFilter, ...searching}));
+      const game = screen.getByRole('button', {name: /Game b/, selected: true});
+      fireEvent.press(game);
+      expect(game).toBeDisabled();
+    }
+    expect(setFilter).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('a search names its league, is reported once the keyboard hides, and ends at the cross', () => {
+  const [onChange, onBlur] = [jest.fn(), jest.fn()];
+  const draw = (searchTerm: string) => (
+    <QuestionsSearchBar
+      searchTerm={searchTerm}
+      searchKey="nba-firstHalf"
+      league="nba"
+      type="overUnder"
+      onChange={onChange}
+      onBlur={onBlur}
+    />
+  );
+  const hide = () => act(() => sandbox.deliver('keyboard.onHide', {}));
+  const searches = () => sandbox.callsOf('analytics.logSearch');
+
+  const {rerender} = render(draw(''), {wrapper});
+  hide();
+  expect(searches()).toEqual([]);
+  fireEvent.changeText(screen.getByPlaceholderText('Search NBA1H...'), 'bos');
+  rerender(draw('bos'));
+  hide();
+  expect(searches()).toEqual([['nba-firstHalf-bos']]);
+
+  fireEvent.press(screen.getByLabelText('Clear search'));
+  expect(onChange.mock.calls).toEqual([['bos'], ['']]);
+  expect(onBlur).toHaveBeenCalled();
+});
+
+test('leagues are tabs: the active one goes to its top, and one without questions does nothing', () => {
+  const [onPress, scrollToTop] = [jest.fn(), jest.fn()];
+  const tabs = ['NBA', 'NFL', 'MLB'].map((name, index) => ({
+    league: name,
+    tabTitle: {i18nKey: name},
+    status: index === 2 ? LeagueStatus.inactive : LeagueStatus.active,
+  }));
+  const draw = (count: number) => (
+    <LeaguesTabBar
+      fullTabs={tabs.slice(0, count)}
+      activeTab={0}
+      onPress={onPress}
+      scrollToTop={scrollToTop}
+    />
+  );
+  const {rerender} = render(draw(3), {wrapper});
+  for (const name of ['NBA', 'NFL', 'MLB']) fireEvent.press(screen.getByRole('tab', {name}));
+  expect(onPress.mock.calls).toEqual([[1]]);
+  expect(scrollToTop.mock.calls).toEqual([[0]]);
+
+  rerender(draw(1));
+  expect(screen.queryByRole('tab')).toBeNull();
+});

@@ -1,0 +1,61 @@
+import {useState} from 'react';
+
+import {GameFilters, LeaguesTabBar, PillButton, QuestionsSearchBar, SearchEmpty} from '@/components';
+import {LeagueStatus, PickEmPrizeTypes} from '@/constants/schema';
+import {Specimen} from '../Specimen';
+
+const text = (i18nKey: string) => ({i18nKey});
+const leagues = ['nba', 'nba-firstHalf', 'nfl', 'mlb', 'epl', 'ncaafb', 'pga', 'darts'];
+const tabs = leagues.map((league, index) => ({
+  league,
+  tabTitle: text(`pickSelection.leagueLabel.${league}`),
+  status: index === 4 ? LeagueStatus.inactive : LeagueStatus.active,
+}));
+const games = ['BOS @ NYK', 'LAL @ DEN', 'MIA @ CHI'].map((title, index) => ({
+  gameId: title,
+  title: text(title),
+  numQuestions: index * 17,
+}));
+
+export function Contests() {
+  const [activeTab, setActiveTab] = useState(1);
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(['LAL @ DEN']));
+  const [searchTerm, setSearchTerm] = useState('');
+  const [isSearching, setIsSearching] = useState(false);
+  const toggle = (gameId: string) =>
+    setChosen(new Set(chosen.has(gameId) ? [...chosen].filter(id => id !== gameId) : [...chosen, gameId]));
+
+  return (
+    <>
+      <Specimen name="LeaguesTabBar">
+        <LeaguesTabBar fullTabs={tabs} activeTab={activeTab} onPress={setActiveTab} />
+      </Specimen>
+      <Specimen name="GameFilters">
+        <GameFilters
+          gameFilters={games}
+          selectedFilters={chosen}
+          searchTerm={searchTerm}
+          disableGames={isSearching}
+          setFilter={toggle}
+          clearFilters={() => setChosen(new Set())}
+        />
+      </Specimen>
+      <Specimen name="QuestionsSearchBar">
+        <QuestionsSearchBar
+          searchTerm={searchTerm}
+          onChange={setSearchTerm}
+          searchKey="nba-firstHalf"
+          league="nba"
+          onFocus={() => setIsSearching(true)}
+          onBlur={() => setIsSearching(false)}
+        />
+      </Specimen>
+      <Specimen name="SearchEmpty">
+        <SearchEmpty searchTerm="Nobody" />
+      </Specimen>
+      <Specimen name="PillButton">
+        <PillButton title="Coverage" isSelected prizeType={PickEmPrizeTypes.flex} onPress={() => {}} />
+      </Specimen>
+    </>
+  );
+}
