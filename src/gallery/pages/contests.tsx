@@ -8,7 +8,7 @@ const text = (i18nKey: string) => ({i18nKey});
 const leagues = ['nba', 'nba-firstHalf', 'nfl', 'mlb', 'epl', 'ncaafb', 'pga', 'darts'];
 const tabs = leagues.map((league, index) => ({
   league,
-  tabTitle: text(`pickSelection.leagueLabel.${league}`),
+  tabTitle: text(league.toUpperCase()),
   status: index === 4 ? LeagueStatus.inactive : LeagueStatus.active,
 }));
 const games = ['BOS @ NYK', 'LAL @ DEN', 'MIA @ CHI'].map((title, index) => ({
