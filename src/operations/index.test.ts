@@ -19,8 +19,6 @@ const stillToCome = [
   'useMoneyline',
   'usePayPal',
   'usePaymentCard',
-  'useScrollIndicator',
-  'useRealtimeEntries',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',
