@@ -1,22 +1,41 @@
-// What only tests may do must not be in the phone bundles: steering outside services, choosing edition, player and
-// screen by an address, toy screens. All of it hangs on one build flag, which leaves these words behind.
+// Whether the phone bundles can go to players. What only tests may do must not be in them: steering outside services,
+// choosing edition, player and screen by an address, toy screens. All of it hangs on one build flag, which leaves these
+// words behind. And the phones' engine must be able to compile them.
+const {execFile} = require('node:child_process');
 const {readdirSync, readFileSync} = require('node:fs');
+const {devNull} = require('node:os');
 const {join} = require('node:path');
+const {promisify} = require('node:util');
 
-const {projectFolder} = require('./setUp');
+const {phonesFolder, projectFolder} = require('./setUp');
 
-const traces = ['__sandbox', '__control', 'signedInAs', 'harness', '@gallery'];
-const folder = join(projectFolder, 'dist/phones/_expo/static/js');
-const bundles = readdirSync(folder, {recursive: true})
-  .map(file => join(folder, file))
-  .filter(file => file.endsWith('.hbc'));
+const traces = ['__sandbox', '__control', 'signedInAs', 'NavigationHarness', '@gallery'];
+const compilers = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};
+const compiler = join(
+  projectFolder,
+  'node_modules/hermes-compiler/hermesc',
+  compilers[process.platform],
+  'hermesc',
+);
 
-const found = bundles.flatMap(file => {
-  const bytes = readFileSync(file);
-  return traces.filter(trace => bytes.includes(trace)).map(trace => `"${trace}" in ${file}`);
-});
-if (bundles.length < 2) found.push('A phone bundle is missing');
-if (found.length) {
-  console.error(found.join('\n'));
-  process.exit(1);
+async function findFaults(file) {
+  const code = readFileSync(file, 'utf8');
+  const faults = traces.filter(trace => code.includes(trace)).map(trace => `"${trace}" in ${file}`);
+  try {
+    await promisify(execFile)(compiler, ['-O0', '-w', '-emit-binary', '-out', devNull, file]);
+  } catch (cause) {
+    faults.push(cause.stderr || cause.message);
+  }
+  return faults;
 }
+
+async function check() {
+  const folder = join(phonesFolder, '_expo/static/js');
+  const bundles = readdirSync(folder, {recursive: true}).filter(file => file.endsWith('.js'));
+  const faults = (await Promise.all(bundles.map(file => findFaults(join(folder, file))))).flat();
+  if (bundles.length < 2) faults.push('A phone bundle is missing');
+  if (faults.length) console.error(faults.join('\n'));
+  process.exit(faults.length ? 1 : 0);
+}
+
+check();

@@ -77,22 +77,29 @@ function sourcesOf(options) {
     .digest('hex');
 }
 
-/**
- * The browser client that looks for its hosts where it came from, built unless the last one is of the same sources. As
- * `--dev`, it complains about its own faults.
- */
-async function buildClient(folder = clientFolder, ...options) {
+/** Builds into the folder, unless the last build there is of the same sources. */
+async function build(folder, sandbox, options) {
   const stamp = join(folder, '.sources');
   const sources = sourcesOf(options);
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return {code: 0, output: ''};
   rmSync(stamp, {force: true});
-  const result = await run('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder, ...options], {
-    env: {...quietExpo, EXPO_PUBLIC_SANDBOX: 'same-origin'},
+  const result = await run('npx', ['expo', 'export', '--output-dir', folder, ...options], {
+    env: {...quietExpo, EXPO_PUBLIC_SANDBOX: sandbox},
     isQuiet: true,
   });
   if (!result.code) writeFileSync(stamp, sources);
   return result;
 }
+
+/** The browser client that looks for its hosts where it came from. As `--dev`, it complains about its own faults. */
+const buildClient = (folder = clientFolder, ...options) =>
+  build(folder, 'same-origin', ['-p', 'web', ...options]);
+
+const phonesFolder = join(projectFolder, 'dist/phones');
+
+/** What players get, as the text that phones' engine is given to compile. */
+const buildPhones = () =>
+  build(phonesFolder, '', ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']);
 
 const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 
@@ -114,6 +121,8 @@ module.exports = {
   run,
   clientFolder,
   buildClient,
+  phonesFolder,
+  buildPhones,
   emptyAppFolder,
   buildEmptyApp,
 };

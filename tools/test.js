@@ -2,7 +2,7 @@
 const {mkdirSync, readFileSync, rmSync} = require('node:fs');
 const {join} = require('node:path');
 
-const {buildClient, installChromium, installPackages, projectFolder, quietExpo, run} = require('./setUp');
+const {buildClient, buildPhones, installChromium, installPackages, projectFolder, run} = require('./setUp');
 
 const results = join(projectFolder, 'test-results');
 const failures = [];
@@ -36,32 +36,28 @@ async function test() {
   installPackages();
   installChromium();
 
-  const phoneBundles = quietly(
-    'npx',
-    ['expo', 'export', '-p', 'android', '-p', 'ios', '--output-dir', 'dist/phones'],
-    {
-      ...quietExpo,
-      EXPO_PUBLIC_SANDBOX: '',
-    },
-  );
-
-  const [isClientBuilt] = await Promise.all([
+  const [isClientBuilt, arePhonesBuilt] = await Promise.all([
     step('browser client', () => buildClient()),
+    step('phone bundles', buildPhones),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
     step('types', quietly('npm', ['run', '--silent', 'types'])),
     step('unit tests', quietly('npx', ['jest', '--json', '--outputFile=test-results/unit.json'])),
-    step('phone bundles', phoneBundles).then(
-      isBuilt => isBuilt && step('nothing for tests in them', quietly('node', ['tools/checkRelease.js'])),
-    ),
   ]);
   // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
+  if (arePhonesBuilt) {
+    await step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js']));
+    await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
+  }
   if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
 
   const unit = readResults('unit.json');
-  const browser = readResults('browser.json').stats ?? {};
-  const passed = (unit.numPassedTests ?? 0) + (browser.expected ?? 0) + (browser.flaky ?? 0);
-  const failed = (unit.numFailedTests ?? 0) + (browser.unexpected ?? 0);
-  if (browser.flaky) console.log(`\n${browser.flaky} of the browser tests passed only when run again`);
+  const played = ['phones.json', 'browser.json'].map(file => readResults(file).stats ?? {});
+  const sum = (...names) =>
+    played.flatMap(stats => names.map(name => stats[name] ?? 0)).reduce((a, b) => a + b);
+  const passed = (unit.numPassedTests ?? 0) + sum('expected', 'flaky');
+  const failed = (unit.numFailedTests ?? 0) + sum('unexpected');
+  if (sum('flaky'))
+    console.log(`\n${sum('flaky')} of the phone and browser tests passed only when run again`);
   if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exit(failures.length ? 1 : 0);

@@ -1,0 +1,143 @@
+// Runs a phone bundle in Node.js, in a JavaScript world of its own.
+const {randomUUID} = require('node:crypto');
+const {readdirSync, readFileSync} = require('node:fs');
+const {dirname, join} = require('node:path');
+const vm = require('node:vm');
+
+const environments = require('../src/constants/environmentSettings.json');
+const {phonesFolder} = require('../tools/setUp');
+const {send} = require('./network');
+const {offeredFile} = require('./offered');
+
+const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
+const kinds = {
+  android: {
+    screen: {width: 412, height: 892, scale: 2.625},
+    safeArea: {top: 24, right: 0, bottom: 0, left: 0},
+  },
+  ios: {screen: {width: 390, height: 844, scale: 3}, safeArea: {top: 47, right: 0, bottom: 34, left: 0}},
+};
+
+const remembering = make => {
+  const made = new Map();
+  return key => {
+    if (!made.has(key)) made.set(key, make(key));
+    return made.get(key);
+  };
+};
+const textOf = remembering(file => readFileSync(file, 'utf8'));
+const scriptOf = remembering(file => new vm.Script(textOf(file), {filename: file}));
+const offered = remembering(platform => JSON.parse(textOf(offeredFile))[platform]);
+
+const bundleOf = remembering(platform => {
+  const folder = join(phonesFolder, '_expo/static/js', platform);
+  return join(
+    folder,
+    readdirSync(folder).find(name => name.endsWith('.js')),
+  );
+});
+
+/** Everything in it belongs to it, as `instanceof` tells: our own files are loaded anew for each. */
+function createWorld() {
+  const context = vm.createContext();
+  scriptOf(join(__dirname, 'system/engine.js')).runInContext(context);
+  const load = remembering(file => {
+    const module = {};
+    const run = vm.compileFunction(textOf(file), ['require', 'module'], {
+      filename: file,
+      parsingContext: context,
+    });
+    run(name => load(join(dirname(file), `${name}.js`)), module);
+    return module.exports;
+  });
+  return {
+    world: vm.runInContext('globalThis', context),
+    evaluate: code => vm.runInContext(code, context),
+    load,
+    context,
+  };
+}
+
+/** The client's hosts are real ones until the configuration names others. All of them are the sandbox. */
+function toSandbox(url, sandbox) {
+  for (const [name, {apiURL}] of Object.entries(environments)) {
+    if (url.startsWith(apiURL)) return `${sandbox}/${name}${url.slice(apiURL.length)}`;
+  }
+  return url;
+}
+
+/**
+ * A client that has just been opened. `kept` is what it finds on the phone and leaves there, `choices` what the test
+ * wants of the phone, `tell` and `fault` hear what happens.
+ */
+function startClient({platform, sandbox, kept, choices, tell, fault}) {
+  const {world, context, load} = createWorld();
+  const timers = new Set();
+  const started = performance.now();
+  let isOver = false;
+  const outside = {
+    createWorld,
+    now: () => performance.now() - started,
+    setTimer(task, delay) {
+      if (isOver) return undefined;
+      const timer = setTimeout(() => {
+        timers.delete(timer);
+        task();
+      }, delay);
+      timers.add(timer);
+      return timer;
+    },
+    clearTimer(timer) {
+      timers.delete(timer);
+      clearTimeout(timer);
+    },
+    uuid: randomUUID,
+    atob,
+    btoa,
+    encode: text => new TextEncoder().encode(text),
+    decode: bytes => new TextDecoder().decode(bytes),
+    send: (request, listener) => send({...request, url: toSandbox(request.url, sandbox)}, listener),
+    abort: request => request?.destroy(),
+  };
+
+  const modules = readdirSync(join(__dirname, 'modules')).map(file => [
+    file.replace('.js', ''),
+    load(join(__dirname, 'modules', file)),
+  ]);
+  const phone = load(join(__dirname, 'system/index.js'))({
+    platform,
+    ...kinds[platform],
+    reactNativeVersion: {major, minor, patch},
+    offered: offered(platform),
+    models: Object.fromEntries(modules),
+    outside,
+    kept,
+    choices,
+    tell,
+    fault,
+    log: (level, message) => process.env.DEBUG && console.log(message),
+  });
+  const bundle = bundleOf(platform);
+  phone.run(() => scriptOf(bundle).runInContext(context));
+
+  return {
+    player: phone.player,
+    /** Shows the first screen; until then the client is only loaded. */
+    begin: phone.begin,
+    /** What a module of the client exports under this name, for what no screen leads to yet. */
+    take(name) {
+      const source = textOf(bundle);
+      const place = source.search(new RegExp(`exports\\.${name} = (?!undefined|exports)`));
+      const [, id] = /\n\},(\d+),\[/.exec(source.slice(place)) ?? [];
+      if (place < 0 || !id) throw new Error(`No module of the client exports ${name}`);
+      return world.__r(Number(id))[name];
+    },
+    /** The phone's system ends the client, which learns nothing of it. */
+    end() {
+      isOver = true;
+      timers.forEach(clearTimeout);
+    },
+  };
+}
+
+module.exports = {startClient};

@@ -1,0 +1,10 @@
+module.exports = ({tell}) => ({
+  modules: {
+    ExpoClipboard: {
+      async setStringAsync(text) {
+        tell(`copies ${text}`);
+        return true;
+      },
+    },
+  },
+});

@@ -1,0 +1,13 @@
+module.exports = ({tell}) => {
+  const feel = async kind => tell(`feels ${kind}`);
+  return {
+    modules: {
+      ExpoHaptics: {
+        impactAsync: feel,
+        notificationAsync: feel,
+        selectionAsync: () => feel('selection'),
+        performHapticsAsync: feel,
+      },
+    },
+  };
+};

@@ -1,0 +1,53 @@
+/** The phone is where the test's `place` says, in the middle of Manhattan without one. */
+module.exports = phone => {
+  const {isIOS, choices, later} = phone;
+  const permission = phone.permission('location', {
+    ios: 'NSLocationWhenInUseUsageDescription',
+    android: 'android.permission.ACCESS_FINE_LOCATION',
+  });
+  const withScope = async answer => {
+    const permitted = await answer;
+    const details = {granted: permitted.granted, scope: 'whenInUse', accuracy: isIOS ? 'full' : 'fine'};
+    return {...permitted, [isIOS ? 'ios' : 'android']: details};
+  };
+  const isOn = () => !choices.refuses?.includes('location services');
+  async function locate() {
+    if (!(await permission.get()).granted) throw new Error('Not authorized to use location services');
+    if (!isOn()) throw new Error('Location request failed due to unsatisfied device settings');
+    const {latitude, longitude} = choices.place ?? {latitude: 40.7549, longitude: -73.984};
+    const coords = {
+      latitude,
+      longitude,
+      altitude: 10,
+      accuracy: 5,
+      altitudeAccuracy: 5,
+      heading: -1,
+      speed: 0,
+    };
+    return {coords, timestamp: Date.now(), ...(!isIOS && {mocked: false})};
+  }
+  const watches = new Set();
+  return {
+    modules: {
+      ExpoLocation: {
+        getForegroundPermissionsAsync: () => withScope(permission.get()),
+        requestForegroundPermissionsAsync: () => withScope(permission.request()),
+        hasServicesEnabledAsync: async () => isOn(),
+        getProviderStatusAsync: async () => ({locationServicesEnabled: isOn(), backgroundModeEnabled: true}),
+        getCurrentPositionAsync: locate,
+        getLastKnownPositionAsync: locate,
+        async watchPositionImplAsync(watchId) {
+          const location = await locate();
+          watches.add(watchId);
+          const tell = () =>
+            watches.has(watchId) &&
+            phone.expoEvents.get('ExpoLocation').emit('Expo.locationChanged', {watchId, location});
+          later(tell);
+        },
+        async removeWatchAsync(watchId) {
+          watches.delete(watchId);
+        },
+      },
+    },
+  };
+};

@@ -1,0 +1,2 @@
+/** Drawings are only looked at. */
+module.exports = () => ({modules: {RNSVGRenderableModule: {}, RNSVGSvgViewModule: {}}});

@@ -1,0 +1,234 @@
+/** What React Native itself brings along. An entry that is missing on one platform is missing in its sources too. */
+module.exports = phone => {
+  const {isIOS, screen, choices, later, tell} = phone;
+  const constants = values => ({getConstants: () => values});
+  const emitter = {addListener() {}, removeListeners() {}};
+  const soon = callback => value => later(() => callback(value));
+  const dimensions = {...screen, fontScale: 1};
+  const physical = {
+    ...dimensions,
+    width: screen.width * screen.scale,
+    height: screen.height * screen.scale,
+    densityDpi: 160 * screen.scale,
+  };
+  const {major, minor, patch} = phone.reactNativeVersion;
+  const aboutPlatform = own => ({
+    ...constants({...platform, ...own}),
+    // Asked for in the wrong place by React Native itself.
+    forceTouchAvailable: undefined,
+  });
+  const platform = {
+    isTesting: false,
+    isDisableAnimations: false,
+    reactNativeVersion: {major, minor, patch, prerelease: null},
+  };
+
+  const links = {
+    ...emitter,
+    getInitialURL: async () => choices.link ?? null,
+    canOpenURL: async url => phone.offered.schemes.includes(url.split(':')[0].toLowerCase()),
+    async openURL(url) {
+      tell(`opens ${url}`);
+      return true;
+    },
+    async openSettings() {
+      tell('opens the settings');
+    },
+  };
+
+  // ── The network ───────────────────────────────────────────────────────────────────────────────────────────────
+  const requests = new Map();
+  let lastRequest = 0;
+  function sendRequest(id, {method, url, headers, data, responseType, timeout}) {
+    const answer = (event, ...args) => requests.has(id) && phone.send(event, [id, ...args]);
+    requests.set(id, undefined);
+    const request = phone.outside.send(
+      {method, url, headers, data, responseType, timeout, isOnline: phone.isOnline},
+      {
+        response: (status, received) =>
+          answer('didReceiveNetworkResponse', status, JSON.parse(received), url),
+        end(body, error, isTimeout = false) {
+          if (body !== undefined) answer('didReceiveNetworkData', body);
+          answer('didCompleteNetworkResponse', error, isTimeout);
+          later(() => requests.delete(id));
+        },
+      },
+    );
+    requests.set(id, request);
+  }
+  const networking = {
+    ...emitter,
+    sendRequest(...args) {
+      if (isIOS) {
+        const [request, callback] = args;
+        const id = ++lastRequest;
+        callback(id);
+        sendRequest(id, request);
+      } else {
+        const [method, url, id, headers, data, responseType, , timeout] = args;
+        sendRequest(id, {method, url, headers: Object.fromEntries(headers), data, responseType, timeout});
+      }
+    },
+    abortRequest(id) {
+      phone.outside.abort(requests.get(id));
+      requests.delete(id);
+    },
+    clearCookies: callback => soon(callback)(true),
+  };
+
+  // ── React Native's own animations: only their ends are told ───────────────────────────────────────────────────
+  const values = new Map();
+  const running = new Map();
+  const nothing = () => {};
+  const animated = new Proxy(
+    {
+      createAnimatedNode: (tag, {type, value}) => type === 'value' && values.set(tag, value),
+      setAnimatedNodeValue: (tag, value) => values.set(tag, value),
+      getValue: (tag, callback) => soon(callback)(values.get(tag) ?? 0),
+      startAnimatingNode(id, tag, {toValue, frames, iterations = 1}, callback) {
+        running.set(id, finished => {
+          running.delete(id);
+          if (finished && toValue !== undefined) values.set(tag, toValue);
+          callback({finished, value: values.get(tag) ?? 0});
+        });
+        const duration = frames ? (frames.length * iterations * 1000) / 60 : 500;
+        if (iterations > 0) later(() => running.get(id)?.(true), duration);
+      },
+      stopAnimation: id => later(() => running.get(id)?.(false)),
+    },
+    {get: (own, name) => own[name] ?? nothing, has: () => true},
+  );
+
+  const accessibility = new Proxy(emitter, {
+    // Each asks whether the player has switched something on.
+    get: (own, name) =>
+      own[name] ?? ((...args) => args.forEach(one => typeof one === 'function' && soon(one)(false))),
+    has: () => true,
+  });
+
+  const everywhere = {
+    NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: nothing, has: () => true}),
+    NativeMicrotasksCxx: {queueMicrotask: task => void Promise.resolve().then(() => phone.run(task))},
+    NativeIdleCallbacksCxx: {
+      requestIdleCallback(callback) {
+        const request = {callback};
+        later(() => request.callback?.({didTimeout: false, timeRemaining: () => 50}));
+        return request;
+      },
+      cancelIdleCallback(request) {
+        request.callback = null;
+      },
+    },
+    NativeDOMCxx: {
+      ...phone.uiManager,
+      getParentNode: () => null,
+      isConnected: reference => phone.shown.has(phone.nodes.get(reference).tag),
+      getScrollPosition: () => [0, 0],
+    },
+    DeviceInfo: constants(
+      isIOS
+        ? {Dimensions: {window: dimensions, screen: dimensions}}
+        : {Dimensions: {windowPhysicalPixels: physical, screenPhysicalPixels: physical}, isEdgeToEdge: true},
+    ),
+    SourceCode: constants({scriptURL: isIOS ? 'file:///app/main.jsbundle' : 'assets://index.android.bundle'}),
+    ExceptionsManager: {
+      reportException({isFatal, message, extraData, stack}) {
+        const text = `${message}\n${extraData?.rawStack ?? JSON.stringify(stack?.slice(0, 8))}`;
+        if (isFatal) phone.crash(text);
+        else phone.fault(`Exception: ${text}`);
+      },
+      reportFatalException: message => phone.crash(message),
+      reportSoftException: message => phone.fault(`Exception: ${message}`),
+      dismissRedbox() {},
+    },
+    Networking: networking,
+    BlobModule: {
+      ...constants({BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs'}),
+      addNetworkingHandler() {},
+      addWebSocketHandler() {},
+      removeWebSocketHandler() {},
+      createFromParts() {},
+      release() {},
+    },
+    FileReaderModule: {},
+    WebSocketModule: emitter,
+    AppState: {
+      ...emitter,
+      ...constants({initialAppState: 'active'}),
+      getCurrentAppState: callback => soon(callback)({app_state: 'active'}),
+    },
+    Appearance: {...emitter, getColorScheme: () => 'light', setColorScheme() {}},
+    I18nManager: {
+      ...constants({isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US'}),
+      allowRTL() {},
+      forceRTL() {},
+      swapLeftAndRightInRTL() {},
+    },
+    ImageLoader: {
+      getSize: async () => (isIOS ? [100, 100] : {width: 100, height: 100}),
+      prefetchImage: async () => true,
+      abortRequest() {},
+    },
+    StatusBarManager: {
+      ...emitter,
+      ...constants({HEIGHT: phone.safeArea.top}),
+      getHeight: callback => soon(callback)({height: phone.safeArea.top}),
+      setStyle() {},
+      setHidden() {},
+      setColor() {},
+      setTranslucent() {},
+      setNetworkActivityIndicatorVisible() {},
+    },
+    Vibration: {vibrate() {}, cancel() {}},
+    // Releases have them too, and nothing calls them.
+    DevSettings: emitter,
+    DevMenu: {},
+    LogBox: {},
+  };
+  const onlyIOS = {
+    PlatformConstants: aboutPlatform({
+      osVersion: '18.5',
+      systemName: 'iOS',
+      interfaceIdiom: 'phone',
+      forceTouchAvailable: false,
+      isMacCatalyst: false,
+    }),
+    AccessibilityManager: accessibility,
+    NativeAnimatedTurboModule: animated,
+    LinkingManager: links,
+    AlertManager: {alertWithArgs: ({title}) => tell(`alert ${title}`)},
+    SettingsManager: {...constants({settings: {}}), setValues() {}, deleteValues() {}},
+    KeyboardObserver: emitter,
+    ModalManager: emitter,
+  };
+  const onlyAndroid = {
+    PlatformConstants: aboutPlatform({
+      Version: 35,
+      Release: '15',
+      Serial: 'unknown',
+      Fingerprint: 'google/panther',
+      Model: 'Pixel 7',
+      Brand: 'google',
+      Manufacturer: 'Google',
+      uiMode: 'normal',
+    }),
+    AccessibilityInfo: accessibility,
+    NativeAnimatedModule: animated,
+    IntentAndroid: links,
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => tell('leaves the client')},
+    DialogManagerAndroid: {
+      ...constants({
+        buttonClicked: 'buttonClicked',
+        dismissed: 'dismissed',
+        buttonPositive: -1,
+        buttonNegative: -2,
+        buttonNeutral: -3,
+      }),
+      showAlert: ({title}) => tell(`alert ${title}`),
+    },
+    PermissionsAndroid: {checkPermission: async () => false, requestPermission: async () => 'denied'},
+    HeadlessJsTaskSupport: {notifyTaskFinished() {}, notifyTaskRetry: async () => false},
+    SoundManager: {playTouchSound() {}},
+  };
+  return {modules: {...everywhere, ...(isIOS ? onlyIOS : onlyAndroid)}};
+};

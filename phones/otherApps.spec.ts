@@ -1,0 +1,27 @@
+import {test} from './phone';
+
+test('a picture is shared with its message', async ({phone}) => {
+  phone.start();
+  await phone.sees('SIGN UP');
+  await phone.take('shareSheet').open({message: 'My entry', picture: 'data:image/png;base64,iVBORw0KGgo='});
+  await phone.notices('shares My entry with a picture');
+});
+
+test('links of a page inside the client lead to mail and phone', async ({phone}) => {
+  phone.start();
+  await phone.sees('SIGN UP');
+  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  for (const url of ['mailto:support@zarn.example', 'tel:18004262537']) {
+    await phone.follows(url);
+    await phone.notices(`opens ${url}`);
+  }
+});
+
+test('a photo of the player becomes the profile picture', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.open('@profile/home');
+  await phone.press('Change');
+  await phone.press('PHOTO LIBRARY');
+  await phone.sees('Successfully Updated Profile Picture');
+});

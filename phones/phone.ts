@@ -1,0 +1,148 @@
+import {expect, test as base} from '@playwright/test';
+
+import {startSandbox, type Sandbox} from '../sandbox/server';
+import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
+
+import {startClient} from './client';
+
+export type Options = {platform: 'android' | 'ios'};
+
+type Refusable = 'notifications' | 'location' | 'location services' | 'camera' | 'tracking';
+
+/** What the phone and its player are like. */
+type Choices = {
+  isOnline?: boolean;
+  /** The link, or the tapped push message, that opens the client. */
+  link?: string;
+  message?: object;
+  refuses?: Refusable[];
+  place?: {latitude: number; longitude: number};
+};
+
+/** How long a busy machine may take. */
+const patience = 20_000;
+
+const nothingKept = () => ({storage: new Map(), secrets: new Map(), permissions: new Map()});
+
+/** Fingers need it from one press to the next, and the client takes two at once for one. */
+const aMoment = () => new Promise(resolve => setTimeout(resolve, 400));
+
+/** One player's phone, on which the client is installed. */
+export class Phone {
+  /** What ended the client or would have, and calls that nobody has modelled. No test passes with any. */
+  faults: string[] = [];
+  /** What others than the client noticed, such as "opens mailto:…". */
+  private told: string[] = [];
+  private kept = nothingKept();
+  private client?: ReturnType<typeof startClient>;
+
+  constructor(
+    readonly platform: Options['platform'],
+    private sandbox: Sandbox,
+  ) {}
+
+  /** Opens the client; one that is open is ended first, as the system ends those that it needs the room of. */
+  start({message, ...choices}: Choices = {}) {
+    this.end();
+    this.client = startClient({
+      platform: this.platform,
+      sandbox: this.sandbox.url,
+      kept: this.kept,
+      choices,
+      tell: (text: string) => this.told.push(text),
+      fault: (text: string) => this.faults.push(text.split('\n').slice(0, 6).join('\n')),
+    });
+    // Its SDK is still to come.
+    if (message) this.take('push').getInitialNotification = async () => message;
+    this.client.begin();
+  }
+
+  end() {
+    this.client?.end();
+  }
+
+  /** iOS keeps the secrets of clients that were removed. */
+  reinstall() {
+    this.end();
+    const {secrets} = this.kept;
+    this.kept = nothingKept();
+    if (this.platform === 'ios') this.kept.secrets = secrets;
+  }
+
+  async logIn(name: SeededPlayer) {
+    await this.press('LOG IN');
+    await this.press('EMAIL ADDRESS');
+    await this.fill('YOUR EMAIL', `${name}@example.test`);
+    await this.fill('YOUR PASSWORD', sharedPassword, {submits: true});
+    await this.sees('Promos');
+  }
+
+  async press(name: string) {
+    await this.until(`"${name}" to press`, player => player.press(name));
+    await aMoment();
+  }
+
+  fill(label: string, text: string, {submits = false} = {}) {
+    return this.until(`field "${label}"`, player => player.fill(label, text, submits));
+  }
+
+  sees(text: string) {
+    return this.until(`"${text}"`, player => player.sees(text));
+  }
+
+  /** Follows a link of the page that a web view shows. */
+  follows(url: string) {
+    return this.until('page', player => player.followLink(url));
+  }
+
+  /** Waits until others than the client have noticed this. */
+  async notices(text: string) {
+    await this.until(`word that it ${text}`, () => this.told.some(one => one.includes(text)));
+  }
+
+  /** Opens any screen above the one that is shown. */
+  open(screen: string, inputs: object = {}) {
+    this.take('openAnyModal')(screen, inputs);
+  }
+
+  /** What a module of the client exports under this name, for what no screen leads to yet. */
+  take(name: string) {
+    return this.player && this.client!.take(name);
+  }
+
+  get player() {
+    if (!this.client) throw new Error('The client has not been started');
+    return this.client.player;
+  }
+
+  private async until(what: string, attempt: (player: Phone['player']) => boolean) {
+    for (const end = Date.now() + patience; !attempt(this.player);) {
+      const isOver = Date.now() > end || this.faults.length > 0;
+      if (isOver)
+        throw new Error(
+          [`There is no ${what}.`, ...this.faults, 'Shown:', this.player.describe()].join('\n'),
+        );
+      await new Promise(resolve => setTimeout(resolve, 30));
+    }
+  }
+}
+
+/** Each test has a sandbox and a phone of its own. */
+export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
+  platform: ['android', {option: true}],
+  // oxlint-disable-next-line no-empty-pattern
+  sandbox: async ({}, provide) => {
+    const sandbox = await startSandbox();
+    await provide(sandbox);
+    await sandbox.close();
+    expect(sandbox.world.auditMoney()).toEqual([]);
+  },
+  phone: async ({platform, sandbox}, provide, {errors}) => {
+    const phone = new Phone(platform, sandbox);
+    await provide(phone);
+    phone.end();
+    if (!errors.length) expect(phone.faults).toEqual([]);
+  },
+});
+
+export {expect};

@@ -1,0 +1,54 @@
+import {expect, test} from './phone';
+
+test('a player logs in, and still is after a restart', async ({phone}) => {
+  phone.start();
+  await phone.sees('SIGN UP');
+  await phone.logIn('ann');
+  phone.start();
+  await phone.sees('Promos');
+});
+
+test('credentials that outlive the client are not used', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.reinstall();
+  phone.start();
+  await phone.sees('SIGN UP');
+});
+
+test('who starts without a network can start again with one', async ({phone}) => {
+  phone.start({isOnline: false});
+  await phone.sees('TRY TO RELOAD');
+  phone.player.setOnline(true);
+  await phone.press('TRY TO RELOAD');
+  await phone.sees('SIGN UP');
+});
+
+test('a tapped message that launches the client leads where it points', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  const place = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
+  phone.start({message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}}});
+  await phone.sees('@entries/modal');
+});
+
+test("a tester's link launches the client on other servers, when the player agrees", async ({
+  phone,
+  sandbox,
+}) => {
+  phone.start({link: 'zarndfs://zurodizeroreruz?environment=qa1'});
+  await phone.press('YES, SWITCH');
+  await phone.sees('SIGN UP');
+  expect(sandbox.control.requests.map(({environment}) => environment)).toContain('qa1');
+});
+
+test('the back button closes what was opened, and at last the client', async ({phone}) => {
+  test.skip(phone.platform === 'ios', 'has none');
+  phone.start();
+  await phone.press('LOG IN');
+  await phone.sees('PHONE NUMBER');
+  phone.player.pressBack();
+  await phone.sees('SIGN UP');
+  phone.player.pressBack();
+  await phone.notices('leaves the client');
+});

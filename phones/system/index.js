@@ -1,0 +1,29 @@
+/**
+ * Stands in for the native half of the phone builds. This folder and `phones/modules` run inside the client's own
+ * JavaScript world, before its bundle; `outside` is their way to Node.js.
+ *
+ * `phone` is what they share. The models of native modules use of it:
+ * - `isIOS`, `screen`, `choices` (what the test wants the phone to be like) and `kept` (what outlives the client)
+ * - `tell(text)`: something that the player or another app notices, for tests to expect
+ * - `send(event, …)`: tells the client of what happens on the device
+ * - `later(task, delay)`, and `inFront(answer)` for what the system shows over the client until it is answered
+ * - `permission(name, entries)`: one that the system asks the player for
+ */
+module.exports = function createPhone(given) {
+  const phone = {...given, isIOS: given.platform === 'ios', isOnline: given.choices.isOnline ?? true};
+  phone.inFront = answer =>
+    new Promise(resolve => {
+      phone.send('appStateDidChange', {app_state: phone.isIOS ? 'inactive' : 'background'});
+      phone.later(() => {
+        resolve(answer);
+        phone.send('appStateDidChange', {app_state: 'active'});
+      }, 100);
+    });
+  phone.permission = require('./permissions')(phone);
+  require('./tasks')(phone);
+  require('./views')(phone);
+  require('./worklets')(phone);
+  require('./modules')(phone);
+  require('./player')(phone);
+  return phone;
+};

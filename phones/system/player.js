@@ -1,0 +1,84 @@
+/** What the player sees and does. Of equal names the last one counts, which is on top. */
+module.exports = phone => {
+  const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
+  const isField = ({name}) => name.includes('TextInput');
+  const textOf = ({name, props, children}) =>
+    name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
+  /** What stands in the fields: only the phone knows it. */
+  const typed = new Map();
+
+  /** A screen covers those beneath it, unless it lets them shine through. */
+  function uncovered(screens) {
+    const covers = ({props}) => !/transparent/i.test(props.stackPresentation ?? '');
+    return screens.slice(Math.max(0, screens.findLastIndex(covers)));
+  }
+
+  function visible(nodes = phone.topLevel()) {
+    return nodes.flatMap(node => {
+      const {display, activityState} = node.props;
+      if (display === 'none' || activityState === 0) return [];
+      const children = node.name === 'RNSScreenStack' ? uncovered(node.children) : node.children;
+      return [node, ...visible(children)];
+    });
+  }
+
+  const namesOf = ({props}) => [props.accessibilityLabel, props['aria-label'], props.testID];
+  const isCalled = name => node =>
+    namesOf(node).includes(name) || ((isText(node) || node.props.onClick) && textOf(node) === name);
+  const find = name => visible().findLast(isCalled(name));
+  const findField = name =>
+    visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
+
+  phone.player = {
+    sees: name => Boolean(find(name)),
+    press(name) {
+      const node = find(name);
+      if (!node) return false;
+      const place = {pageX: 10, pageY: 10, locationX: 10, locationY: 10, screenX: 10, screenY: 10};
+      const touch = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
+      const tell = (event, touches) =>
+        phone.emit(
+          node.tag,
+          event,
+          {...touch, touches, targetTouches: touches, changedTouches: [touch]},
+          'Discrete',
+        );
+      tell('topTouchStart', [touch]);
+      phone.later(() => tell('topTouchEnd', []), 100);
+      return true;
+    },
+    /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
+    fill(name, text, submits) {
+      const node = findField(name);
+      if (!node) return false;
+      const eventCount = (typed.get(node.tag) ?? 0) + 1;
+      typed.set(node.tag, eventCount);
+      const events = ['topFocus', 'topChange', ...(submits ? ['topSubmitEditing'] : [])];
+      for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
+      return true;
+    },
+    /** Follows a link on the page that a web view shows. */
+    followLink(url) {
+      const view = visible().findLast(({name}) => name === 'RNCWebView');
+      const request = {url, lockIdentifier: 1, navigationType: 'click', isTopFrame: true};
+      if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
+      return Boolean(view);
+    },
+    /** A line for each text, field and named picture, from the top of the screen. */
+    describe: () =>
+      visible()
+        .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
+        .map(node => (isText(node) && textOf(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`)
+        .join('\n'),
+    pressBack: () => phone.send('hardwareBackPress'),
+    openLink: url => phone.send('url', {url}),
+    setOnline(isOnline) {
+      phone.isOnline = isOnline;
+      phone.send('netInfo.networkStatusDidChange', phone.networkState());
+    },
+    setAppState(state) {
+      if (phone.isIOS) phone.send('appStateDidChange', {app_state: 'inactive'});
+      phone.send('appStateDidChange', {app_state: state});
+    },
+  };
+};

@@ -1,0 +1,121 @@
+/** The client's thread: one task at a time, in the order in which they are due. A task that fails ends the client. */
+module.exports = phone => {
+  const {outside} = phone;
+  let isReady = false;
+
+  phone.now = () => outside.now();
+  phone.crash = error => {
+    phone.hasCrashed = true;
+    phone.fault(`The client ends: ${error?.stack ?? error}`);
+  };
+  phone.run = task => {
+    try {
+      return task();
+    } catch (error) {
+      if (!isReady || !globalThis.ErrorUtils) return phone.crash(error);
+      globalThis.ErrorUtils.reportFatalError(error);
+    }
+  };
+  phone.later = (task, delay = 0) => outside.setTimer(() => phone.run(task), delay);
+
+  const callable = new Map();
+  /** Tells the client of what happens on the device. */
+  phone.send = (event, ...args) =>
+    phone.later(() =>
+      callable
+        .get('RCTDeviceEventEmitter')()
+        .emit(event, ...args),
+    );
+  phone.begin = () => {
+    isReady = true;
+    const start = {initialProps: {}, rootTag: 1, fabric: true};
+    phone.later(() => globalThis.RN$AppRegistry.runApplication('main', start, 0));
+  };
+
+  const timers = new Map();
+  let lastTimer = 0;
+  const startTimer = (callback, delay, args, repeats) => {
+    const id = ++lastTimer;
+    const wait = Math.max(repeats ? 1 : 0, Number(delay) || 0);
+    const tick = () => {
+      if (!timers.has(id)) return;
+      if (repeats) timers.set(id, phone.later(tick, wait));
+      else timers.delete(id);
+      callback(...args);
+    };
+    timers.set(id, phone.later(tick, wait));
+    return id;
+  };
+  const stopTimer = id => {
+    if (timers.has(id)) outside.clearTimer(timers.get(id));
+    timers.delete(id);
+  };
+
+  // React's scheduler. Its order by priority is left out, since tasks are short here.
+  let priority = 3;
+  const scheduler = {
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+    unstable_scheduleCallback(ownPriority, callback) {
+      const task = {callback};
+      const run = () => {
+        if (!task.callback) return;
+        const before = priority;
+        priority = ownPriority;
+        try {
+          const next = task.callback(false);
+          task.callback = typeof next === 'function' ? next : null;
+        } finally {
+          priority = before;
+        }
+        if (task.callback) phone.later(run);
+      };
+      phone.later(run);
+      return task;
+    },
+    unstable_cancelCallback(task) {
+      task.callback = null;
+    },
+    unstable_shouldYield: () => false,
+    unstable_requestPaint() {},
+    unstable_now: phone.now,
+    unstable_getCurrentPriorityLevel: () => priority,
+  };
+
+  Object.assign(globalThis, {
+    global: globalThis,
+    nativePerformanceNow: phone.now,
+    nativeLoggingHook: (message, level) => phone.log(level, message),
+    nativeRuntimeScheduler: scheduler,
+    setTimeout: (callback, delay, ...args) => startTimer(callback, delay, args, false),
+    setInterval: (callback, delay, ...args) => startTimer(callback, delay, args, true),
+    clearTimeout: stopTimer,
+    clearInterval: stopTimer,
+    requestAnimationFrame: callback => startTimer(() => callback(phone.now()), 16, [], false),
+    cancelAnimationFrame: stopTimer,
+    // The engine brings these along itself.
+    atob: text => outside.atob(String(text)),
+    btoa: text => outside.btoa(String(text)),
+    TextEncoder: class TextEncoder {
+      encoding = 'utf-8';
+      encode = (text = '') => new Uint8Array(outside.encode(String(text)));
+    },
+    RN$Bridgeless: true,
+    RN$useAlwaysAvailableJSErrorHandling: false,
+    RN$isRuntimeReady: () => isReady,
+    RN$hasHandledFatalException: () => phone.hasCrashed,
+    RN$notifyOfFatalException() {},
+    RN$inExceptionHandler: () => false,
+    RN$handleException(error, isFatal) {
+      if (isReady) return false;
+      if (isFatal) phone.crash(error);
+      else phone.fault(`Exception: ${error?.stack ?? error}`);
+      return true;
+    },
+    RN$registerExceptionListener() {},
+    RN$registerCallableModule: (name, find) => callable.set(name, find),
+  });
+};

@@ -1,0 +1,139 @@
+/**
+ * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. Nothing is laid
+ * out: a view has the size that its style says, or the screen's width and 60 points of height.
+ */
+module.exports = phone => {
+  const {screen} = phone;
+  /** What React holds of a node is an empty object; the node itself stays on this side. */
+  const nodes = new WeakMap();
+  const roots = new Map();
+  const shown = new Map();
+  const priorities = {Default: 32, Discrete: 2};
+  let handleEvent;
+  let eventPriority = priorities.Default;
+
+  const wrap = node => {
+    const reference = {};
+    nodes.set(reference, node);
+    return reference;
+  };
+  const unwrap = reference => nodes.get(reference);
+
+  const lengthOf = (value, whole) =>
+    typeof value === 'string' && value.endsWith('%') ? (parseFloat(value) / 100) * whole : value;
+  const frameOf = ({name, props}) => {
+    const width = lengthOf(props.width, screen.width);
+    const height = lengthOf(props.height, screen.height);
+    return {
+      x: 0,
+      y: 0,
+      width: typeof width === 'number' ? width : screen.width,
+      height: typeof height === 'number' ? height : name === 'RCTScrollView' ? screen.height : 60,
+    };
+  };
+  const frame = reference => Object.values(frameOf(unwrap(reference)));
+
+  /** Tells React what happened to a view, unless it is gone by then. */
+  const emit = (tag, event, payload = {}, priority = 'Default') =>
+    phone.later(() => {
+      const node = shown.get(tag);
+      if (!node) return;
+      eventPriority = priorities[priority];
+      try {
+        handleEvent(node.handle, event, {...payload, target: tag, timeStamp: phone.now()});
+      } finally {
+        eventPriority = priorities.Default;
+      }
+    });
+
+  const collect = (list, found = new Map()) => {
+    for (const node of list) {
+      found.set(node.tag, node);
+      collect(node.children, found);
+    }
+    return found;
+  };
+
+  function show(rootTag, children) {
+    const before = collect(roots.get(rootTag) ?? []);
+    const after = collect(children);
+    roots.set(rootTag, children);
+    for (const tag of before.keys()) if (!after.has(tag)) shown.delete(tag);
+    for (const [tag, node] of after) {
+      shown.set(tag, node);
+      const old = before.get(tag);
+      if (!old) phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
+      const layout = frameOf(node);
+      if (node.props.onLayout && (!old || JSON.stringify(frameOf(old)) !== JSON.stringify(layout))) {
+        emit(tag, 'topLayout', {layout});
+      }
+    }
+  }
+
+  const copy = (reference, change) => wrap({...unwrap(reference), ...change});
+  const changedProps = (reference, props) => ({...unwrap(reference).props, ...props});
+
+  phone.uiManager = {
+    createNode(tag, name, rootTag, props, handle) {
+      if (!phone.hasView(name)) phone.fault(`No phone of this kind has the view ${name}`);
+      return wrap({tag, name, props: {...props}, handle, children: []});
+    },
+    cloneNode: reference => copy(reference),
+    cloneNodeWithNewChildren: (reference, children = []) => copy(reference, {children: children.map(unwrap)}),
+    cloneNodeWithNewProps: (reference, props) => copy(reference, {props: changedProps(reference, props)}),
+    cloneNodeWithNewChildrenAndProps(reference, ...rest) {
+      const props = rest.pop();
+      const [children = []] = rest;
+      return copy(reference, {children: children.map(unwrap), props: changedProps(reference, props)});
+    },
+    appendChild: (parent, child) => unwrap(parent).children.push(unwrap(child)),
+    createChildSet: () => [],
+    appendChildToSet: (set, child) => set.push(child),
+    completeRoot: (rootTag, children) => show(rootTag, children.map(unwrap)),
+    registerEventHandler(handler) {
+      handleEvent = handler;
+    },
+    setIsJSResponder() {},
+    dispatchCommand(reference, command, args) {
+      const node = unwrap(reference);
+      phone.viewModels[node.name]?.[command]?.(node, (...event) => emit(node.tag, ...event), ...args);
+    },
+    setNativeProps(reference, props) {
+      const node = shown.get(unwrap(reference).tag);
+      if (node) Object.assign(node.props, props);
+    },
+    measure(reference, callback) {
+      const [x, y, width, height] = frame(reference);
+      callback(x, y, width, height, x, y);
+    },
+    measureInWindow: (reference, callback) => callback(...frame(reference)),
+    measureLayout: (reference, relative, onFail, onSuccess) => onSuccess(...frame(reference)),
+    measureInstance: reference => frameOf(unwrap(reference)),
+    getBoundingClientRect: frame,
+    getRelativeLayoutMetrics(reference) {
+      const {x, y, ...size} = frameOf(unwrap(reference));
+      return {left: x, top: y, ...size};
+    },
+    sendAccessibilityEvent() {},
+    configureNextLayoutAnimation: (config, onSuccess) => phone.later(() => onSuccess?.()),
+    compareDocumentPosition: () => 0,
+    linkRootNode: tag => wrap({tag, name: 'Root', props: {}, children: []}),
+    findNodeAtPoint: (reference, x, y, callback) => callback(null),
+    findShadowNodeByTag_DEPRECATED: tag => (shown.has(tag) ? wrap(shown.get(tag)) : null),
+    unstable_getCurrentEventPriority: () => eventPriority,
+    unstable_DefaultEventPriority: priorities.Default,
+    unstable_DiscreteEventPriority: priorities.Discrete,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 268435456,
+  };
+
+  Object.assign(globalThis, {
+    nativeFabricUIManager: phone.uiManager,
+    __nativeComponentRegistry__hasComponent: name => phone.hasView(name),
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({bubblingEventTypes: {}, directEventTypes: {}}),
+  });
+
+  Object.assign(phone, {nodes, shown, emit, topLevel: () => [...roots.values()].flat()});
+};
