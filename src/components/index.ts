@@ -29,6 +29,7 @@ export {LeaguesTabBar, type LeagueTab} from './contests/LeaguesTabBar';
 export {QuestionsSearchBar} from './contests/QuestionsSearchBar';
 export {SearchEmpty} from './contests/SearchEmpty';
 export {CountdownTimer} from './countdown/CountdownTimer';
+export {DrawerSheet} from './drawer/DrawerSheet';
 export {FixedShadow} from './FixedShadow';
 export {GamblingProblemFooter} from './GamblingProblemFooter';
 export {HeroComponent, HeroComponentTypes} from './hero/HeroComponent';

@@ -1,6 +1,14 @@
 import {COLORS} from '@/theme';
 
-import {glyph} from './drawing/glyph';
+import {evenOdd, glyph} from './drawing/glyph';
+
+/** Leads to a question's other lines, above and below the one shown. */
+export const AltProjectionIndicator = glyph(
+  22,
+  22,
+  'M11 0a11 11 0 1 1 0 22 11 11 0 0 1 0-22zM11 1.6a9.4 9.4 0 1 0 0 18.8 9.4 9.4 0 0 0 0-18.8zM11.4 4.8l3.1 4.1c.25.33.01.8-.4.8h-6.2c-.41 0-.65-.47-.4-.8l3.1-4.1c.2-.27.6-.27.8 0zM11.4 17.2l3.1-4.1c.25-.33.01-.8-.4-.8h-6.2c-.41 0-.65.47-.4.8l3.1 4.1c.2.27.6.27.8 0z',
+  {fallback: COLORS.PRIMARY_TEXT, box: 'none', rule: evenOdd},
+);
 
 export const ChevronLeftIcon = glyph(
   10,
@@ -31,6 +39,12 @@ export const EditIcon = glyph(
   20,
   'M1.11 17.73l.88-4.4c.04-.19.13-.37.27-.51l10.56-10.56c1.2-1.21 3.18-1.2 4.37 0l.55.55c1.21 1.2 1.2 3.18 0 4.37l-10.56 10.56c-.14.14-.32.23-.51.27l-4.4.88c-.68.14-1.3-.47-1.16-1.16zM5.99 16.13l7.45-7.45-2.12-2.12-7.45 7.45-.53 2.65zM14.84 7.28l1.5-1.5c.44-.44.44-1.14 0-1.57l-.55-.55c-.44-.44-1.14-.44-1.57 0l-1.5 1.5z',
   {box: 'color'},
+);
+export const LockIcon = glyph(
+  24,
+  24,
+  'M12 2a5 5 0 0 1 5 5v3h.5a2.5 2.5 0 0 1 2.5 2.5v7a2.5 2.5 0 0 1-2.5 2.5h-11a2.5 2.5 0 0 1-2.5-2.5v-7a2.5 2.5 0 0 1 2.5-2.5h.5v-3a5 5 0 0 1 5-5zM12 4a3 3 0 0 0-3 3v3h6v-3a3 3 0 0 0-3-3zM12 13.4a1.6 1.6 0 0 0-.9 2.93v1.57a.9.9 0 0 0 1.8 0v-1.57a1.6 1.6 0 0 0-.9-2.93z',
+  {fallback: COLORS.SECONDARY_TEXT, box: 'none', rule: evenOdd},
 );
 export const PlusIcon = glyph(
   20,

@@ -9,7 +9,6 @@ const stillToCome = [
   'useFetchRecentWins',
   'useFetchResponsibleGamingLimits',
   'useGetLeaderboard',
-  'useGetMultiLineQuestion',
   'useGetPickEmContest',
   'useGetSquadEntryThresholds',
   'useGetSquadMaxEntryFee',

@@ -54,6 +54,7 @@ export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelect
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useEntries} from '@/screens/pickem/useEntries';
+export {useGetMultiLineQuestion} from '@/screens/pickem/projections/useGetMultiLineQuestion';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 export {useRealtimeEntries} from '@/screens/pickem/useRealtimeEntries';

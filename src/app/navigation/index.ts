@@ -10,7 +10,7 @@ export {
   type PopupButton,
   type PopupProps,
 } from './messages';
-export {openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
+export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
 export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {

@@ -12,7 +12,10 @@ export type Renamed<Type, Names extends Record<string, string>> = Type extends u
 export type ModalScreen = Renamed<ScreenLayout, {name: 'screen'; id: never}>;
 
 type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
-const commands: {showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>} = navigation;
+const commands: {
+  showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>;
+  showOverlay(overlay: AnyScreen): Promise<string>;
+} = navigation;
 
 /** For who is given a screen and its inputs apart, where the compiler has matched them before. */
 export function openAnyModal(screen: string, inputs?: object, options?: NavigationOptions) {
@@ -26,6 +29,15 @@ export function openAnyModal(screen: string, inputs?: object, options?: Navigati
 
 /** Shows any screen as a modal; options given replace the hidden top bar as a whole. */
 export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyModal(screen, inputs, options);
+
+/** Shows a drawer above whatever is on screen, which stays in sight behind it. */
+export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
+  void commands.showOverlay({
+    name: screen,
+    inputs: {...inputs},
+    options: {layout: {componentBackgroundColor: 'transparent'}, overlay: {interceptTouchOutside: true}},
+  });
+}
 
 export type WebViewInputs = {
   source: string;

@@ -3,6 +3,7 @@ import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
 import {Main} from '@/app/startup/Main';
 import {CloseModalButton} from '@/components/buttons/CloseModalButton';
 import {PressableIconButton} from '@/components/buttons/PressableIconButton';
+import {ModalOverlay} from '@/components/drawer/ModalOverlay';
 import {NagAlert} from '@/components/nagAlert/NagAlert';
 import {Popup} from '@/components/popup/Popup';
 import {TopBarText} from '@/components/TopBarText';
@@ -28,6 +29,7 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
@@ -49,6 +51,7 @@ const screens = {
   [SCREENS.CONFIG_ERROR]: () => ConfigError,
   [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
+  [SCREENS.GENERAL.MODAL_OVERLAY]: () => ModalOverlay,
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
@@ -56,6 +59,8 @@ const screens = {
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
+
+  [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
 
   [SCREENS.ONBOARDING.ADD_EMAIL]: () => AddEmail,
   [SCREENS.ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,

@@ -10,6 +10,7 @@ import {Lists} from './lists';
 import {Messages} from './messages';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
+import {Questions} from './questions';
 
 type Props = Pick<ScreenProps, 'componentId'>;
 
@@ -27,6 +28,7 @@ const groups = {
   Levels,
   Contests,
   Lists,
+  Questions,
   Messages,
   Gates,
   Motion,

@@ -1,0 +1,82 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {GestureDetector} from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import {SafeAreaView} from 'react-native-safe-area-context';
+
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {FixedShadow} from '@/components/FixedShadow';
+import {Text} from '@/components/Text';
+import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
+import {t, type TextKey} from '@/i18n';
+import {CloseIcon} from '@/icons/controls';
+import {COLORS, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
+
+type Props = {
+  /** What `useDrawerOverlay` gives its screen. */
+  drawer: ReturnType<typeof useDrawerOverlay>;
+  titleKey: TextKey;
+  /** Content can be pulled down too, not only the title. */
+  isDraggedByContent?: boolean;
+  children?: ReactNode;
+};
+
+const CLOSE_SIZE = 20;
+
+/** A titled sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
+export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, children}: Props) {
+  const {dismiss, panResponder, animatedStyle} = drawer;
+  const bar = (
+    <FixedShadow style={styles.shadow}>
+      <View style={styles.bar}>
+        <View style={styles.end}>
+          <PressableOpacity accessibilityLabel="Close" hitSlop={12} onPress={dismiss}>
+            <CloseIcon width={scaledWidth(CLOSE_SIZE)} color={COLORS.PRIMARY_TEXT} />
+          </PressableOpacity>
+        </View>
+        <Text role="heading" style={styles.title}>
+          {t(titleKey)}
+        </Text>
+        <View style={styles.end} />
+      </View>
+    </FixedShadow>
+  );
+  return (
+    <Animated.View style={[styles.screen, animatedStyle]}>
+      <SafeAreaView edges={['top']} />
+      <PressableOpacity accessibilityLabel="Close" activeOpacity={1} style={styles.above} onPress={dismiss} />
+      {isDraggedByContent ? (
+        <GestureDetector gesture={panResponder}>
+          <View>
+            {bar}
+            {children}
+          </View>
+        </GestureDetector>
+      ) : (
+        <>
+          <GestureDetector gesture={panResponder}>{bar}</GestureDetector>
+          {children}
+        </>
+      )}
+    </Animated.View>
+  );
+}
+
+const corner = scaledWidth(24);
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  above: {flex: 1},
+  shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: scaledWidth(16),
+    paddingHorizontal: scaledWidth(20),
+    borderTopLeftRadius: corner,
+    borderTopRightRadius: corner,
+    backgroundColor: COLORS.BASE_SURFACE,
+  },
+  end: {flex: 1, alignItems: 'flex-start', justifyContent: 'center'},
+  title: Typography.TITLE,
+});

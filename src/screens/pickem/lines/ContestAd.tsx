@@ -1,0 +1,59 @@
+import {goToMultiLineWheelsContest, goToSquadContest} from '@/app/navigation';
+import {ImageWrapper, PressableOpacity} from '@/components';
+import {GAEvents} from '@/constants/analytics';
+import {ContestRenderTypes, ImageType} from '@/constants/schema';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
+import {useGoogleAnalyticsService} from '@/services';
+import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
+import {useAppDispatch} from '@/store';
+import {setViewingPickEmLobby} from '@/store/ui';
+
+import {themedStyles} from './sections.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  contestAdvertisement?: ContestAdvertisement;
+  /** Of the tab that shows it; they fill in what the advertisement leaves open. */
+  activeLeague?: MultiLineSectionType['league'];
+  activePeriodClassifier?: MultiLineSectionType['periodClassifier'];
+};
+
+/** Leads from one game to another. */
+export function ContestAd({contestAdvertisement, activeLeague, activePeriodClassifier}: Props) {
+  const dispatch = useAppDispatch();
+  const analytics = useGoogleAnalyticsService();
+  if (!contestAdvertisement?.image) return null;
+
+  const {image, contestId, renderType, statistic} = contestAdvertisement;
+  const league = contestAdvertisement.league ?? activeLeague;
+  const periodClassifier = contestAdvertisement.periodClassifier ?? activePeriodClassifier;
+  const target = {componentId: NAVIGATION_ROOTS.LOBBY, contestId, league};
+  const ways: {[type: string]: (() => void) | undefined} = {
+    [ContestRenderTypes.squad]: () => goToSquadContest({...target, statistic}),
+    [ContestRenderTypes.wheels]: () => goToMultiLineWheelsContest({...target, periodClassifier}),
+  };
+  const go = ways[renderType];
+  if (!go) return null;
+
+  const open = () => {
+    dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
+    go();
+    void analytics.logEvent(GAEvents.PICKEM_LOBBY_CONTEST_ADVERTISEMENT_CLICK, {
+      contestId,
+      contestType: renderType,
+    });
+  };
+  return (
+    <PressableOpacity accessibilityLabel={`Play ${renderType}`} onPress={open} style={styles.ad}>
+      <ImageWrapper
+        path={image.path}
+        source={image.source}
+        type={ImageType.image}
+        width="100%"
+        height="100%"
+        resizeMode="contain"
+      />
+    </PressableOpacity>
+  );
+}

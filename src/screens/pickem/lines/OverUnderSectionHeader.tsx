@@ -1,0 +1,54 @@
+import {View} from 'react-native';
+
+import {FixedShadow, Text} from '@/components';
+import {t} from '@/i18n';
+import type {QuestionGroupType} from '@/services/records';
+
+import {PlayerSectionBar} from './PlayerSectionBar';
+import {RenderPromoTitle} from './RenderPromoTitle';
+import {themedStyles} from './sections.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  section: QuestionGroupType;
+  /** Leaves out what announces a promotion above the bar. */
+  hidePromoHeader?: boolean;
+  reduceHeight?: boolean;
+  /** In the review of an entry, which doesn't advertise. */
+  forSummary?: boolean;
+};
+
+/** Heads the questions about one player. */
+export function OverUnderSectionHeader({
+  section,
+  hidePromoHeader = false,
+  reduceHeight = false,
+  forSummary = false,
+}: Props) {
+  const {promoData} = section;
+  if (!promoData?.isPromo) {
+    return (
+      <View style={styles.header}>
+        <PlayerSectionBar section={section} reduceHeight={reduceHeight} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.header}>
+      {!hidePromoHeader && <RenderPromoTitle lockTime={promoData.lockTime} />}
+      <FixedShadow style={styles.promoShadow}>
+        <View style={styles.promoCard}>
+          <PlayerSectionBar section={section} isPromo reduceHeight={reduceHeight} />
+        </View>
+        {Boolean(promoData.type) && !forSummary && (
+          <View style={styles.tagline}>
+            <Text style={styles.taglineText}>
+              {t(`pickSelection.playerBox.promoLabels.${promoData.type}`)}
+            </Text>
+          </View>
+        )}
+      </FixedShadow>
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+import {COLORS, createThemedStyles, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
+
+const corner = scaledWidth(3);
+const tesselCorner = scaledWidth(8);
+/** The band ends in a stripe of the team's second colour. */
+const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const;
+const promo = {color: COLORS.REWARD_PRIMARY};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    header: {alignSelf: 'center', width: scaledWidth(343), marginTop: scaledWidth(16)},
+    player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
+    game: {...Typography.BODY_MEDIUM, ...besideStripe, opacity: 0.7},
+    countdown: {...Typography.MONO_BOLD},
+
+    promoShadow: {...DROP_SHADOW, shadowRadius: scaledWidth(6), shadowColor: COLORS.REWARD_PRIMARY},
+    promoCard: {
+      overflow: 'hidden',
+      borderTopLeftRadius: corner,
+      borderTopRightRadius: corner,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    tagline: {
+      position: 'absolute',
+      top: 0,
+      right: scaledWidth(8),
+      paddingVertical: scaledWidth(3),
+      paddingHorizontal: scaledWidth(8),
+      borderBottomLeftRadius: scaledWidth(8),
+      backgroundColor: COLORS.REWARD_PRIMARY,
+    },
+    taglineText: {...Typography.LABEL, color: COLORS.BASE_BACKGROUND},
+
+    promoTitle: {alignItems: 'center', height: scaledWidth(56)},
+    promoHeading: {...Typography.BLOCK_TITLE, ...promo},
+    promoEnd: {...Typography.BODY, ...promo},
+    promoCountdown: {...Typography.MONO_BOLD, ...promo},
+
+    emptySection: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: scaledWidth(24)},
+    emptyTitle: {...Typography.TITLE, marginTop: scaledWidth(24)},
+    emptyText: {...Typography.BODY, marginTop: scaledWidth(8), textAlign: 'center'},
+
+    ad: {
+      alignSelf: 'center',
+      width: scaledWidth(343),
+      height: scaledWidth(72),
+      marginTop: scaledWidth(12),
+    },
+  },
+  editions: {
+    sports_tessel: {
+      player: {color: COLORS.TERTIARY_TEXT},
+      game: {color: COLORS.BASE_BORDER},
+      promoShadow: {shadowRadius: scaledWidth(4)},
+      promoCard: {borderTopLeftRadius: tesselCorner, borderTopRightRadius: tesselCorner},
+    },
+  },
+});

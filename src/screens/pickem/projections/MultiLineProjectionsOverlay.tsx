@@ -1,0 +1,81 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {showFailure} from '@/app/navigation';
+import {DrawerSheet, ScrollView} from '@/components';
+import {NagAlertTypes} from '@/constants';
+import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {useDrawerOverlay} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
+import {COLORS, hp, scaledWidth} from '@/theme';
+
+import {MultiLineQuestion} from '../lines/MultiLineQuestion';
+import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
+
+type Props = ScreenProps & {
+  contestId: string;
+  contestRenderType: Open<ContestRenderTypes>;
+  section: QuestionGroupType;
+  question: MultiLineQuestionType;
+  status?: QuestionStatus;
+};
+
+/** The question as if it had this line only. */
+const withLine = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => {
+  const line = question.c[index]!;
+  return {...question, qT: {...question.qT, o: {...question.qT.o, line: line.l}}, c: [line], pci: 0};
+};
+
+/** Every line of a question, to pick from. */
+export function MultiLineProjectionsOverlay({instanceId, section, status, ...props}: Props) {
+  const {contestId, contestRenderType} = props;
+  const drawer = useDrawerOverlay({componentId: instanceId});
+  const {question, error} = useGetMultiLineQuestion({
+    contestId,
+    questionId: props.question._id,
+    questionStatus: status,
+    storedQuestion: props.question,
+  });
+
+  useEffect(() => {
+    if (!error) return;
+    drawer.dismiss();
+    showFailure(error, {
+      type: NagAlertTypes.WARNING,
+      i18nKey: 'pickSelection.errors.questionNoLongerAvailable',
+      autoDismiss: true,
+    });
+    // oxlint-disable-next-line react/exhaustive-deps -- each failure closes it once
+  }, [error]);
+
+  return (
+    <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
+      <View style={styles.sheet}>
+        <OverUnderSectionHeader section={section} />
+        <ScrollView style={styles.lines} contentContainerStyle={styles.content}>
+          {question.c.map(({l: value}, index) => (
+            <MultiLineQuestion
+              key={`${index} ${value}`}
+              section={section}
+              question={withLine(question, index)}
+              contestId={contestId}
+              contestRenderType={contestRenderType}
+              status={status}
+              renderSelection={false}
+              isLastItem={index === question.c.length - 1}
+              onSelection={drawer.dismiss}
+            />
+          ))}
+        </ScrollView>
+      </View>
+    </DrawerSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {backgroundColor: COLORS.BASE_SURFACE},
+  lines: {minHeight: hp(15), maxHeight: hp(70)},
+  content: {paddingBottom: scaledWidth(32)},
+});
