@@ -49,7 +49,9 @@ test('stores and phones are told what the client does', async () => {
   expect(ios).toMatchObject({
     ITSAppUsesNonExemptEncryption: false,
     NSPhotoLibraryAddUsageDescription: expect.any(String),
+    NSLocationWhenInUseUsageDescription: expect.stringContaining('where paid contests are allowed'),
   });
+  expect(android.permissions).toContain('android.permission.ACCESS_FINE_LOCATION');
   // That of the debug builds' launcher.
   expect(JSON.stringify(ios.CFBundleURLTypes)).not.toContain('exp+');
 });

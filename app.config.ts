@@ -66,6 +66,14 @@ export default (): ExpoConfig => {
         {image: `${pictures}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
+      // The store wants texts for all that the package could ask; players are only ever asked this.
+      [
+        'expo-location',
+        {
+          locationWhenInUsePermission:
+            'This shows that you are where paid contests are allowed, before you deposit or enter one.',
+        },
+      ],
       ['expo-notifications', {icon: `${pictures}/notification.png`}],
       [
         'expo-tracking-transparency',

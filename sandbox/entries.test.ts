@@ -6,7 +6,8 @@ import type {
 } from '@/services/records';
 import {getWheelSpinPropsFromMultiLineEntry} from '@/utils/contests';
 
-import {locatedIn, sandboxForTests, type LoggedIn} from './testing';
+import {locatedIn} from './location';
+import {sandboxForTests, type LoggedIn} from './testing';
 import {wheels} from './world/wheel';
 
 const {logIn, sandbox} = sandboxForTests();

@@ -1,7 +1,14 @@
 import type {SandboxRequest} from './routing';
-import {readToken} from './tokens';
+import {createToken, readToken} from './tokens';
 
 type LocationToken = {data?: {jurisdictionArea?: {id?: string}}; exp?: number};
+
+/** As the location service makes them; it holds for so many seconds. */
+export const locatedIn = (state: string, length = 600) =>
+  createToken({
+    exp: Math.floor(Date.now() / 1000) + length,
+    data: {jurisdictionArea: {id: `US,${state}`}, timestamp: new Date().toISOString()},
+  });
 
 /** "NJ" of a location token. Tokens that say nothing about the place, as tests make them, come from there too. */
 export function stateOf({headers}: Pick<SandboxRequest, 'headers'>) {

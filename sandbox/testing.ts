@@ -1,16 +1,12 @@
 import {request as send} from 'node:http';
 
+import {locatedIn} from './location';
 import {startSandbox, type Sandbox} from './server';
-import {createToken} from './tokens';
 import {sharedPassword} from './world/players';
 
 export type HttpReply = {status: number; headers: Record<string, string>; body: any};
 
 type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
-
-/** Location tokens as the location service makes them. */
-export const locatedIn = (state: string) =>
-  createToken({exp: Date.now() / 1000 + 600, data: {jurisdictionArea: {id: `US,${state}`}}});
 
 /** One request over the wire; bodies that are no text travel as JSON. */
 export const ask = (url: string, method: string, path: string, {token, headers, body}: Options = {}) =>

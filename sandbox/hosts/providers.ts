@@ -1,7 +1,9 @@
 import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
 
+import {locatedIn} from '../location';
 import {escape, layout} from '../pages/layout';
+import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
 
 const script = (name: string) => async () =>
@@ -19,6 +21,13 @@ const link = (href: string, text: string, isQuiet = false) =>
 export const providers: Routes = {
   'GET /providers/card-fields.js': script('cardFields.js'),
   'GET /providers/bank.js': script('bank.js'),
+
+  'POST /providers/location': (_, {behaviour}) => {
+    const {locationStatus: status, locationState, locationLength} = behaviour;
+    if (status === 'FAILURE') throw new Refusal(500, 'core.500', 'The device cannot be located');
+    const isDecided = status === 'ALLOWED' || status === 'DENIED';
+    return {status, errors: [], ...(isDecided && {jwt: locatedIn(locationState, locationLength)})};
+  },
 
   /** The widget's own way to say that the player has agreed. */
   'POST /providers/bank/:token': ({params, body}, {payments, accounts}) => {

@@ -12,6 +12,12 @@ export const usualBehaviour = {
   withdrawalMethod: undefined as WithdrawalMethods | undefined,
   /** The number that the wheel draws next; one that no slice holds cannot be shown. */
   wheelNumber: undefined as number | undefined,
+  /** What the location service says; a "FAILURE" is no answer at all. */
+  locationStatus: 'ALLOWED' as 'ALLOWED' | 'DENIED' | 'IDLE' | 'WAITING' | 'FAILURE',
+  /** Where it finds every device. */
+  locationState: 'NJ',
+  /** Seconds for which a location token holds. */
+  locationLength: 600,
   /** Seconds for which an access token holds. */
   sessionLength: 30 * 60,
   /** What every text message and e-mail with a code says. */

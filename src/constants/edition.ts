@@ -42,6 +42,8 @@ export const baseConfig = {
   appleAppId: apps[productId].appleAppId,
   androidPackageName: apps[productId].id,
   googleWebClientId: undefined as string | undefined,
+  /** Of the location service, unless the configuration names another. */
+  xpointClientKey: process.env.EXPO_PUBLIC_XPOINT_CLIENT_KEY ?? '',
 } as const;
 
 type PerEdition<T> = {[key in ProductKey]?: T};

@@ -28,7 +28,6 @@ const stillToCome = [
   'useValidateSquadSelections',
   'useVerifyAndSubmitEntry',
   'useWithdrawal',
-  'useXpoint',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

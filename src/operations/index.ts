@@ -46,6 +46,7 @@ export {useSendGAEntryFeeEvents} from '@/screens/background/useSendGAEntryFeeEve
 export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserProperties';
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
+export {useXpoint} from '@/screens/compliance/location/useXpoint';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';

@@ -34,6 +34,7 @@ export {
   setNestedOnboardingRoot,
   setOnboardingRoot,
   showMoreGamesTab,
+  showPickEmTab,
   startApp,
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';

@@ -64,6 +64,13 @@ export function showMoreGamesTab() {
   selectTab(moreGamesPosition);
 }
 
+/** For players who can't play what they wanted to. */
+export async function showPickEmTab() {
+  await navigation.dismissAllModals();
+  await navigation.popToRoot(NAVIGATION_ROOTS.LOBBY).catch(() => {});
+  selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.LOBBY));
+}
+
 /** Clears everything back to the lobby, then pushes there. Stops silently where a step fails. */
 export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
   try {

@@ -30,6 +30,9 @@ import {CancelVerificationConfirmationButton} from '@/screens/compliance/identit
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
+import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
+import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
+import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
@@ -61,6 +64,11 @@ const screens = {
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
+  [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
+  [SCREENS.LOCATION.LOCATION_DENIED]: () => LocationDenied,
+  [SCREENS.LOCATION.LOCATION_NEEDED]: () => LocationRequired,
+  [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
+  [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
   [SCREENS.ONBOARDING.ADD_EMAIL]: () => AddEmail,
   [SCREENS.ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,

@@ -1,4 +1,4 @@
-import {useEffect, type ReactNode} from 'react';
+import {useEffect, type ComponentProps, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {bothAppearances, useNavigation} from '@/app/navigation';
@@ -11,16 +11,22 @@ import {
   Text,
   messagePageStyles,
 } from '@/components';
+import {AppThemes} from '@/constants';
 import {t, type TextKey} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
 const {styles} = messagePageStyles;
 
+const greyPattern = {background: BackgroundSvgPaths.BACKGROUND_1, fill: BackgroundSvgFill.GREY};
+
 type Props = {
   componentId: string;
   /** Where the background's pattern begins. */
   patternTop: number;
+  background?: Pick<ComponentProps<typeof BackgroundSvg>, 'background' | 'fill'>;
+  /** The buttons stand on the page itself, not in a bar of their own. */
+  isPlain?: boolean;
   title: TextKey;
   body: TextKey;
   picture: ReactNode;
@@ -30,7 +36,17 @@ type Props = {
 };
 
 /** A modal that says one thing, with a picture, and offers what to do about it. */
-export function ModalPage({componentId, patternTop, title, body, picture, children, onDismiss}: Props) {
+export function ModalPage({
+  componentId,
+  patternTop,
+  background = greyPattern,
+  isPlain = false,
+  title,
+  body,
+  picture,
+  children,
+  onDismiss,
+}: Props) {
   const {mergeOptions} = useNavigation(componentId);
   useEffect(() => {
     mergeOptions({topBar: {background: {color: bothAppearances(COLORS.BASE_SURFACE)}}});
@@ -38,14 +54,11 @@ export function ModalPage({componentId, patternTop, title, body, picture, childr
 
   return (
     <View style={styles.page}>
-      <BackgroundSvg
-        background={BackgroundSvgPaths.BACKGROUND_1}
-        fill={BackgroundSvgFill.GREY}
-        top={patternTop}
-      />
+      <BackgroundSvg {...background} top={patternTop} />
       <ModalHeader
         componentId={componentId}
         onDismiss={onDismiss}
+        barStyle={isPlain ? AppThemes.LIGHT : undefined}
         style={isAndroid() && ownStyles.androidHeader}
       />
       <ScrollView style={ownStyles.fill} contentContainerStyle={ownStyles.message}>
@@ -57,7 +70,7 @@ export function ModalPage({componentId, patternTop, title, body, picture, childr
         </View>
         {picture}
       </ScrollView>
-      <View style={styles.bottomBar}>{children}</View>
+      <View style={[styles.bottomBar, isPlain && ownStyles.plainBar]}>{children}</View>
     </View>
   );
 }
@@ -65,5 +78,6 @@ export function ModalPage({componentId, patternTop, title, body, picture, childr
 const ownStyles = StyleSheet.create({
   androidHeader: {marginVertical: scaledWidth(8)},
   fill: {flex: 1, width: '100%'},
+  plainBar: {borderTopWidth: 0},
   message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly'},
 });

@@ -1,0 +1,61 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {BackgroundSvgFill, BackgroundSvgPaths, PrimaryButton, Text, TextLink} from '@/components';
+import {t} from '@/i18n';
+import {AllowLocationSvg} from '@/illustrations';
+import type {PermissionStatus} from '@/platform/permissions';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {ModalPage} from '@/screens/shared/ModalPage';
+import {scaledWidth, Typography} from '@/theme';
+
+import {useRequestLocationPermission} from './useRequestLocationPermission';
+
+type Props = ScreenProps & {
+  /** Takes the first answer: the system's, or "denied" when the question is closed without one. */
+  resolve: (status: PermissionStatus) => void;
+};
+
+export function LocationRequired({componentId, resolve}: Props) {
+  const {dismissModal} = useNavigation(componentId);
+  const {requestPermission} = useRequestLocationPermission();
+  const [isAsking, setIsAsking] = useState(false);
+
+  const allow = async () => {
+    setIsAsking(true);
+    resolve(await requestPermission());
+    void dismissModal();
+  };
+
+  return (
+    <ModalPage
+      componentId={componentId}
+      patternTop={scaledWidth(35)}
+      background={{background: BackgroundSvgPaths.BACKGROUND_4, fill: BackgroundSvgFill.DARK}}
+      isPlain
+      onDismiss={() => resolve('denied')}
+      title="geolocation.required.header"
+      body="geolocation.required.subHeader"
+      picture={<AllowLocationSvg width={scaledWidth(275)} />}
+    >
+      <PrimaryButton
+        text={t('geolocation.required.acceptButton')}
+        disabled={isAsking}
+        visualDisable={false}
+        onPress={allow}
+        style={styles.button}
+      />
+      <TextLink onPress={dismissModal} style={styles.link}>
+        {t('geolocation.required.rejectButton')}
+      </TextLink>
+      <Text style={styles.disclaimer}>{t('geolocation.required.ageDisclaimer')}</Text>
+    </ModalPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {width: scaledWidth(311), marginBottom: scaledWidth(16)},
+  link: {paddingVertical: scaledWidth(8)},
+  disclaimer: {...Typography.HELP, textAlign: 'center', marginTop: scaledWidth(24)},
+});

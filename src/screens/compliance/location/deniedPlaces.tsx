@@ -1,0 +1,54 @@
+import {showPickEmTab, useNavigation} from '@/app/navigation';
+import {messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
+import {t} from '@/i18n';
+import {NeedLocationSvg} from '@/illustrations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {ModalPage} from '@/screens/shared/ModalPage';
+import {scaledWidth} from '@/theme';
+
+const {styles} = messagePageStyles;
+
+type Props = Pick<ScreenProps, 'componentId'> & {
+  /** What can't be played where the player is. */
+  game: 'rejected' | 'squadDenied' | 'wheels';
+  /** What can be played instead. */
+  onPlayOther?: () => void;
+};
+
+function DeniedPlace({componentId, game, onPlayOther}: Props) {
+  const {dismissModal} = useNavigation(componentId);
+  return (
+    <ModalPage
+      componentId={componentId}
+      patternTop={scaledWidth(35)}
+      title={`geolocation.${game}.header`}
+      body={`geolocation.${game}.subHeader`}
+      picture={<NeedLocationSvg width={scaledWidth(275)} />}
+    >
+      <PrimaryButton
+        text={t(`geolocation.${game}.acceptButton`)}
+        onPress={onPlayOther ?? dismissModal}
+        style={styles.button}
+      />
+      {onPlayOther && (
+        <SecondaryButton
+          text={t(`geolocation.${game}.rejectButton`)}
+          onPress={dismissModal}
+          style={styles.button}
+        />
+      )}
+    </ModalPage>
+  );
+}
+
+export const LocationDenied = ({componentId}: ScreenProps) => (
+  <DeniedPlace componentId={componentId} game="rejected" />
+);
+
+export const SquadLocationDenied = ({componentId}: ScreenProps) => (
+  <DeniedPlace componentId={componentId} game="squadDenied" />
+);
+
+export const WheelsDenied = ({componentId}: ScreenProps) => (
+  <DeniedPlace componentId={componentId} game="wheels" onPlayOther={showPickEmTab} />
+);

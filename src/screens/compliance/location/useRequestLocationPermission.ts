@@ -1,0 +1,44 @@
+import {openModalV2} from '@/app/navigation';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {locationPermission} from '@/platform/location';
+import type {PermissionStatus} from '@/platform/permissions';
+import {recordFailure} from '@/utils';
+
+const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
+
+/** Asks in our own words first, since the system asks only once. */
+const askPlayer = () =>
+  new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
+
+async function requestPermission(): Promise<PermissionStatus> {
+  try {
+    return await locationPermission.request();
+  } catch (cause) {
+    recordFailure(cause);
+    return 'denied';
+  }
+}
+
+/** The state of the permission, once the player has had the chance to grant it; false when nobody can tell. */
+async function checkAndRequestPermission({
+  showDeniedModal,
+  silentCheck = false,
+}: {
+  showDeniedModal: boolean;
+  silentCheck?: boolean;
+}): Promise<PermissionStatus | false> {
+  try {
+    const status = await locationPermission.check();
+    if (status === 'granted' || silentCheck) return status;
+    if (status === 'denied') return await askPlayer();
+    if (showDeniedModal) openModalV2({screen: LOCATION_ACCESS_DENIED});
+    return status;
+  } catch (cause) {
+    recordFailure(cause);
+    return false;
+  }
+}
+
+const operations = {checkAndRequestPermission, requestPermission};
+
+export const useRequestLocationPermission = () => operations;

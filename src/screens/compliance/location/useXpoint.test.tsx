@@ -1,0 +1,168 @@
+import {locatedIn} from '../../../../sandbox/location';
+import type {Behaviour} from '../../../../sandbox/world/behaviour';
+
+import {InternalEventTypes} from '@/constants/application';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import type {PermissionStatus} from '@/platform/permissions';
+import {internalEventEmitter} from '@/realtime/emitters';
+import {store} from '@/store';
+import {setXpointToken} from '@/store/ui';
+import {prepareBackend} from '@/testing/backend';
+
+import {useXpoint} from './useXpoint';
+
+const {LOCATION_ACCESS_DENIED, LOCATION_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
+const backend = prepareBackend({signedInAs: 'ann'});
+const vendors = globalThis.__sandbox!;
+const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue(undefined);
+const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+
+const permit = (status: PermissionStatus) => vendors.answer('locationPermission.check', status);
+
+beforeEach(() => {
+  showModal.mockClear();
+  showOverlay.mockClear();
+  permit('granted');
+});
+
+const modals = () => showModal.mock.calls.map(([{children}]) => children[0]!);
+const banners = () => showOverlay.mock.calls.map(([{inputs}]) => (inputs as {i18nKey: string[]}).i18nKey[0]);
+const saves = () => backend.control.seen('POST', '/api/v1/users/initial-location').length;
+const located = () => store.getState().settings.deviceLocation;
+
+/** What the caller was told, and what the promise said. */
+async function check({silent = false} = {}) {
+  const told: string[] = [];
+  const {isUndecided} = await backend.run(useXpoint, ({xpointCheck}) =>
+    xpointCheck({
+      silent,
+      onSuccess: ({xpointResult}) => told.push(xpointResult.status),
+      onError: () => told.push('error'),
+    }),
+  );
+  return [...told, ...(isUndecided ? ['undecided'] : [])];
+}
+
+const failed = ['errorMessaging.localErrors.unableToGeolocate.title'];
+
+test.each<{
+  service: Behaviour['locationStatus'];
+  told: string[];
+  toldSilently?: string[];
+  opens?: string[];
+  says?: string[];
+}>([
+  {service: 'ALLOWED', told: ['ALLOWED'], toldSilently: ['ALLOWED']},
+  {service: 'DENIED', told: ['error'], opens: [LOCATION_DENIED]},
+  {service: 'IDLE', told: ['undecided'], toldSilently: ['undecided']},
+  {service: 'WAITING', told: ['undecided'], toldSilently: ['undecided']},
+  {service: 'FAILURE', told: [], says: failed},
+])('the service says $service', async ({service, told, toldSilently = [], opens = [], says = []}) => {
+  backend.control.behave({locationStatus: service});
+  expect(await check({silent: true})).toEqual(toldSilently);
+  expect(modals()).toEqual([]);
+  expect(banners()).toEqual(says);
+
+  expect(await check()).toEqual(told);
+  expect(modals().map(({name}) => name)).toEqual(opens);
+  expect(banners()).toEqual([...says, ...says]);
+});
+
+test.each<{status: PermissionStatus; opens: string}>([
+  {status: 'blocked', opens: LOCATION_ACCESS_DENIED},
+  {status: 'limited', opens: LOCATION_ACCESS_DENIED},
+  {status: 'unavailable', opens: LOCATION_ACCESS_DENIED},
+])('a permission that is $status leads to the settings, but never silently', async ({status, opens}) => {
+  permit(status);
+  expect(await check({silent: true})).toEqual(['error']);
+  expect(modals()).toEqual([]);
+  expect(await check()).toEqual(['error']);
+  expect(modals().map(({name}) => name)).toEqual([opens]);
+  expect(vendors.callsOf('xpoint.prepare')).toEqual([]);
+});
+
+test('a permission that may be asked for is, and the check goes on with the first answer', async () => {
+  permit('denied');
+  expect(await check({silent: true})).toEqual(['error']);
+  for (const [answer, told] of [
+    ['granted', 'ALLOWED'],
+    ['denied', 'error'],
+    ['blocked', 'error'],
+  ] as const) {
+    showModal.mockImplementationOnce(async ({children: [screen]}) => {
+      expect(screen!.name).toBe(LOCATION_NEEDED);
+      const {resolve} = screen!.inputs as {resolve: (status: PermissionStatus) => void};
+      resolve(answer);
+      resolve('denied');
+    });
+    expect(await check()).toEqual([told]);
+  }
+});
+
+test('a device that cannot be asked for its permission leaves nobody without a word', async () => {
+  vendors.answer('locationPermission.check', () => Promise.reject(new Error('broken')));
+  expect(await check()).toEqual(['error']);
+  expect(banners()).toEqual(failed);
+});
+
+test('the service is prepared once, and asked for a fresh place when the known one is about to expire', async () => {
+  await check();
+  expect(vendors.calls.filter(({service}) => service === 'xpoint').map(({method}) => method)).toEqual([
+    'setSafetyNetKey',
+    'prepare',
+    'login',
+    'liteCheck',
+  ]);
+  expect(vendors.callsOf('xpoint.login')).toEqual([[store.getState().authentication.userId]]);
+  await check();
+  store.dispatch(setXpointToken({xpointToken: locatedIn('NJ', 1)}));
+  await check();
+  expect(vendors.callsOf('xpoint.prepare')).toHaveLength(1);
+  expect(vendors.callsOf('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
+});
+
+test('the place is told when it changes, also by a refusal, and saved only once', async () => {
+  const moved = jest.fn();
+  internalEventEmitter.on(InternalEventTypes.deviceLocationChanged, moved);
+  await check();
+  await check();
+  expect(moved.mock.calls).toEqual([[expect.objectContaining({country: 'US', region: 'NJ'})]]);
+  expect(saves()).toBe(1);
+
+  const {xpointToken} = store.getState().ui;
+  backend.control.behave({locationStatus: 'DENIED', locationState: 'WA'});
+  await check();
+  expect(moved).toHaveBeenCalledTimes(2);
+  expect(located()).toMatchObject({region: 'WA'});
+  expect(store.getState().ui.xpointToken).toBe(xpointToken);
+  internalEventEmitter.off(InternalEventTypes.deviceLocationChanged, moved);
+});
+
+test('the first place is saved again after a failure, until the servers hold one', async () => {
+  const path = '/api/v1/users/initial-location';
+  backend.control.next('POST', path, {status: 500});
+  await check();
+  expect(store.getState().settings.savedXpointLocation).toBe(false);
+  backend.control.next('POST', path, {status: 400, body: {code: 'usr.85', message: '', status: 400}});
+  await check();
+  await check();
+  expect(saves()).toBe(2);
+});
+
+test('an answer is for nobody but the player who asked', async () => {
+  backend.control.next('POST', '/providers/location', {delay: 300});
+  const checking = check();
+  await new Promise(resolve => setTimeout(resolve, 100));
+  await backend.signIn('cleo');
+  expect(await checking).toEqual([]);
+  expect(store.getState().ui.xpointToken).toBe('');
+  expect([located(), ...banners()]).toEqual([null]);
+});
+
+test('who tests for us plays anywhere, and the servers decide', async () => {
+  vendors.answer('locationPermission.check', 'blocked');
+  await backend.signIn('hal');
+  expect(await check()).toEqual(['DENIED']);
+  expect(vendors.callsOf('xpoint.liteCheck')).toEqual([]);
+});

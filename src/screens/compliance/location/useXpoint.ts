@@ -1,0 +1,116 @@
+import {useState} from 'react';
+
+import {openModalV2, showFailure} from '@/app/navigation';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {baseConfig} from '@/constants/edition';
+import {readDeviceInfo} from '@/platform/device';
+import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';
+import {useIsInternalTester} from '@/screens/shared/useIsAdmin';
+import {useConfigService} from '@/services';
+import {selectPreparedXpoint, selectXpointToken, signedInUserId, store, useAppDispatch} from '@/store';
+import {setPreparedXpoint, setXpointToken} from '@/store/ui';
+import {isTokenExpired, PlayerChangedError, recordFailure, withinTime} from '@/utils';
+
+import {useRequestLocationPermission} from './useRequestLocationPermission';
+import {useSaveLocation} from './useSaveLocation';
+import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
+
+/** The service may take long to find a device, but nobody waits for ever. */
+const PATIENCE = 30_000;
+
+export const unableToGeolocate = {errorCode: 'localErrors.unableToGeolocate'};
+
+/** Above the question for the permission, which closes meanwhile. */
+const showUnableToGeolocate = () => showFailure(unableToGeolocate, {disableModalDismiss: true});
+
+type Options = {
+  onSuccess?: (answer: {xpointResult: XpointResult}) => void;
+  onError?: () => void;
+  /** Keeps what is known about the place fresh, without questions to the player. */
+  silent?: boolean;
+};
+
+/**
+ * The gate before every payment that proves where the player is. Neither callback may run: when the service can't say,
+ * fails, or somebody else has signed in meanwhile. The promise resolves in any case; `isUndecided` when the player was
+ * told nothing, which is then up to who waits: `showFailure(unableToGeolocate)`.
+ */
+export function useXpoint() {
+  const configService = useConfigService();
+  const isInternalTester = useIsInternalTester();
+  const {checkAndRequestPermission} = useRequestLocationPermission();
+  const {updateDeviceLocation} = useUpdateDeviceLocation();
+  const {saveLocation} = useSaveLocation();
+  const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const prepare = async () => {
+    await xpoint.setSafetyNetKey(configService.getValue<string>('defaults.xpoint.safetyNetKey'));
+    await xpoint.prepare(configService.getValue('defaults.xpoint.clientKey', baseConfig.xpointClientKey));
+    await xpoint.login(signedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
+  };
+
+  const locate = async (player: string) => {
+    const isStillThere = () => {
+      if (signedInUserId() !== player) throw new PlayerChangedError();
+    };
+    if (!selectPreparedXpoint(store.getState())) {
+      await prepare();
+      isStillThere();
+      dispatch(setPreparedXpoint());
+    }
+    const token = selectXpointToken(store.getState());
+    const threshold = configService.getValue('defaults.xpoint.threshold', 2000);
+    const xpointResult = await xpoint.liteCheck(isTokenExpired({token, threshold}));
+    isStillThere();
+    return xpointResult;
+  };
+
+  const check = async ({onSuccess, onError, silent = false}: Options) => {
+    if (isInternalTester) {
+      onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
+      return {isUndecided: false};
+    }
+    const player = signedInUserId();
+    if (!silent) setIsLoading(true);
+    const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
+    if (signedInUserId() !== player) throw new PlayerChangedError();
+    if (permission !== 'granted') {
+      if (!permission && !silent) showUnableToGeolocate();
+      onError?.();
+      return {isUndecided: false};
+    }
+
+    const xpointResult = await withinTime(locate(player), PATIENCE);
+    if (!silent) setIsLoading(false);
+    const {status, jwt} = xpointResult;
+    updateDeviceLocation({xpointToken: jwt});
+    if (status === CheckStatus.ALLOWED) {
+      if (jwt) {
+        void saveLocation({xpointToken: jwt});
+        dispatch(setXpointToken({xpointToken: jwt}));
+      }
+      onSuccess?.({xpointResult});
+      return {isUndecided: false};
+    }
+    if (status === CheckStatus.DENIED && !silent) {
+      openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
+      onError?.();
+    }
+    return {isUndecided: status !== CheckStatus.DENIED};
+  };
+
+  const xpointCheck = async (options: Options = {}) => {
+    try {
+      return await check(options);
+    } catch (cause) {
+      recordFailure(cause);
+      if (!(cause instanceof PlayerChangedError)) showUnableToGeolocate();
+      return {isUndecided: false};
+    } finally {
+      if (!options.silent) setIsLoading(false);
+    }
+  };
+
+  return {isLoading, xpointCheck};
+}
