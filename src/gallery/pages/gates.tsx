@@ -1,7 +1,13 @@
 import {useEffect, useState} from 'react';
 
 import {PrimaryButton, SecondaryButton, Text} from '@/components';
-import {useCheckSufficientFunds, useFetchUser, useFetchWalletBalance, useVerification} from '@/operations';
+import {
+  useCheckSufficientFunds,
+  useFetchUser,
+  useFetchWalletBalance,
+  useVerification,
+  useXpoint,
+} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {signedInUserId} from '@/store';
 import {Typography} from '@/theme';
@@ -14,8 +20,12 @@ const entryFee = new Decimal(100_00);
 /** What stands between a tap and a payment, with nothing to pay behind it. Needs a player who is signed in. */
 export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   const [payments, setPayments] = useState(0);
+  const {xpointCheck, isLoading: isLocating} = useXpoint();
   const {verification} = useVerification({onSuccess: () => setPayments(count => count + 1)});
   const {checkSufficientFunds, showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+
+  const [deposits, setDeposits] = useState(0);
+  const deposit = () => xpointCheck({onSuccess: () => setDeposits(count => count + 1)});
 
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
@@ -37,6 +47,10 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
       <Specimen name="Only with a proven identity">
         <PrimaryButton text="PAY" onPress={() => verification()} />
         <Text style={Typography.BODY}>{`Paid ${payments} times`}</Text>
+      </Specimen>
+      <Specimen name="Only where play is allowed">
+        <PrimaryButton text="DEPOSIT" disabled={isLocating} onPress={() => void deposit()} />
+        <Text style={Typography.BODY}>{`Deposited ${deposits} times`}</Text>
       </Specimen>
       <Specimen name="Only with enough money">
         <SecondaryButton text="HAVE I GOT $100?" onPress={() => void checkFunds()} />

@@ -31,17 +31,17 @@ const banners = () => showOverlay.mock.calls.map(([{inputs}]) => (inputs as {i18
 const saves = () => backend.control.seen('POST', '/api/v1/users/initial-location').length;
 const located = () => store.getState().settings.deviceLocation;
 
-/** What the caller was told, and what the promise said. */
+/** What the caller was told by the end of the check. */
 async function check({silent = false} = {}) {
   const told: string[] = [];
-  const {isUndecided} = await backend.run(useXpoint, ({xpointCheck}) =>
+  await backend.run(useXpoint, ({xpointCheck}) =>
     xpointCheck({
       silent,
       onSuccess: ({xpointResult}) => told.push(xpointResult.status),
       onError: () => told.push('error'),
     }),
   );
-  return [...told, ...(isUndecided ? ['undecided'] : [])];
+  return told;
 }
 
 const failed = ['errorMessaging.localErrors.unableToGeolocate.title'];
@@ -52,22 +52,26 @@ test.each<{
   toldSilently?: string[];
   opens?: string[];
   says?: string[];
+  saysSilently?: string[];
 }>([
   {service: 'ALLOWED', told: ['ALLOWED'], toldSilently: ['ALLOWED']},
   {service: 'DENIED', told: ['error'], opens: [LOCATION_DENIED]},
-  {service: 'IDLE', told: ['undecided'], toldSilently: ['undecided']},
-  {service: 'WAITING', told: ['undecided'], toldSilently: ['undecided']},
-  {service: 'FAILURE', told: [], says: failed},
-])('the service says $service', async ({service, told, toldSilently = [], opens = [], says = []}) => {
-  backend.control.behave({locationStatus: service});
-  expect(await check({silent: true})).toEqual(toldSilently);
-  expect(modals()).toEqual([]);
-  expect(banners()).toEqual(says);
+  {service: 'IDLE', told: [], says: failed},
+  {service: 'WAITING', told: [], says: failed},
+  {service: 'FAILURE', told: [], says: failed, saysSilently: failed},
+])(
+  'the service says $service',
+  async ({service, told, toldSilently = [], opens = [], says = [], saysSilently = []}) => {
+    backend.control.behave({locationStatus: service});
+    expect(await check({silent: true})).toEqual(toldSilently);
+    expect(modals()).toEqual([]);
+    expect(banners()).toEqual(saysSilently);
 
-  expect(await check()).toEqual(told);
-  expect(modals().map(({name}) => name)).toEqual(opens);
-  expect(banners()).toEqual([...says, ...says]);
-});
+    expect(await check()).toEqual(told);
+    expect(modals().map(({name}) => name)).toEqual(opens);
+    expect(banners()).toEqual([...saysSilently, ...says]);
+  },
+);
 
 test.each<{status: PermissionStatus; opens: string}>([
   {status: 'blocked', opens: LOCATION_ACCESS_DENIED},
@@ -103,6 +107,16 @@ test('a permission that may be asked for is, and the check goes on with the firs
 test('a device that cannot be asked for its permission leaves nobody without a word', async () => {
   vendors.answer('locationPermission.check', () => Promise.reject(new Error('broken')));
   expect(await check()).toEqual(['error']);
+  expect(banners()).toEqual(failed);
+});
+
+test('a service that never answers ends the check all the same', async () => {
+  vendors.answer('xpoint.liteCheck', () => new Promise(() => {}));
+  jest.useFakeTimers();
+  const checking = check();
+  await jest.advanceTimersByTimeAsync(30_000);
+  jest.useRealTimers();
+  expect(await checking).toEqual([]);
   expect(banners()).toEqual(failed);
 });
 

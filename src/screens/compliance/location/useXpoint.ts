@@ -18,10 +18,9 @@ import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 /** The service may take long to find a device, but nobody waits for ever. */
 const PATIENCE = 30_000;
 
-export const unableToGeolocate = {errorCode: 'localErrors.unableToGeolocate'};
-
-/** Above the question for the permission, which closes meanwhile. */
-const showUnableToGeolocate = () => showFailure(unableToGeolocate, {disableModalDismiss: true});
+/** It stays when the question for the permission closes. */
+const showUnableToGeolocate = () =>
+  showFailure({errorCode: 'localErrors.unableToGeolocate'}, {disableModalDismiss: true});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;
@@ -31,9 +30,8 @@ type Options = {
 };
 
 /**
- * The gate before every payment that proves where the player is. Neither callback may run: when the service can't say,
- * fails, or somebody else has signed in meanwhile. The promise resolves in any case; `isUndecided` when the player was
- * told nothing, which is then up to who waits: `showFailure(unableToGeolocate)`.
+ * The gate before every payment that proves where the player is. The promise resolves when the check has ended, and
+ * perhaps neither callback has run: the service can't say, or somebody else has signed in. Players have been told why.
  */
 export function useXpoint() {
   const configService = useConfigService();
@@ -69,7 +67,7 @@ export function useXpoint() {
   const check = async ({onSuccess, onError, silent = false}: Options) => {
     if (isInternalTester) {
       onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
-      return {isUndecided: false};
+      return;
     }
     const player = signedInUserId();
     if (!silent) setIsLoading(true);
@@ -78,7 +76,7 @@ export function useXpoint() {
     if (permission !== 'granted') {
       if (!permission && !silent) showUnableToGeolocate();
       onError?.();
-      return {isUndecided: false};
+      return;
     }
 
     const xpointResult = await withinTime(locate(player), PATIENCE);
@@ -91,22 +89,23 @@ export function useXpoint() {
         dispatch(setXpointToken({xpointToken: jwt}));
       }
       onSuccess?.({xpointResult});
-      return {isUndecided: false};
+      return;
     }
-    if (status === CheckStatus.DENIED && !silent) {
+    if (silent) return;
+    if (status === CheckStatus.DENIED) {
       openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
       onError?.();
+    } else {
+      showUnableToGeolocate();
     }
-    return {isUndecided: status !== CheckStatus.DENIED};
   };
 
   const xpointCheck = async (options: Options = {}) => {
     try {
-      return await check(options);
+      await check(options);
     } catch (cause) {
       recordFailure(cause);
       if (!(cause instanceof PlayerChangedError)) showUnableToGeolocate();
-      return {isUndecided: false};
     } finally {
       if (!options.silent) setIsLoading(false);
     }
