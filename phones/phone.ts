@@ -90,6 +90,10 @@ export class Phone {
     return this.until(`"${text}"`, player => player.sees(text));
   }
 
+  misses(text: string) {
+    return this.until(`end of "${text}"`, player => !player.sees(text));
+  }
+
   /** Follows a link of the page that a web view shows. */
   follows(url: string) {
     return this.until('page', player => player.followLink(url));

@@ -46,9 +46,16 @@ test('the back button closes what was opened, and at last the client', async ({p
   test.skip(phone.platform === 'ios', 'has none');
   phone.start();
   await phone.press('LOG IN');
-  await phone.sees('PHONE NUMBER');
+  await phone.sees('Log In');
   phone.player.pressBack();
-  await phone.sees('SIGN UP');
+  await phone.misses('Log In');
   phone.player.pressBack();
   await phone.notices('leaves the client');
+});
+
+test('every tab opens, and every screen finds what it is made of', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  for (const tab of ['More Games', 'Entries', 'Recent Wins', 'Promos', "Pick 'Em"]) await phone.press(tab);
+  Object.values<() => unknown>(phone.take('registeredComponents')).forEach(load => load());
 });

@@ -5,11 +5,12 @@ module.exports = phone => {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });
-  const withScope = async answer => {
+  async function withDetails(answer) {
     const permitted = await answer;
-    const details = {granted: permitted.granted, scope: 'whenInUse', accuracy: isIOS ? 'full' : 'fine'};
-    return {...permitted, [isIOS ? 'ios' : 'android']: details};
-  };
+    if (!isIOS) return {...permitted, android: {accuracy: permitted.granted ? 'fine' : 'none'}};
+    const details = {scope: permitted.granted ? 'whenInUse' : 'none', accuracy: 'full'};
+    return {...permitted, ...details, ios: details};
+  }
   const isOn = () => !choices.refuses?.includes('location services');
   async function locate() {
     if (!(await permission.get()).granted) throw new Error('Not authorized to use location services');
@@ -30,8 +31,8 @@ module.exports = phone => {
   return {
     modules: {
       ExpoLocation: {
-        getForegroundPermissionsAsync: () => withScope(permission.get()),
-        requestForegroundPermissionsAsync: () => withScope(permission.request()),
+        getForegroundPermissionsAsync: () => withDetails(permission.get()),
+        requestForegroundPermissionsAsync: () => withDetails(permission.request()),
         hasServicesEnabledAsync: async () => isOn(),
         getProviderStatusAsync: async () => ({locationServicesEnabled: isOn(), backgroundModeEnabled: true}),
         getCurrentPositionAsync: locate,
