@@ -24,3 +24,5 @@ export function formatRelativeMoment(moment: unknown, {today, thisWeek, otherwis
   if (date.isSame(now, 'day')) return write(date, today);
   return write(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
 }
+
+export const isPast = (moment: unknown) => read(moment).isBefore(dayjs());

@@ -26,7 +26,18 @@ const card = (x: number, turn: number, accent: string, arrow: string) => `
 
 const hero = (shapes: string): Picture => ({width: 1125, height: 563, viewBox: '.33 0 749.34 375', shapes});
 
-/** Above the log-in and sign-up forms. */
+/** Stands in for a banner whose picture is missing. */
+const banner = (width: number, height: number): Picture => ({
+  width: width * 1.5,
+  height: height * 1.5,
+  viewBox: `0 0 ${width} ${height}`,
+  shapes: `
+    <rect width="${width}" height="${height}" fill="${navy}"/>
+    <path d="M${width * 0.1} ${height}L${width * 0.4} 0H${width * 0.58}L${width * 0.28} ${height}z" fill="${sky}" opacity=".14"/>
+    <path d="M${width * 0.5} ${height}L${width * 0.8} 0H${width * 0.88}L${width * 0.58} ${height}z" fill="${sky}" opacity=".1"/>`,
+});
+
+/** Wide pictures: above forms, and in the lobby. */
 export const heroes = {
   zarnLoginMascotHero: hero(`
     <defs>
@@ -44,4 +55,6 @@ export const heroes = {
     <path d="M0 375L260 0H420L160 375z" fill="${white}" opacity=".08"/>
     <path d="M330 375L590 0H650L390 375z" fill="${white}" opacity=".06"/>
     <path d="M560 375L820 0H980L720 375z" fill="${navy}" opacity=".25"/>`),
+  lobbyHeroDefault: banner(750, 406),
+  horizontal_contest_fallback: banner(608, 300),
 };

@@ -4,14 +4,12 @@ import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {BackgroundWork} from '@/screens/background/BackgroundWork';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 
 import {themedStyles} from './placeholders.styles';
@@ -148,7 +146,7 @@ type FreeContest = {contestId: string; title?: string; questionStatuses?: string
 type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
-export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number] | typeof LOBBY.HOME>;
+export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
 export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
@@ -159,25 +157,15 @@ const Placeholder = ({name}: {name: string}) => (
   </View>
 );
 
-type TabProps = {componentId: string; name: string; isPrimary?: boolean};
+type TabProps = {componentId: string; name: string};
 
 /** The first screens of the tabs lead players to their account and money already, and visitors in. */
-const TabPlaceholder = ({componentId, name, isPrimary}: TabProps) => (
-  <NavigationHeader componentId={componentId} isPrimary={isPrimary} style={styles.screen}>
+const TabPlaceholder = ({componentId, name}: TabProps) => (
+  <NavigationHeader componentId={componentId} style={styles.screen}>
     <UnAuthedOnboardingButtons />
     <Placeholder name={name} />
   </NavigationHeader>
 );
-
-function Lobby({componentId}: ScreenProps) {
-  useNavigationListener();
-  return (
-    <>
-      <BackgroundWork />
-      <TabPlaceholder componentId={componentId} name={LOBBY.HOME} isPrimary />
-    </>
-  );
-}
 
 const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, COMMUNITY.HOME, PROMOS.HOME] as const;
 
@@ -185,7 +173,6 @@ const draw = (names: readonly string[], Component: (props: ScreenProps & {name: 
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
 
 export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
-  [LOBBY.HOME]: () => Lobby,
   ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
   ...Object.fromEntries(draw([...names, ...topBarNames], Placeholder)),
 };

@@ -29,6 +29,7 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {Lobby} from '@/screens/lobby/Lobby';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
@@ -62,6 +63,8 @@ const screens = {
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
+
+  [SCREENS.LOBBY.HOME]: () => Lobby,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,

@@ -61,5 +61,5 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, isLobbyLoading};
+  return {loadAppData, fetchContestsLobby, isLobbyLoading};
 }

@@ -1,18 +1,38 @@
+import type {ReactNode} from 'react';
 import {Image, View} from 'react-native';
 
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {HorizontalContestTile} from '@/components/contests/HorizontalContestTile';
+import {ImageWrapper} from '@/components/images/ImageWrapper';
 import {Text} from '@/components/Text';
+import type {LobbyHero} from '@/services/records';
+import {scaledWidth} from '@/theme';
 
 import {themedStyles} from './hero.styles';
 
 const {styles} = themedStyles;
 
-export const HeroComponentTypes = {TITLE: 'title', TITLE_SUBTITLE: 'subtitle', LOGO: 'logo'} as const;
+export const HeroComponentTypes = {
+  TITLE: 'title',
+  TITLE_SUBTITLE: 'subtitle',
+  LOGO: 'logo',
+  HERO: 'hero',
+  IMAGE: 'image',
+  CONTEST_TILE: 'contestTile',
+} as const;
 export type HeroComponentTypes = (typeof HeroComponentTypes)[keyof typeof HeroComponentTypes];
 
-type Props = {type: HeroComponentTypes; title?: string; subtitle?: string};
+type Props = Partial<Pick<LobbyHero, 'image' | 'button' | 'contest'>> & {
+  type: HeroComponentTypes;
+  /** A picture is read out by it. */
+  title?: string;
+  subtitle?: string;
+  children?: ReactNode;
+  onPress?: () => void;
+};
 
-/** What stands in the area at the top of a form. */
-export function HeroComponent({type, title, subtitle}: Props) {
+/** What stands in the area at the top of a screen. */
+export function HeroComponent({type, title, subtitle, children, image, button, contest, onPress}: Props) {
   switch (type) {
     case HeroComponentTypes.TITLE:
       return (
@@ -38,6 +58,56 @@ export function HeroComponent({type, title, subtitle}: Props) {
             style={styles.logo}
           />
         </View>
+      );
+    case HeroComponentTypes.HERO:
+      return <View style={styles.free}>{children}</View>;
+    case HeroComponentTypes.IMAGE: {
+      const picture = (
+        <ImageWrapper
+          key={image?.path}
+          {...image}
+          width="100%"
+          height="100%"
+          resizeMode="cover"
+          fallback={require('@/assets/lobbyHeroDefault.png')}
+        />
+      );
+      if (!button) {
+        return (
+          <PressableOpacity accessibilityLabel={title} onPress={onPress} style={styles.picture}>
+            {picture}
+          </PressableOpacity>
+        );
+      }
+      const area = {
+        top: scaledWidth(button.marginTop),
+        width: scaledWidth(button.width),
+        height: scaledWidth(button.height),
+      };
+      return (
+        <View style={styles.picture}>
+          {picture}
+          <PressableOpacity accessibilityLabel={title} onPress={onPress} style={[styles.tapArea, area]} />
+        </View>
+      );
+    }
+    case HeroComponentTypes.CONTEST_TILE:
+      return (
+        contest && (
+          <View style={styles.picture}>
+            <HorizontalContestTile
+              isHero
+              image={image}
+              subtitle={contest.subtitle ?? contest.title}
+              type={contest.type}
+              entriesCount={contest.entriesCount}
+              prize={contest.prize}
+              lockTime={contest.scheduled}
+              contestId={contest._id}
+              onPress={onPress}
+            />
+          </View>
+        )
       );
   }
 }

@@ -11,6 +11,9 @@ export const themedStyles = createThemedStyles({
     subtitle: {...Typography.SUB_TITLE, width: wp(83), color: COLORS.SECONDARY_TEXT},
     logoArea: {width: '100%', height: '100%', backgroundColor: COLORS.SIGNUP_LOGIN_HERO_BACKGROUND},
     logo: {width: '100%', height: '100%'},
+    free: {alignItems: 'center', justifyContent: 'center'},
+    picture: {width: wp(100), height: scaledWidth(203)},
+    tapArea: {position: 'absolute', alignSelf: 'center'},
   },
   shapes: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({header: {aspectRatio: 3}}),
@@ -24,6 +27,7 @@ export const themedStyles = createThemedStyles({
       largeTitle: {color: COLORS.SECONDARY_TEXT},
       title: {color: COLORS.SECONDARY_TEXT},
       subtitle: {fontWeight: FONT_WEIGHTS.MEDIUM},
+      picture: {width: '100%', height: undefined, aspectRatio: 375 / 203},
     },
   },
 });

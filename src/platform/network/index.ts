@@ -8,3 +8,7 @@ export async function isConnected() {
   const {isConnected: connected} = await NetInfo.fetch();
   return connected !== false;
 }
+
+/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
+export const onConnectionChange = (listener: (connected: boolean | null) => void) =>
+  NetInfo.addEventListener(({isConnected: connected}) => listener(connected));

@@ -1,3 +1,5 @@
+import {useCallback, useEffect, useRef} from 'react';
+
 import {
   appTabRoots,
   goToGameScoreContest,
@@ -50,6 +52,10 @@ export function useGoToContest({componentId}: {componentId: string}) {
     }
   };
 
-  const goToContest: GoToContest = contest => void handleInAppNotificationRequest(() => open(contest));
-  return goToContest;
+  const latest = useRef<GoToContest>(open);
+  useEffect(() => {
+    latest.current = contest => void handleInAppNotificationRequest(() => open(contest));
+  });
+  // Rows that depend on it are drawn once.
+  return useCallback<GoToContest>(contest => latest.current(contest), []);
 }

@@ -3,7 +3,6 @@ import {
   useBranchLinkCallbacks,
   useBranchSubscription,
   useFCMService,
-  useLoadAppData,
   useResetPasswordNavigation,
   useReviewApp,
   useUpdateGAUserProperties,
@@ -15,11 +14,10 @@ import {useDebounced} from '@/utils';
 const settlingTime = 1000;
 
 /** What keeps the client up to date for as long as the tabs exist. It shows nothing. */
-export function BackgroundWork() {
+export function BackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}) {
   const {resetPasswordCallback} = useResetPasswordNavigation();
   const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
     useBranchLinkCallbacks();
-  const {loadAppData} = useLoadAppData();
   const {askForAppReview} = useReviewApp();
 
   useUpdateGAUserProperties();

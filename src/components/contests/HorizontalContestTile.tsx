@@ -1,0 +1,72 @@
+import {View} from 'react-native';
+
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {CountdownTimer} from '@/components/countdown/CountdownTimer';
+import {ImageWrapper} from '@/components/images/ImageWrapper';
+import {Text} from '@/components/Text';
+import {ContestTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {UsersIcon} from '@/illustrations/interface';
+import type {LobbyContest} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+import {isPast} from '@/utils/dates';
+import type {ImageAsset} from '@/utils/images';
+
+import {FTPInjectedText} from './FTPInjectedText';
+import {PrizeText} from './PrizeText';
+import {styles} from './tiles.styles';
+
+/** Above it the time left is told in days. */
+const LONGEST_COUNTDOWN = 48;
+
+type Props = Pick<LobbyContest, 'subtitle' | 'type' | 'entriesCount' | 'prize'> & {
+  contestId: string;
+  image?: ImageAsset;
+  lockTime?: LobbyContest['scheduled'];
+  /** Fills the area of a hero, and says what a tap leads to. */
+  isHero?: boolean;
+  onPress?: () => void;
+};
+
+export function HorizontalContestTile({
+  contestId,
+  image,
+  subtitle,
+  type,
+  entriesCount,
+  lockTime,
+  prize,
+  isHero = false,
+  onPress,
+}: Props) {
+  const isLocked = lockTime !== undefined && isPast(lockTime);
+  return (
+    <PressableOpacity onPress={onPress} style={isHero ? styles.heroTile : styles.tile}>
+      <ImageWrapper
+        key={image?.path}
+        {...image}
+        width="100%"
+        height="100%"
+        resizeMode="cover"
+        fallback={require('@/assets/horizontal_contest_fallback.png')}
+      />
+      {entriesCount !== undefined && (
+        <View style={styles.entries}>
+          <UsersIcon width={scaledWidth(12)} color={COLORS.WHITE} />
+          <Text style={styles.entriesCount}>{entriesCount.toLocaleString()}</Text>
+        </View>
+      )}
+      {isLocked && <Text style={styles.time}>{t('entries.indicators.live')}</Text>}
+      {lockTime !== undefined && !isLocked && (
+        <CountdownTimer
+          endDate={lockTime}
+          dayFormatHoursThreshold={LONGEST_COUNTDOWN}
+          textStyle={styles.time}
+        />
+      )}
+      {prize && <PrizeText prize={prize} isHero={isHero} />}
+      {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+      {isHero && type === ContestTypes.pickEm && <FTPInjectedText contestId={contestId} />}
+    </PressableOpacity>
+  );
+}

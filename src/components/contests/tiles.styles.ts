@@ -1,0 +1,57 @@
+import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
+
+/** What stands on pictures, which are dark in every edition. */
+const onPicture = {...Typography.SECONDARY, color: COLORS.WHITE};
+const corner = {position: 'absolute', padding: scaledWidth(8)} as const;
+
+export const {styles} = createThemedStyles({
+  base: {
+    tile: {
+      width: scaledWidth(304),
+      height: scaledWidth(150),
+      borderRadius: scaledWidth(8),
+      overflow: 'hidden',
+    },
+    heroTile: {width: '100%', height: '100%', borderRadius: scaledWidth(8), overflow: 'hidden'},
+    subtitle: {...onPicture, ...corner, top: 0, left: 0, maxWidth: '70%', textAlign: 'left'},
+    time: {...onPicture, ...corner, top: 0, right: 0},
+    entries: {
+      ...corner,
+      bottom: 0,
+      right: 0,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(4),
+    },
+    entriesCount: {...onPicture},
+    prize: {
+      position: 'absolute',
+      left: '50%',
+      top: 0,
+      bottom: 0,
+      justifyContent: 'center',
+      marginLeft: scaledWidth(15),
+    },
+    heroPrize: {bottom: undefined, top: scaledWidth(48)},
+    heroPrizeOfTwo: {bottom: undefined, top: scaledWidth(37)},
+    amount: {
+      fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
+      fontSize: scaledWidth(30),
+      lineHeight: scaledWidth(34),
+      color: COLORS.WHITE,
+    },
+    prizeKind: {...onPicture, textAlign: 'left'},
+    call: {
+      ...Typography.SECONDARY,
+      position: 'absolute',
+      bottom: scaledWidth(16),
+      alignSelf: 'center',
+      paddingVertical: scaledWidth(8),
+      paddingHorizontal: scaledWidth(20),
+      borderRadius: scaledWidth(16),
+      overflow: 'hidden',
+      color: COLORS.BLACK,
+      backgroundColor: COLORS.WHITE,
+    },
+  },
+});

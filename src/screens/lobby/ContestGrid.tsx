@@ -1,0 +1,44 @@
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+
+import {ImageWrapper, LongList, PressableOpacity, type LongListProps} from '@/components';
+import type {LobbyContest} from '@/services/records';
+
+import {ContestLevelsInfo} from './ContestLevelsInfo';
+import {themedStyles} from './lobby.styles';
+import type {GoToContest} from './useGoToContest';
+
+const {styles} = themedStyles;
+
+type RowProps = {contest: LobbyContest; goToContest: GoToContest};
+
+export const ContestRow = memo(({contest, goToContest}: RowProps) => {
+  const {_id, type, title, renderType, lobby} = contest;
+  return (
+    <PressableOpacity
+      accessibilityLabel={title}
+      onPress={() => goToContest({_id, type, title, renderType})}
+      style={styles.row}
+    >
+      <ImageWrapper key={lobby?.image?.path} {...lobby?.image} {...styles.rowPicture} />
+      <View style={styles.levels}>
+        <ContestLevelsInfo contest={contest} />
+      </View>
+    </PressableOpacity>
+  );
+});
+
+/** What the list of any lobby takes beside its rows. */
+export type LobbyListProps = Pick<LongListProps<object>, 'header' | 'onRefresh' | 'isRefreshing'>;
+
+const idOf = ({_id, renderType}: LobbyContest) => `${_id}:${renderType}`;
+
+type Props = LobbyListProps & {contests: LobbyContest[]; goToContest: GoToContest};
+
+export function ContestGrid({contests, goToContest, ...list}: Props) {
+  const drawRow = useCallback(
+    (contest: LobbyContest) => <ContestRow contest={contest} goToContest={goToContest} />,
+    [goToContest],
+  );
+  return <LongList {...list} rows={contests} idOf={idOf} renderRow={drawRow} />;
+}

@@ -1,0 +1,35 @@
+import {View} from 'react-native';
+
+import {LevelsProgressBar, LockIcon, StarIcon, Text} from '@/components';
+import {t} from '@/i18n';
+import type {LobbyContest} from '@/services/records';
+import {selectGameLevel, useReduxSelector} from '@/store';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './lobby.styles';
+
+const {styles} = themedStyles;
+
+/** The player's level in that game, and what the next one brings. */
+export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
+  const gameLevel = useReduxSelector(selectGameLevel({gameLevel: contest.renderType}));
+  if (!gameLevel) return null;
+  const {level, percentage, previewText} = gameLevel;
+  return (
+    <>
+      <View style={styles.level}>
+        <StarIcon width={scaledWidth(13)} color={COLORS.GAME_LEVEL} />
+        <Text style={styles.levelText}>{t('loyalty.contestTile', {level})}</Text>
+        <View style={styles.levelBar}>
+          <LevelsProgressBar level={level} progress={percentage} />
+        </View>
+      </View>
+      {previewText && (
+        <View style={styles.level}>
+          <LockIcon width={scaledWidth(12.5)} color={COLORS.SECONDARY_TEXT} />
+          <Text style={styles.preview}>{previewText}</Text>
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import {View} from 'react-native';
+
+import {HorizontalContestTile, SwipedPages} from '@/components';
+import {ContestTypes} from '@/constants/schema';
+import type {LobbyContest} from '@/services/records';
+import {scaledWidth, wp} from '@/theme';
+
+import {themedStyles} from './lobby.styles';
+import type {GoToContest} from './useGoToContest';
+
+const {styles} = themedStyles;
+
+type Props = {contests: LobbyContest[]; goToContest: GoToContest};
+
+/** A row of tiles, each of which shows the edge of the next. */
+export const HorizontalContests = ({contests, goToContest}: Props) => (
+  <SwipedPages pageWidth={wp(85)} height={scaledWidth(150)} style={styles.tiles}>
+    {contests.map(({_id, type, renderType, title, subtitle, lobby, entriesCount, scheduled, prize}) => (
+      <View key={`${_id}:${renderType}`} style={styles.tile}>
+        <HorizontalContestTile
+          contestId={_id}
+          type={type}
+          image={lobby?.image}
+          subtitle={subtitle}
+          {...(type === ContestTypes.pickEm && {entriesCount, lockTime: scheduled, prize})}
+          onPress={() => goToContest({_id, type, title, renderType})}
+        />
+      </View>
+    ))}
+  </SwipedPages>
+);

@@ -1,0 +1,62 @@
+import NetInfo from '@react-native-community/netinfo';
+import {act, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants';
+import {HeroActionType} from '@/constants/schema';
+import type {LobbyHero} from '@/services/records';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+const backend = prepareBackend();
+const vendors = globalThis.__sandbox!;
+const lobby = '/api/v1/lobby/contests';
+const open = () => renderScreen({name: NAVIGATION_SCREENS.LOBBY.HOME});
+
+test('contests that fail to load can be asked for again, and stay while later loads fail', async () => {
+  await backend.signIn('ann');
+  backend.control.next('GET', lobby, {status: 500});
+  await open();
+  expect(await screen.findByText('Contests Temporarily Unavailable')).toBeOnTheScreen();
+
+  await press('TRY AGAIN');
+  await press('Trekline');
+  expect(await screen.findByText('@squad/contest')).toBeOnTheScreen();
+  expect(screen.queryByText('Contests Temporarily Unavailable')).toBeNull();
+});
+
+test('a missing connection is told once, until it is back', async () => {
+  await open();
+  const [listener] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
+  const report = (isConnected: boolean | null) =>
+    act(async () => listener({isConnected} as Parameters<typeof listener>[0]));
+  const banners = () => screen.queryAllByText('No internet connection.');
+
+  await report(null);
+  await report(true);
+  expect(banners()).toHaveLength(0);
+  await report(false);
+  await report(false);
+  await waitFor(() => expect(banners()).toHaveLength(1));
+  await report(true);
+  await waitFor(() => expect(banners()).toHaveLength(0));
+});
+
+test('heroes lead visitors to a welcome, and one whose contest is missing nowhere', async () => {
+  const image = {path: '/heroes/season.png', type: 'image'} as const;
+  const heroes: LobbyHero[] = [HeroActionType.contest, HeroActionType.deposit].map(action => ({
+    type: 'fullImage',
+    action,
+    image,
+  }));
+  backend.control.next('GET', lobby, {change: {heroes}});
+  await open();
+  // Those that were there before stay until then.
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Invite friends'})).toBeNull());
+  await press('News');
+  await press('Deposit');
+  expect(await screen.findByText('@multiLine/ftue')).toBeOnTheScreen();
+  expect(vendors.callsOf('analytics.logEvent').filter(([name]) => name === 'hero_click')).toEqual([
+    ['hero_click', {type: 'contest'}],
+    ['hero_click', {type: 'deposit'}],
+  ]);
+});

@@ -1,0 +1,74 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {LoadingSpinner, ProductSelect, UnAuthedOnboardingButtons} from '@/components';
+import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
+import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {useLoadAppData} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {selectIsLoadingGlobal, selectLobbyContests, selectLobbyHeroes, useReduxSelector} from '@/store';
+
+import {BackgroundWork} from './BackgroundWork';
+import {ContestGrid} from './ContestGrid';
+import {ContestSections} from './ContestSections';
+import {themedStyles} from './lobby.styles';
+import {LobbyHeroCarousel} from './LobbyHeroCarousel';
+import {NoContestsView} from './NoContestsView';
+import {useGoToContest} from './useGoToContest';
+import {useNetInfo} from './useNetInfo';
+
+const {styles} = themedStyles;
+
+/** Where every visit begins. What lives as long as the tabs do lives here. */
+export function Lobby({componentId}: ScreenProps) {
+  useNavigationListener();
+  return (
+    <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
+      <LobbyInner componentId={componentId} />
+    </NavigationHeader>
+  );
+}
+Lobby.screenName = NAVIGATION_SCREENS.LOBBY.HOME;
+
+function LobbyInner({componentId}: {componentId: string}) {
+  const contests = useReduxSelector(selectLobbyContests);
+  const heroes = useReduxSelector(selectLobbyHeroes);
+  const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
+  const {loadAppData, fetchContestsLobby, isLobbyLoading} = useLoadAppData();
+  const goToContest = useGoToContest({componentId});
+  useNetInfo();
+
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const refresh = async () => {
+    setIsRefreshing(true);
+    const outcome = await fetchContestsLobby();
+    setIsRefreshing(false);
+    return outcome;
+  };
+
+  const isEmpty = !contests?.length;
+  const list = {
+    goToContest,
+    onRefresh: refresh,
+    isRefreshing,
+    header: (
+      <ProductSelect overrides={{global: <></>}}>
+        <LobbyHeroCarousel heroes={heroes} goToContest={goToContest} componentId={componentId} />
+      </ProductSelect>
+    ),
+  };
+  return (
+    <View style={styles.content}>
+      <BackgroundWork loadAppData={loadAppData} />
+      <UnAuthedOnboardingButtons />
+      {isEmpty && !isLoadingGlobal && <NoContestsView />}
+      {!isEmpty && (
+        <ProductSelect overrides={{sports_tessel: <ContestSections {...list} />}}>
+          <ContestGrid {...list} contests={contests} />
+        </ProductSelect>
+      )}
+      <LoadingSpinner loading={isEmpty && (isLoadingGlobal || isLobbyLoading)} container={styles.loading} />
+    </View>
+  );
+}

@@ -1,0 +1,96 @@
+import {goToDeposits, openModalV2, openWebView} from '@/app/navigation';
+import {Carousel, HeroComponent, HeroComponentTypes, SwipedPages} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {productId, Products} from '@/constants/edition';
+import {ContestTypes, HeroActionType, HeroTypes} from '@/constants/schema';
+import {useShareFriendReferral} from '@/operations';
+import {useConfigService, useGoogleAnalyticsService} from '@/services';
+import type {LobbyHero} from '@/services/records';
+import {useExecuteIfAuthedElseFallback} from '@/store';
+import {wp} from '@/theme';
+import {Product} from '@/utils';
+
+import {themedStyles} from './lobby.styles';
+import type {GoToContest} from './useGoToContest';
+
+const {styles} = themedStyles;
+const {MULTI_LINE, ONBOARDING} = NAVIGATION_SCREENS;
+
+const welcome = () => openModalV2({screen: ONBOARDING.WELCOME_MODAL});
+const inviteVisitor = Product.select({
+  default: () => openModalV2({screen: MULTI_LINE.FTUE}),
+  sports_tessel: welcome,
+});
+
+const tileTypes: string[] = [ContestTypes.pickEm, ContestTypes.progressiveElimination];
+const isTile = ({type, action, contest}: LobbyHero) =>
+  productId === Products.tessel &&
+  type === HeroTypes.fullImage &&
+  action === HeroActionType.contest &&
+  tileTypes.includes(contest?.type ?? '');
+
+/** Heroes are pictures: this is what they are called where nobody sees them. */
+const names: {[action: string]: string} = {
+  deposit: 'Deposit',
+  referAFriend: 'Invite friends',
+  welcome: 'Welcome',
+  openWebview: 'Read more',
+};
+
+type Props = {
+  heroes?: LobbyHero[];
+  goToContest: GoToContest;
+  /** The screen that others are pushed onto. */
+  componentId: string;
+};
+
+/** The servers' banners at the top of a tab. */
+export function LobbyHeroCarousel({heroes = [], goToContest, componentId}: Props) {
+  const configService = useConfigService();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const executeIfAuthed = useExecuteIfAuthedElseFallback();
+  const {shareFriendReferral} = useShareFriendReferral();
+
+  const follow = ({action, contest, url, isUrlExternal}: LobbyHero) => {
+    void googleAnalyticsService.logLobbyHeroClick(action, contest?._id);
+    switch (action) {
+      case HeroActionType.contest:
+        if (contest) goToContest(contest);
+        break;
+      case HeroActionType.deposit:
+        executeIfAuthed(() => goToDeposits({componentId}), inviteVisitor);
+        break;
+      case HeroActionType.referAFriend:
+        executeIfAuthed(() => void shareFriendReferral(), inviteVisitor);
+        break;
+      case HeroActionType.welcome:
+        welcome();
+        break;
+      case HeroActionType.openWebview:
+        if (url) openWebView({source: url, isUrlExternal});
+        break;
+    }
+  };
+
+  if (!heroes.length) return null;
+  const pages = heroes.map((hero, index) => (
+    <HeroComponent
+      key={`lobby:hero:${index}:${hero.action}:${hero.contest?._id}:${hero.contest?.renderType}`}
+      type={isTile(hero) ? HeroComponentTypes.CONTEST_TILE : HeroComponentTypes.IMAGE}
+      title={hero.contest?.title ?? names[hero.action] ?? 'News'}
+      image={hero.image}
+      button={hero.button}
+      contest={hero.contest}
+      onPress={() => follow(hero)}
+    />
+  ));
+  return configService.getValue('defaults.settings.useV1Carousel', false) ? (
+    <Carousel containerStyle={styles.heroes} dotContainerStyle={styles.dots}>
+      {pages}
+    </Carousel>
+  ) : (
+    <SwipedPages isLooping pageWidth={wp(100)} height={styles.heroes.height} style={styles.heroes}>
+      {pages}
+    </SwipedPages>
+  );
+}

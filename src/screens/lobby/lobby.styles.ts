@@ -1,0 +1,75 @@
+import {COLORS, createThemedStyles, FONTS, Ratios, scaledWidth, Typography, wp} from '@/theme';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    screen: {flex: 1},
+    content: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    loading: {backgroundColor: COLORS.BASE_BACKGROUND},
+
+    empty: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(24),
+      paddingHorizontal: scaledWidth(32),
+    },
+    emptyTitle: {...Typography.TITLE},
+    emptyBody: {...Typography.BODY, textAlign: 'center'},
+    emptyPicture: {width: scaledWidth(250)},
+    retry: {width: scaledWidth(280)},
+
+    heroes: {height: scaledWidth(203), marginBottom: scaledWidth(12)},
+    dots: {bottom: scaledWidth(16)},
+
+    row: {
+      width: scaledWidth(347),
+      alignSelf: 'center',
+      marginBottom: scaledWidth(12),
+      borderRadius: scaledWidth(4),
+      overflow: 'hidden',
+      backgroundColor: COLORS.BASE_CONTAINER_SECONDARY,
+    },
+    rowPicture: {width: scaledWidth(347), height: scaledWidth(54)},
+    levels: {
+      minHeight: scaledWidth(30),
+      justifyContent: 'center',
+      gap: scaledWidth(4),
+      paddingVertical: scaledWidth(6),
+      paddingHorizontal: scaledWidth(12),
+    },
+    level: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
+    levelText: {...Typography.SECONDARY, color: COLORS.TERTIARY_TEXT},
+    levelBar: {flex: 1},
+    preview: {...Typography.SECONDARY, flex: 1, textAlign: 'left'},
+
+    sectionBar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      width: scaledWidth(347),
+      minHeight: scaledWidth(44),
+      alignSelf: 'center',
+      gap: scaledWidth(8),
+    },
+    sectionTitle: {
+      flexShrink: 1,
+      fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
+      fontSize: scaledWidth(16),
+      lineHeight: scaledWidth(20),
+      color: COLORS.PRIMARY_TEXT,
+    },
+    poweredBy: {alignItems: 'flex-end', gap: scaledWidth(2)},
+    poweredByText: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
+    tiles: {width: wp(100), marginBottom: scaledWidth(12)},
+    tile: {paddingLeft: scaledWidth(14)},
+  },
+  shapes: {
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({emptyPicture: {width: scaledWidth(225)}}),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW({emptyPicture: {width: scaledWidth(200)}}),
+  },
+  editions: {
+    sports_tessel: {sectionTitle: {color: COLORS.SECONDARY_TEXT}},
+    // Neither a header nor heroes keep its first row from the screen's edge.
+    global: {content: {paddingTop: scaledWidth(12)}},
+  },
+});

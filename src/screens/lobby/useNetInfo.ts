@@ -1,0 +1,34 @@
+import {useEffect} from 'react';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants';
+import {onConnectionChange} from '@/platform/network';
+
+const nagAlertId = '@nagAlerts/noConnection';
+
+/** Says that the device is offline, for as long as it is. */
+export function useNetInfo() {
+  const {dismissOverlay} = useNavigation(nagAlertId);
+
+  useEffect(() => {
+    let wasConnected = true;
+    const stop = onConnectionChange(connected => {
+      if (wasConnected && connected === false) {
+        showNagAlert({
+          nagAlertId,
+          type: NagAlertTypes.WARNING,
+          i18nKey: 'errorMessaging.localErrors.noConnection.title',
+          autoDismiss: false,
+          disableDismiss: true,
+          disableModalDismiss: true,
+        });
+      }
+      if (!wasConnected && connected) void dismissOverlay();
+      wasConnected = connected === true;
+    });
+    return () => {
+      stop();
+      void dismissOverlay();
+    };
+  }, [dismissOverlay]);
+}
