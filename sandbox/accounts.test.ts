@@ -52,6 +52,14 @@ test('a session ends with its token, and the refresh token brings it back as oft
   expect((await session('refresh', {refreshToken: 'lost', accessToken})).body.code).toBe('auth.3');
 });
 
+test('who is excluded at their own wish neither deposits nor stays', async () => {
+  const {post, refreshToken, accessToken} = await logIn('ann');
+  expect((await post('/api/v1/users/self-exclude', {limit: 1})).status).toBe(200);
+  const deposit = await post('/api/v1/deposit/card/charge/card-ann', {amount: '5000'});
+  expect(deposit.body.code).toBe('payments.77');
+  expect((await session('refresh', {refreshToken, accessToken})).body.code).toBe('usr.82');
+});
+
 test('visitors read the lobby, but no account; players read their own, operators all', async () => {
   const token = createToken({anonymous: true});
   expect((await call('GET', '/api/v1/lobby/contests', {token})).status).toBe(200);

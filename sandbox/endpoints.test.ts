@@ -198,20 +198,33 @@ test('operators change what can be picked, and players see it', async () => {
   expect((await gia.post('/api/v1/sportdata/refresh/data?league=nba')).status).toBe(200);
 });
 
-test('players limit themselves at once, and loosen a limit only later', async () => {
+test('players limit themselves at once, and loosen a limit only when it has held for 90 days', async () => {
   const ann = await logIn('ann');
   const limits = [
-    [`/api/v1/contests/users/${ann.userId}/global-weekly-entry-limit`, 5, 'contest.111'],
-    [`/api/v1/contests/users/${ann.userId}/global-entry-fee-limit`, 2000, 'contest.111'],
-    [`/api/v1/restrictions/users/${ann.userId}/monthly-deposit-limit`, 50000, 'payments.29'],
+    [`/api/v1/contests/users/${ann.userId}/global-weekly-entry-limit`, 5, 'contest.108', 'contest.111'],
+    [`/api/v1/contests/users/${ann.userId}/global-entry-fee-limit`, 2000, 'contest.108', 'contest.111'],
+    [`/api/v1/restrictions/users/${ann.userId}/monthly-deposit-limit`, 50000, 'core.6', 'payments.29'],
   ] as const;
-  for (const [path, limit, code] of limits) {
+  for (const [path, limit, notALimit, lessStrict] of limits) {
+    for (const wrong of [0, -5, 2.5]) {
+      expect((await ann.post(path, {limit: wrong})).body.code).toBe(notALimit);
+    }
     expect((await ann.post(path, {limit})).status).toBe(200);
-    expect((await ann.post(path, {limit: null})).body.code).toBe(code);
+    expect((await ann.post(path, {limit: null})).body.code).toBe(lessStrict);
   }
-  expect((await ann.get(`/api/v1/user/${ann.userId}/restrictions`)).body).toEqual({
+  const restrictions = `/api/v1/user/${ann.userId}/restrictions`;
+  sandbox().control.clock({hours: 89 * 24});
+  expect((await ann.post(limits[0][0], {limit: 6})).body.code).toBe('contest.111');
+  expect((await ann.get(restrictions)).body).toEqual({
     userDepositRestrictions: {limit: 50000},
     userContestRestrictions: {entryFeeLimit: 2000, weeklyEntriesLimit: 5},
+  });
+
+  sandbox().control.clock({hours: 24});
+  for (const [path] of limits) expect((await ann.post(path, {limit: null})).status).toBe(200);
+  expect((await ann.get(restrictions)).body).toEqual({
+    userDepositRestrictions: {limit: null},
+    userContestRestrictions: {entryFeeLimit: null, weeklyEntriesLimit: null},
   });
 });
 

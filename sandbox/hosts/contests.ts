@@ -7,6 +7,7 @@ import {checkOperator, idsIn, type Handler, type Routes, type SandboxRequest} fr
 import {describeCreatedEntry} from '../views/createdEntry';
 import type {World} from '../world';
 import {prizeGroup} from '../world/entries';
+import {setLimit} from '../world/limits';
 import {highestMultiplier} from '../world/pricing';
 import {groupsOf} from '../world/questions';
 
@@ -24,15 +25,7 @@ const submitEntry: Handler = (request, world) => {
   return {createdEntry: describeCreatedEntry(entry)};
 };
 
-function limitIn({body}: SandboxRequest, held: number | null) {
-  const {limit} = body;
-  if (limit !== null && !(Number.isInteger(limit) && limit > 0)) {
-    throw new Refusal(400, 'contest.108', 'Not a limit');
-  }
-  // Stricter at once, looser only after a while.
-  if (held !== null && (limit === null || limit > held)) throw new Refusal(400, 'contest.111', 'Less strict');
-  return limit;
-}
+const limitCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
 
 const undecided: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
@@ -132,15 +125,13 @@ export const contests: Routes = {
     })),
   }),
 
-  'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': request => {
-    const {limits} = request.owner;
-    limits.weeklyEntries = limitIn(request, limits.weeklyEntries);
+  'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': ({owner, body}, {clock}) => {
+    setLimit(owner, 'weeklyEntries', body.limit, clock, limitCodes);
     return {};
   },
 
-  'POST /api/v1/contests/users/:userId/global-entry-fee-limit': request => {
-    const {limits} = request.owner;
-    limits.entryFee = limitIn(request, limits.entryFee);
+  'POST /api/v1/contests/users/:userId/global-entry-fee-limit': ({owner, body}, {clock}) => {
+    setLimit(owner, 'entryFee', body.limit, clock, limitCodes);
     return {};
   },
 

@@ -6,6 +6,7 @@ import {stateOf} from '../location';
 import {Refusal} from '../refusal';
 import type {Routes, SandboxRequest} from '../routing';
 import {readToken} from '../tokens';
+import {setLimit} from '../world/limits';
 import {describeRefunds, type CardToken, type Deposit, type Withdrawal} from '../world/payments';
 import type {Player} from '../world/players';
 
@@ -114,12 +115,9 @@ export const payments: Routes = {
       desk.deposits.find(({id, playerId}) => `pnm-${id}` === params.paymentId && playerId === owner.id),
     ),
 
-  'POST /api/v1/restrictions/users/:userId/monthly-deposit-limit': ({owner: {limits}, body}) => {
-    const {monthlyDeposit: held} = limits;
-    if (held !== null && (body.limit === null || body.limit > held)) {
-      throw new Refusal(400, 'payments.29', 'Less strict only after a while');
-    }
-    limits.monthlyDeposit = body.limit;
+  'POST /api/v1/restrictions/users/:userId/monthly-deposit-limit': ({owner, body}, {clock}) => {
+    const codes = {notALimit: 'core.6', lessStrict: 'payments.29'};
+    setLimit(owner, 'monthlyDeposit', body.limit, clock, codes);
     return {};
   },
 

@@ -5,7 +5,7 @@ import {reply, type Routes, type SandboxRequest} from '../routing';
 import {createToken, readToken} from '../tokens';
 import type {World} from '../world';
 import type {Behaviour} from '../world/behaviour';
-import type {Player} from '../world/players';
+import {isExcluded, type Player} from '../world/players';
 
 const refreshLifetime = 90 * 24 * 3600;
 const numberOfPhone = /^\d{10}$/;
@@ -42,7 +42,7 @@ function logIn({type, credentials = {}}: Authentication, world: World): Player {
   const {accounts, behaviour} = world;
   const known = (player: Player | undefined) => {
     if (!player) throw new Refusal(404, 'usr.6', 'No such account');
-    if (player.excludedUntil && player.excludedUntil > world.clock.now) {
+    if (isExcluded(player, world.clock)) {
       throw new Refusal(400, 'usr.82', 'Excluded at their own wish');
     }
     return player;
@@ -52,7 +52,7 @@ function logIn({type, credentials = {}}: Authentication, world: World): Player {
       const token = readToken(refreshToken ?? '');
       const player = token?.type === 'refresh' && accounts.find(String(token.userId));
       if (!player) throw new Refusal(400, 'auth.3', 'Refresh token expired');
-      return player;
+      return known(player);
     }
     case 'password': {
       const player = known(accounts.withEmail(email));

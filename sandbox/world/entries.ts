@@ -17,7 +17,7 @@ import {day, type Clock} from './clock';
 import type {Events} from './events';
 import type {Levels} from './levels';
 import type {Money} from './money';
-import type {Player} from './players';
+import {isExcluded, type Player} from './players';
 import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
 import type {Choice, Line, Outcome, Question, Questions} from './questions';
 import {Random} from './random';
@@ -227,7 +227,7 @@ export class Entries {
       throw new Refusal(400, code, message);
     };
     if (!player.identity.isVerified) refuse('contest.131', 'Not verified');
-    if (player.excludedUntil && player.excludedUntil > this.clock.now) refuse('contest.25', 'Excluded');
+    if (isExcluded(player, this.clock)) refuse('contest.25', 'Excluded');
     if (!state && !player.roles.includes('internalTester')) refuse('contest.130', 'No location');
     const isWheel = contest.renderType === 'wheels';
     const closed = isWheel ? [...closedStates, ...wheelFreeStates] : closedStates;

@@ -6,7 +6,7 @@ import {Refusal} from '../refusal';
 import type {Behaviour} from './behaviour';
 import {day, type Clock} from './clock';
 import type {Money} from './money';
-import type {Player} from './players';
+import {isExcluded, type Player} from './players';
 
 export type Deposit = {
   id: string;
@@ -67,6 +67,7 @@ export class Payments {
   }
 
   checkDeposit(player: Player, amount: number) {
+    if (isExcluded(player, this.clock)) throw new Refusal(400, 'payments.77', 'Excluded at their own wish');
     if (!player.identity.isVerified) throw new Refusal(400, 'payments.32', 'Not verified');
     if (!Number.isInteger(amount) || amount < depositLimits.min) {
       throw new Refusal(400, 'payments.111', 'Below the minimum');

@@ -24,8 +24,11 @@ export type Player = {
   hasSavedLocation: boolean;
   excludedUntil?: number;
   limits: {monthlyDeposit: number | null; entryFee: number | null; weeklyEntries: number | null};
+  limitedAt: {[limit in keyof Player['limits']]?: number};
   cards: WalletCard[];
 };
+
+export const isExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => excludedUntil > now;
 
 type Seed = Partial<Player> & {situation: string; balance: number; bonus?: number};
 
@@ -149,6 +152,7 @@ export class Players {
       identity: {isVerified: false, hasAttempted: false},
       hasSavedLocation: false,
       limits: {monthlyDeposit: null, entryFee: null, weeklyEntries: null},
+      limitedAt: {},
       cards: [],
       ...account,
     };
