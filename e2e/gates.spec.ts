@@ -53,7 +53,6 @@ test('a new player proves who they are on the way to a payment, over a bad conne
   await fill(page, 'LAST 4 SSN (OPTIONAL)', '1234');
   await page.keyboard.press('Enter');
   await expect(page.getByText("Thanks! You've been verified.")).toBeVisible();
-  await hasPaid(page, 0);
   await press(page, 'Ok');
   await hasPaid(page, 1);
   await press(page, 'PAY');

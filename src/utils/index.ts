@@ -29,7 +29,6 @@ export * from './tokens';
 export * from './useDebounced';
 export * from './useOperation';
 export * from './useRequest';
-export * from './useThrottled';
 export * from './validation';
 export * from './versions';
 export * from './wallet';

@@ -42,7 +42,7 @@ async function fillIn(changes: Partial<Record<keyof typeof identity | 'EMAIL', s
   await press('NJ');
 }
 
-/** Presses that follow each other closely count once. */
+/** Long enough for anything that was still to come. */
 const pause = () => act(() => sleep(550));
 
 test('what waited behind the gate runs once, when the player has read that they are verified', async () => {
@@ -94,7 +94,6 @@ test('a refusal keeps what was typed and asks for more; the last one leads to th
   expect(screen.getByRole('button', {name: 'CONTINUE'})).toBeDisabled();
   await fill('LAST 4 SSN (OPTIONAL)', '1234');
   ben().identity.attemptsRemaining = 1;
-  await pause();
   await press('CONTINUE');
 
   expect(await screen.findByText('Request for Photo ID')).toBeOnTheScreen();
@@ -171,11 +170,9 @@ describe('who has no address yet', () => {
     expect(requests()).toEqual([]);
 
     await fill('EMAIL', email);
-    await pause();
     await press('CONTINUE');
     await press('Try Again');
     expect(screen.queryByLabelText('EMAIL')).toBeNull();
-    await pause();
     await press('CONTINUE');
     await waitFor(() => expect(requests()).toHaveLength(2));
     expect(backend.sent('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
@@ -187,7 +184,6 @@ describe('who has no address yet', () => {
     backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
     await press('CONTINUE');
     await waitFor(() => expect(ben().email).toBe(email));
-    await pause();
     await press('CONTINUE');
     expect(await screen.findByText("Thanks! You've been verified.")).toBeOnTheScreen();
   });

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {openModalV2, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
@@ -7,7 +7,6 @@ import {t} from '@/i18n';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {useThrottled} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 import {emptyDraft, isComplete} from './identityDetails';
@@ -51,6 +50,8 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, whileHere} = useNavigation();
   const popupsAnswered = usePopupsAnswered();
+  /** Known at once, so that the button and the keyboard's key together send one request. */
+  const isSubmitted = useRef(false);
 
   const isReady = missingEmail.isReady && isComplete(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
@@ -91,9 +92,12 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
       ],
     });
   };
-  const send = useThrottled(verify, 500);
-  const submit = () => {
-    if (isReady && !isLoading) send();
+
+  const submit = async () => {
+    if (!isReady || isSubmitted.current) return;
+    isSubmitted.current = true;
+    await verify();
+    isSubmitted.current = false;
   };
 
   return (
