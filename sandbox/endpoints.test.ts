@@ -9,6 +9,9 @@ import {SquadContestGraphQLQuery} from '@/services/graphQL/squadContest';
 
 import table from '../src/i18n/locales/en-US.json';
 import {contentOf, sandboxForTests} from './testing';
+import {Clock, day} from './world/clock';
+import {setLimit} from './world/limits';
+import {Players} from './world/players';
 
 const {call, logIn, sandbox} = sandboxForTests();
 
@@ -198,7 +201,7 @@ test('operators change what can be picked, and players see it', async () => {
   expect((await gia.post('/api/v1/sportdata/refresh/data?league=nba')).status).toBe(200);
 });
 
-test('players limit themselves at once, and loosen a limit only when it has held for 90 days', async () => {
+test('players limit themselves at once, and loosen a limit only later', async () => {
   const ann = await logIn('ann');
   const limits = [
     [`/api/v1/contests/users/${ann.userId}/global-weekly-entry-limit`, 5, 'contest.108', 'contest.111'],
@@ -212,20 +215,25 @@ test('players limit themselves at once, and loosen a limit only when it has held
     expect((await ann.post(path, {limit})).status).toBe(200);
     expect((await ann.post(path, {limit: null})).body.code).toBe(lessStrict);
   }
-  const restrictions = `/api/v1/user/${ann.userId}/restrictions`;
-  sandbox().control.clock({hours: 89 * 24});
-  expect((await ann.post(limits[0][0], {limit: 6})).body.code).toBe('contest.111');
-  expect((await ann.get(restrictions)).body).toEqual({
+  expect((await ann.get(`/api/v1/user/${ann.userId}/restrictions`)).body).toEqual({
     userDepositRestrictions: {limit: 50000},
     userContestRestrictions: {entryFeeLimit: 2000, weeklyEntriesLimit: 5},
   });
+});
 
-  sandbox().control.clock({hours: 24});
-  for (const [path] of limits) expect((await ann.post(path, {limit: null})).status).toBe(200);
-  expect((await ann.get(restrictions)).body).toEqual({
-    userDepositRestrictions: {limit: null},
-    userContestRestrictions: {entryFeeLimit: null, weeklyEntriesLimit: null},
-  });
+test('a limit can be loosened when it has held for 90 days', () => {
+  const clock = new Clock();
+  const player = new Players(clock).signUp({username: 'Newcomer'});
+  const limitTo = (fee: number | null) =>
+    setLimit(player, 'entryFee', fee, clock, {notALimit: 'contest.108', lessStrict: 'contest.111'});
+  limitTo(2000);
+  clock.forward(60 * day);
+  limitTo(1000);
+  clock.forward(89 * day);
+  expect(() => limitTo(2000)).toThrow('Less strict');
+  clock.forward(day);
+  limitTo(null);
+  expect(player.limits.entryFee).toBeNull();
 });
 
 test('the configuration leads only to pages that exist', async () => {

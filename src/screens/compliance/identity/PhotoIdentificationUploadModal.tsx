@@ -65,6 +65,12 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
 
 const ownStyles = StyleSheet.create({
   fill: {flex: 1, width: '100%'},
-  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingTop: scaledWidth(24)},
+  message: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: scaledWidth(24),
+    paddingTop: scaledWidth(24),
+  },
   or: {marginBottom: scaledWidth(16)},
 });
