@@ -1,0 +1,20 @@
+import {expect, test} from './phone';
+
+test('the system asks for the place when the player agrees, and its answer counts', async ({phone}) => {
+  const refusal = phone.platform === 'ios' ? 'blocked' : 'denied';
+  const answers: string[] = [];
+  for (const [refuses, expected] of [
+    [['location'], refusal],
+    [[], 'granted'],
+  ] as const) {
+    phone.reinstall();
+    phone.start({refuses: [...refuses]});
+    await phone.sees('SIGN UP');
+    answers.length = 0;
+    phone.open('@location/requestLocation', {resolve: (status: string) => answers.push(status)});
+    await phone.press('ALLOW');
+    await phone.notices('asks for location');
+    await phone.sees('SIGN UP');
+    expect(answers[0]).toBe(expected);
+  }
+});
