@@ -42,17 +42,25 @@ test('whatever stands before the permission, there is a way to the payment', asy
 
 test('whatever the service says, the next tap counts', async ({context, page, sandbox}) => {
   await openGates(page, sandbox);
-  await context.grantPermissions(['geolocation']);
   const failure = page.getByRole('alert').filter({hasText: 'Unable to verify location'});
+  // What follows the question comes while that closes.
+  const permitAndDeposit = async () => {
+    await context.clearPermissions();
+    await press(page, 'DEPOSIT');
+    await expect(page.getByRole('heading', {name: 'Allow Location Access'})).toBeVisible();
+    await context.grantPermissions(['geolocation']);
+    await press(page, 'ALLOW');
+  };
 
   sandbox.control.behave({locationStatus: 'DENIED'});
-  await press(page, 'DEPOSIT');
+  await permitAndDeposit();
   await expect(page.getByRole('heading', {name: 'Zarn Dizezez is Unavailable'})).toBeVisible();
   await press(page, 'OK');
 
   for (const locationStatus of ['WAITING', 'FAILURE'] as const) {
     sandbox.control.behave({locationStatus});
-    await press(page, 'DEPOSIT');
+    await permitAndDeposit();
+    await expect(page.getByRole('heading', {name: 'Allow Location Access'})).toBeHidden();
     await expect(failure).toBeVisible();
     await press(failure, 'Close');
     await expect(failure).toBeHidden();
