@@ -4,6 +4,7 @@ export {BlueHelp} from './BlueHelp';
 export {ComingSoon} from './ComingSoon';
 export {NotificationBell} from './NotificationAlert';
 export {ReloadIcon} from './ReloadIcon';
+export {TicketIcon} from './TicketIcon';
 export {AngleDown, AngleUp, ArrowsIcon, SwordIcon} from './arrows';
 export * from './cards';
 export * from './controls';

@@ -25,7 +25,6 @@ const {
   LOYALTY,
   MULTI_LINE,
   MULTI_SPORT,
-  MY_CONTESTS,
   ONBOARDING,
   PICK_SELECTION,
   PROMOS,
@@ -74,7 +73,6 @@ const names = [
   MULTI_LINE.RULES,
   PICK_SELECTION.PICK_EM,
   PICK_SELECTION.PICK_EM_PRIMER,
-  MY_CONTESTS.OTHER_USER,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.CONTEST,
@@ -167,7 +165,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [LOBBY.PICK_EM, MY_CONTESTS.HOME, COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [LOBBY.PICK_EM, COMMUNITY.HOME, PROMOS.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);

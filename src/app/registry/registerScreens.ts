@@ -30,6 +30,8 @@ import {CancelVerificationConfirmationButton} from '@/screens/compliance/identit
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {MyContests} from '@/screens/entries/MyContests';
+import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
@@ -72,6 +74,9 @@ const screens = {
   [SCREENS.LOCATION.LOCATION_NEEDED]: () => LocationRequired,
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
+
+  [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
+  [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
   [SCREENS.ONBOARDING.ADD_EMAIL]: () => AddEmail,
   [SCREENS.ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,

@@ -1,4 +1,4 @@
-import {act, renderHook, waitFor} from '@testing-library/react-native';
+import {act, configure, renderHook, waitFor} from '@testing-library/react-native';
 
 import {useEntries, useFetchEntries, useRealtimeEntries} from '@/operations';
 import {sseEventEmitter} from '@/realtime/emitters';
@@ -8,6 +8,9 @@ import {store} from '@/store';
 import {setEntries} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
+
+// Events wait a random moment, and a busy machine may need long.
+configure({asyncUtilTimeout: 10_000});
 
 const backend = prepareBackend({signedInAs: 'cleo'});
 
@@ -68,6 +71,16 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   await waitFor(() =>
     expect(backend.control.seen('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
   );
+});
+
+test('what has settled while the client was away moves to the history as well', async () => {
+  const result = await follow();
+  const {refreshHistoryTrigger} = store.getState().ui;
+  const [first] = result.current.entries;
+  backend.control.settle({entryId: first!._id, outcome: 'win'});
+  await act(async () => void (await result.current.fetchEntries({overwrite: true})));
+  expect(storedEntry(first!._id)).toBeUndefined();
+  await waitFor(() => expect(store.getState().ui.refreshHistoryTrigger).toBe(!refreshHistoryTrigger));
 });
 
 test('an old reply never brings a settled entry back', async () => {

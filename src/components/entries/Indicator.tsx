@@ -1,0 +1,28 @@
+import type {StyleProp, TextStyle} from 'react-native';
+
+import {Text} from '@/components/Text';
+import type {ContestEntry} from '@/services/records';
+import {t} from '@/i18n';
+import {getColorsForIndicator} from '@/theme';
+
+import {themedStyles} from './entries.styles';
+
+type Props = {
+  indicator: ContestEntry['indicator'];
+  backgroundColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/** The pill that names a result. Losses go without one. */
+export function Indicator({
+  indicator,
+  backgroundColor = getColorsForIndicator(indicator).backgroundColor,
+  textStyle,
+}: Props) {
+  if (indicator === 'lose' || indicator === 'none') return null;
+  return (
+    <Text style={[themedStyles.styles.indicator, {backgroundColor}, textStyle]}>
+      {t(`entries.indicators.${indicator}`)}
+    </Text>
+  );
+}

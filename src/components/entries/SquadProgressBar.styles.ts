@@ -1,0 +1,36 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+
+const end = scaledWidth(20);
+
+export const themedStyles = createThemedStyles({
+  base: {
+    canceled: {
+      alignItems: 'flex-end',
+      paddingTop: scaledWidth(3),
+      paddingRight: scaledWidth(12),
+      paddingBottom: scaledWidth(1),
+    },
+    row: {flexDirection: 'row', paddingVertical: scaledWidth(12)},
+    bar: {flex: 1},
+    pill: {width: scaledWidth(60), alignItems: 'center', paddingTop: scaledWidth(5)},
+
+    titleRow: {minHeight: scaledWidth(14), justifyContent: 'flex-end'},
+    title: {...Typography.LABEL, width: '29%', color: COLORS.SECONDARY_TEXT},
+    label: {position: 'absolute', bottom: 0, width: scaledWidth(25)},
+    wideLabel: {width: scaledWidth(35)},
+    threshold: {...Typography.LABEL, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
+
+    segments: {flexDirection: 'row', gap: scaledWidth(2), paddingVertical: scaledWidth(6)},
+    segment: {flex: 1, height: scaledWidth(12), overflow: 'hidden', backgroundColor: COLORS.BASE_BORDER},
+    firstSegment: {borderTopLeftRadius: end, borderBottomLeftRadius: end},
+    lastSegment: {borderTopRightRadius: end, borderBottomRightRadius: end},
+    reached: {backgroundColor: COLORS.SUCCESS},
+    fill: {height: '100%'},
+
+    multipliers: {height: scaledWidth(20)},
+    multiplierLabel: {position: 'absolute', top: 0, width: scaledWidth(25)},
+    multiplier: {...Typography.LABEL, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
+    lastAchieved: {color: COLORS.SUCCESS},
+  },
+  editions: {sports_tessel: {threshold: {color: COLORS.PRIMARY_TEXT}}},
+});

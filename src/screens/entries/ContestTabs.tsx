@@ -1,0 +1,29 @@
+import {useState, type ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {Pager} from '@/components';
+import {TrackingTabEnum} from '@/constants';
+
+import {themedStyles} from './ContestTabs.styles';
+import {TrackingTabBarItem} from './TrackingTabBarItem';
+
+const {OPEN_CONTESTS, CONTEST_HISTORY} = TrackingTabEnum;
+const tabs = [OPEN_CONTESTS, CONTEST_HISTORY];
+
+/** What a player has open, and what is over. Both pages stay as they were left. */
+export function ContestTabs({open, history}: {open: ReactNode; history: ReactNode}) {
+  const [page, setPage] = useState(0);
+  return (
+    <>
+      <View role="tablist" style={themedStyles.styles.bar}>
+        {tabs.map((type, index) => (
+          <TrackingTabBarItem key={type} type={type} activeTab={tabs[page]} onPress={() => setPage(index)} />
+        ))}
+      </View>
+      <Pager page={page}>
+        {open}
+        {history}
+      </Pager>
+    </>
+  );
+}

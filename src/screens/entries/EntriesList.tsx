@@ -1,0 +1,70 @@
+import {useCallback, useEffect} from 'react';
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
+import {GAEvents, NAVIGATION_ROOTS, type EntryStatus} from '@/constants';
+import type {TextKey} from '@/i18n';
+import {useEntries, useFetchEntries} from '@/operations';
+import {useGoogleAnalyticsService} from '@/services';
+import type {ContestEntry} from '@/services/records';
+import {selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
+import {formatMyContestsBadge} from '@/utils';
+
+import {themedStyles} from './lists.styles';
+import {NoAuth} from './NoAuth';
+import {kindOfEntry} from './rows';
+
+const {styles} = themedStyles;
+
+/** The tab tells how many entries are being played, whichever tab is in front. */
+function useTabBadge(entries: ContestEntry[]) {
+  const {mergeOptions} = useNavigation(NAVIGATION_ROOTS.MY_CONTESTS);
+  const badge = formatMyContestsBadge({
+    liveEntryCount: entries.filter(({status}) => status === 'active').length,
+  });
+  useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
+}
+
+type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TextKey; componentId: string};
+
+/** The signed-in player's entries as the store has them, which live events keep fresh. */
+export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
+  const isSignedIn = useIsSignedIn();
+  const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
+  const {entries} = useEntries(statuses);
+  const {fetchEntries, isLoading} = useFetchEntries();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  useTabBadge(entries);
+
+  const renderRow = useCallback(
+    ({_id}: ContestEntry) => <EntryTile entryId={_id} componentId={componentId} />,
+    [componentId],
+  );
+  const refresh = async () => {
+    await fetchEntries({statuses, overwrite: true});
+    void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRIES);
+  };
+
+  if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
+  if (isLoadingGlobal || (isLoading && !entries.length)) {
+    return (
+      <View style={styles.fill}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.fill}>
+      <LongList
+        rows={entries}
+        renderRow={renderRow}
+        kindOf={kindOfEntry}
+        header={<View style={styles.gap} />}
+        onRefresh={refresh}
+        isRefreshing={isLoading}
+        empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" />}
+      />
+    </View>
+  );
+}

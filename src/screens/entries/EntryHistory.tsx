@@ -1,0 +1,78 @@
+import {useCallback, useEffect, useRef} from 'react';
+import {View} from 'react-native';
+
+import {EntryTile, LongList, NoEntries} from '@/components';
+import {GAEvents} from '@/constants';
+import type {TextKey} from '@/i18n';
+import {useGoogleAnalyticsService} from '@/services';
+import type {ContestEntry} from '@/services/records';
+import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
+
+import {themedStyles} from './lists.styles';
+import {NoAuth} from './NoAuth';
+import {kindOfEntry} from './rows';
+import {useEntryHistory} from './useEntryHistory';
+
+type Props = {
+  /** Free entries have a history of their own. */
+  type?: 'evergreen' | 'pickEm';
+  /** Another player's, for operators. */
+  userId?: string;
+  noAuthi18nKey?: TextKey;
+  componentId: string;
+};
+
+/** What has been settled, from the newest on. */
+export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, componentId}: Props) {
+  const isSignedIn = useIsSignedIn();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const {entries, isLoading, isRefreshing, loadMore, isOnFirstPage, refresh} = useEntryHistory({
+    isFree: type === 'pickEm',
+    userId,
+  });
+
+  const startOver = () => {
+    if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
+    return refresh();
+  };
+
+  const trigger = useReduxSelector(selectRefreshHistoryTrigger);
+  const lastTrigger = useRef(trigger);
+  useEffect(() => {
+    if (trigger === lastTrigger.current) return;
+    lastTrigger.current = trigger;
+    if (!userId && isSignedIn) void startOver();
+  });
+
+  const renderRow = useCallback(
+    (entry: ContestEntry) => (
+      <EntryTile entryId={entry._id} overrideEntry={entry} forHistory componentId={componentId} />
+    ),
+    [componentId],
+  );
+
+  if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
+  return (
+    <View style={themedStyles.styles.fill}>
+      <LongList
+        rows={entries}
+        renderRow={renderRow}
+        kindOf={kindOfEntry}
+        header={<View style={themedStyles.styles.gap} />}
+        isLoading={isLoading || (isRefreshing && !entries.length)}
+        loadMore={loadMore}
+        onRefresh={async () => {
+          if (!isLoading && !isRefreshing) await startOver();
+        }}
+        isRefreshing={isRefreshing}
+        empty={
+          <NoEntries
+            titleKey="entries.empty.history"
+            subTitleKey="entries.empty.subTitle"
+            hideButton={Boolean(userId)}
+          />
+        }
+      />
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
+import {useFetchEntries} from '@/operations';
+import {navigation} from '@/platform/navigation';
+import {signedInUserId, store} from '@/store';
+import {setEntry} from '@/store/entries';
+import {setIsLoadingGlobal, triggerRefreshHistory} from '@/store/ui';
+import {prepareBackend} from '@/testing/backend';
+import {renderScreen} from '@/testing/screens';
+
+const {MY_CONTESTS} = NAVIGATION_SCREENS;
+const backend = prepareBackend({signedInAs: 'cleo'});
+const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
+
+const historyRoute = '/api/v1/entries/user/:userId/history';
+const pagesAsked = () => backend.control.seen('GET', historyRoute).map(({query}) => query.page);
+const badge = () =>
+  mergeOptions.mock.calls.findLast(([id]) => id === NAVIGATION_ROOTS.MY_CONTESTS)?.[1].bottomTab?.badge;
+
+async function open() {
+  await renderScreen({name: MY_CONTESTS.HOME});
+  await act(async () => void store.dispatch(setIsLoadingGlobal({isLoading: false})));
+}
+
+test('the open entries are those of the store, and the tab counts the ones being played', async () => {
+  await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
+  await open();
+  const stored = Object.values(store.getState().entries);
+  const active = stored.filter(({status}) => status === 'active');
+  expect(active.length).toBeGreaterThan(0);
+  expect(badge()).toBe(String(active.length));
+  expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
+
+  await act(async () => {
+    for (const entry of stored) store.dispatch(setEntry({entry: {...entry, status: 'closed'}}));
+  });
+  expect(badge()).toBe('');
+  expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
+});
+
+test('the history goes on page by page, and begins anew when an entry has settled', async () => {
+  await open();
+  fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
+  expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
+  const reachEnd = (text: string) =>
+    act(async () => void fireEvent(screen.getAllByText(text)[0]!, 'endReached'));
+
+  await reachEnd('PAYOUT');
+  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2']));
+  await act(async () => void store.dispatch(triggerRefreshHistory()));
+  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '1']));
+
+  backend.control.next('GET', historyRoute, {status: 500});
+  await reachEnd('PAYOUT');
+  expect(await screen.findByText('No Entry History')).toBeOnTheScreen();
+  await reachEnd('No Entry History');
+  expect(pagesAsked()).toEqual(['1', '2', '1', '2']);
+
+  await act(async () => void store.dispatch(triggerRefreshHistory()));
+  expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
+});
+
+test('visitors are shown the way in', async () => {
+  await backend.logOut();
+  await open();
+  expect(await screen.findByText('Please Sign Up or Log In to view your open entries')).toBeOnTheScreen();
+  expect(backend.control.seen('GET', historyRoute)).toEqual([]);
+});
+
+test('an operator sees the entries of a player, and keeps them when the next read fails', async () => {
+  const userId = signedInUserId();
+  await backend.signIn('gia');
+  await renderScreen({name: MY_CONTESTS.OTHER_USER, inputs: {userId}});
+  expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
+  expect(store.getState().entries).toEqual({});
+
+  backend.control.next('GET', '/api/v1/entries/user/:userId/live', {status: 500});
+  await act(async () => void fireEvent(screen.getAllByText('MAX PAYOUT')[0]!, 'refresh'));
+  expect(await screen.findByText(/an error has been encountered/)).toBeOnTheScreen();
+  expect(screen.getAllByText('MAX PAYOUT').length).toBeGreaterThan(0);
+});

@@ -1,0 +1,16 @@
+import {View} from 'react-native';
+
+import {Text, UnAuthedOnboardingButtons} from '@/components';
+import {t, type TextKey} from '@/i18n';
+
+import {themedStyles} from './lists.styles';
+
+const {styles} = themedStyles;
+
+/** Takes the place of a list that only players have, and shows the way in. */
+export const NoAuth = ({i18nKey = ''}: {i18nKey?: TextKey}) => (
+  <View style={styles.fill}>
+    <Text style={styles.noAuth}>{i18nKey && t(i18nKey)}</Text>
+    <UnAuthedOnboardingButtons />
+  </View>
+);

@@ -1,0 +1,47 @@
+import {useRef, useState} from 'react';
+
+import {usePagedRows} from '@/components';
+import {useClientBackendService, useConfigService} from '@/services';
+import type {EntriesReply, EntryHistoryReply} from '@/services/records';
+import {selectUserId, useIsSignedIn, useReduxSelector} from '@/store';
+
+/** A player's settled entries, page by page; the free ones come all at once. */
+export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: string}) {
+  const clientBackendService = useClientBackendService();
+  const configService = useConfigService();
+  const isSignedIn = useIsSignedIn();
+  const ownId = useReduxSelector(selectUserId);
+  const [count] = useState(() => configService.getDefaultSetting().entriesCount ?? 25);
+  const lastPage = useRef(1);
+  const player = userId ?? ownId;
+  const [failedFor, setFailedFor] = useState<string>();
+
+  const {error, rows, isLoading, isRefreshing, ...list} = usePagedRows({
+    question: isSignedIn ? {userId: player, count, isFree} : null,
+    ask: ({isFree: asksFree, ...page}): Promise<EntriesReply | EntryHistoryReply> => {
+      lastPage.current = page.page;
+      return asksFree
+        ? clientBackendService.getFTPEntryHistoryRest(page)
+        : clientBackendService.getEntryHistoryRest({
+            ...page,
+            entryTypes: ['evergreen', 'squad', 'multiLine'],
+          });
+    },
+    rowsOf: reply => reply.entries,
+  });
+
+  const hasFailed = Boolean(error) || failedFor === player;
+  return {
+    // A history with holes would tell a wrong story: without one of its pages none is shown.
+    entries: hasFailed ? [] : rows,
+    isLoading,
+    isRefreshing,
+    loadMore: hasFailed ? undefined : list.loadMore,
+    /** Whether nothing but the first page was asked for, which a refresh then repeats. */
+    isOnFirstPage: () => lastPage.current === 1,
+    refresh: async () => {
+      const outcome = await list.refresh();
+      setFailedFor(outcome.error ? player : undefined);
+    },
+  };
+}
