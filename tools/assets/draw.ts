@@ -5,6 +5,7 @@ import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {chromiumOptions} from '../setUp';
 import {editions} from './editions';
+import {guides} from './guides';
 import {heroes} from './heroes';
 import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
@@ -60,7 +61,7 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes})) {
+  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
     await drawPicture(`${name}.png`, picture);
   }
 

@@ -37,6 +37,10 @@ import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compl
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
+import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
+import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
+import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
@@ -85,6 +89,12 @@ const screens = {
   [SCREENS.ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+
+  [SCREENS.MULTI_LINE.FTUE]: () => MultiLineFtueModal,
+  [SCREENS.MULTI_LINE.RULES]: () => MultiLineRulesModal,
+  [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
+  [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
+  [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
 

@@ -1,0 +1,36 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {HowToPlayBottomBar, ModalHeader} from '@/components';
+import {ContentTypes} from '@/constants';
+import {useConfigService} from '@/services';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import type {I18NType} from '@/utils';
+
+const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    picture: {flex: 1, width: '100%', marginVertical: scaledWidth(12)},
+  },
+  editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
+});
+
+type Props = {componentId: string; title?: I18NType; showRules?: boolean; children: ReactNode};
+
+/** Explains a game in pictures and leads on to all its rules, or visitors to their account. */
+export function GuideModal({componentId, title, showRules, children}: Props) {
+  const configService = useConfigService();
+  const {dismissModal} = useNavigation(componentId);
+  return (
+    <View style={styles.page}>
+      <ModalHeader componentId={componentId} title={title} />
+      <View style={styles.picture}>{children}</View>
+      <HowToPlayBottomBar
+        dismissModal={() => void dismissModal()}
+        rulesUrl={configService.getUrl(ContentTypes.HOW_TO_PLAY) ?? ''}
+        showRules={showRules}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+import {useEffect} from 'react';
+
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setShownMultilineFtue} from '@/store/settings';
+import {Product, type ImageAsset} from '@/utils';
+
+import {GuideModal} from './GuideModal';
+import {GuidePicture} from './GuidePicture';
+
+const ownPicture = Product.select({
+  default: require('@/assets/multiLineFtue.png'),
+  sports_tessel: require('@/assets/TesselMultiLineFTUE.png'),
+});
+
+/** What players see before their first picks, once on each phone. */
+export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: string}) {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setShownMultilineFtue()), [dispatch]);
+  const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLineFtue');
+  return (
+    <GuideModal componentId={componentId}>
+      <GuidePicture asset={picture} fallback={ownPicture} />
+    </GuideModal>
+  );
+}

@@ -1,0 +1,20 @@
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {Product, type ImageAsset} from '@/utils';
+
+import {GuideModal} from './GuideModal';
+import {GuidePicture} from './GuidePicture';
+
+const ownPicture = Product.select({
+  default: require('@/assets/multiLineHtp.png'),
+  sports_tessel: require('@/assets/TesselMultiLineHTP.png'),
+});
+
+export function MultiLineRulesModal({componentId}: ScreenProps & {contestId?: string}) {
+  const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLine');
+  return (
+    <GuideModal componentId={componentId} title={{i18nKey: 'multiLine.pickSelection.primerTitle'}} showRules>
+      <GuidePicture asset={picture} fallback={ownPicture} />
+    </GuideModal>
+  );
+}

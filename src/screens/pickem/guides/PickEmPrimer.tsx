@@ -1,0 +1,47 @@
+import {View} from 'react-native';
+
+import {Carousel} from '@/components';
+import type {ContestRenderTypes} from '@/constants/schema';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {createThemedStyles, scaledWidth, wp} from '@/theme';
+import {Product, type ImageAsset} from '@/utils';
+
+import {GuideModal} from './GuideModal';
+import {GuidePicture} from './GuidePicture';
+
+const ownPictures = Product.select({
+  default: [require('@/assets/primerOu.png'), require('@/assets/primerMatchups.png')],
+  sports_tessel: [require('@/assets/evergreen_ou.png'), require('@/assets/evergreen_matchups.png')],
+});
+
+const {styles} = createThemedStyles({
+  base: {
+    carousel: {flex: 1},
+    page: {width: wp(90), flex: 1, paddingBottom: scaledWidth(24)},
+  },
+});
+
+type Props = ScreenProps & {showRules?: boolean; contestId?: string; contestRenderType?: ContestRenderTypes};
+
+export function PickEmPrimer({componentId, showRules}: Props) {
+  const pictures = useConfigService().getValue<Partial<ImageAsset>[]>(
+    'defaults.howToPlay.evergreen',
+    ownPictures.map(() => ({})),
+  );
+  return (
+    <GuideModal
+      componentId={componentId}
+      title={{i18nKey: 'pickSelection.primer.title'}}
+      showRules={showRules}
+    >
+      <Carousel containerStyle={styles.carousel}>
+        {pictures.map((picture, index) => (
+          <View key={index} style={styles.page}>
+            <GuidePicture asset={picture} fallback={ownPictures[index]} />
+          </View>
+        ))}
+      </Carousel>
+    </GuideModal>
+  );
+}

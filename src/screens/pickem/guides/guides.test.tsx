@@ -1,0 +1,25 @@
+import {screen} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants';
+import {selectShownMultiLineFtue, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+const {MULTI_LINE, PICK_SELECTION} = NAVIGATION_SCREENS;
+
+prepareBackend();
+
+test('who has seen the first explanation is marked, and visitors are led to their account', async () => {
+  await renderScreen({name: MULTI_LINE.FTUE});
+  expect(screen.getByRole('button', {name: 'SIGN UP'})).toBeOnTheScreen();
+  expect(selectShownMultiLineFtue(store.getState())).toEqual(expect.any(String));
+});
+
+test('a contest without picks explains itself, with all rules also for visitors', async () => {
+  await renderScreen({name: PICK_SELECTION.PICK_EM, inputs: {contestId: 'duels'}});
+  await press('Information');
+  expect(await screen.findByText('How to Play: Pick ‘Em')).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'FULL RULES'})).toBeOnTheScreen();
+  await press('CLOSE');
+  expect(screen.queryByRole('button', {name: 'FULL RULES'})).toBeNull();
+});
