@@ -37,6 +37,7 @@ import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compl
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
@@ -90,6 +91,7 @@ const screens = {
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
 
+  [SCREENS.MULTI_LINE.MULTI_LINE_CONTEST]: () => MultiLineContest,
   [SCREENS.MULTI_LINE.FTUE]: () => MultiLineFtueModal,
   [SCREENS.MULTI_LINE.RULES]: () => MultiLineRulesModal,
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,

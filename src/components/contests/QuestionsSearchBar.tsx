@@ -37,6 +37,9 @@ const {styles} = createThemedStyles({
       padding: 0,
       fontWeight: FONT_WEIGHTS.REGULAR,
       color: COLORS.PRIMARY_TEXT,
+      // The box around it shows the focus.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
     },
     focused: {borderColor: COLORS.PRIMARY_CTA},
   },

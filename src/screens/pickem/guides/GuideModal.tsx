@@ -11,7 +11,7 @@ import type {I18NType} from '@/utils';
 const {styles} = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
-    picture: {flex: 1, width: '100%', marginVertical: scaledWidth(12)},
+    picture: {flex: 1, width: '100%', justifyContent: 'center', marginVertical: scaledWidth(12)},
   },
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });

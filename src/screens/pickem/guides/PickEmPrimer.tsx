@@ -17,8 +17,7 @@ const ownPictures = Product.select({
 
 const {styles} = createThemedStyles({
   base: {
-    carousel: {flex: 1},
-    page: {width: wp(90), flex: 1, paddingBottom: scaledWidth(24)},
+    page: {width: wp(90), aspectRatio: 375 / 480, marginBottom: scaledWidth(24)},
   },
 });
 
@@ -35,7 +34,7 @@ export function PickEmPrimer({componentId, showRules}: Props) {
       title={{i18nKey: 'pickSelection.primer.title'}}
       showRules={showRules}
     >
-      <Carousel containerStyle={styles.carousel}>
+      <Carousel>
         {pictures.map((picture, index) => (
           <View key={index} style={styles.page}>
             <GuidePicture asset={picture} fallback={ownPictures[index]} />

@@ -1,0 +1,79 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+
+import {GameFilters, QuestionsSearchBar} from '@/components';
+import {EverGreenSectionTypes} from '@/constants/schema';
+import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
+import {Product} from '@/utils';
+
+import {ContestAd} from '../lines/ContestAd';
+import {themedStyles} from './MultiLineContest.styles';
+
+const {styles} = themedStyles;
+
+type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassifier'> & {
+  selectedFilters: ReadonlySet<string>;
+  setFilter: (gameId: string) => void;
+  clearFilters: () => void;
+  searchTerm: string;
+  setSearchTerm: (term: string) => void;
+  disableGames: boolean;
+  setDisableGames: (isDisabled: boolean) => void;
+  contestAdvertisement?: ContestAdvertisement;
+};
+
+/** Fewer games leave nothing to choose, but operators manage them here. */
+const fewestGames = Product.select({default: 2, global: 0});
+
+/** Above a league's questions: its games or a search, whichever the player uses, and a way to another game. */
+export const ListHeaderComponent = memo(function ListHeaderComponent({
+  gameFilters,
+  league,
+  periodClassifier,
+  selectedFilters,
+  setFilter,
+  clearFilters,
+  searchTerm,
+  setSearchTerm,
+  disableGames,
+  setDisableGames,
+  contestAdvertisement,
+}: Props) {
+  const hasGames = (gameFilters?.length ?? 0) >= fewestGames;
+  const showsSearch = !hasGames || !selectedFilters.size;
+  const showsAd = !hasGames || (showsSearch && !searchTerm);
+  return (
+    <>
+      {hasGames && (
+        <View style={styles.games}>
+          <GameFilters
+            gameFilters={gameFilters}
+            selectedFilters={selectedFilters}
+            searchTerm={searchTerm}
+            disableGames={disableGames}
+            setFilter={setFilter}
+            clearFilters={clearFilters}
+          />
+        </View>
+      )}
+      {showsSearch && (
+        <QuestionsSearchBar
+          searchTerm={searchTerm}
+          onChange={setSearchTerm}
+          searchKey={`${league}-${periodClassifier}`}
+          league={league}
+          type={EverGreenSectionTypes.overUnder}
+          onFocus={() => setDisableGames(true)}
+          onBlur={() => setDisableGames(false)}
+        />
+      )}
+      {showsAd && (
+        <ContestAd
+          contestAdvertisement={contestAdvertisement}
+          activeLeague={league}
+          activePeriodClassifier={periodClassifier}
+        />
+      )}
+    </>
+  );
+});

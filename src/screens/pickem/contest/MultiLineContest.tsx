@@ -1,0 +1,206 @@
+import {deepEqual} from 'fast-equals';
+import {useCallback, useEffect, useMemo, useState, type ReactNode} from 'react';
+import {Keyboard, View} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {openModalV2, useIsInView} from '@/app/navigation';
+import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
+import {useConfigService} from '@/services';
+import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
+import {
+  selectMultiLinePrizeProperties,
+  selectShownMultiLineFtue,
+  selectShownWheelsFTUE,
+  useAppDispatch,
+  useIsSignedIn,
+  useReduxSelector,
+} from '@/store';
+import {setViewingPickEmLobby} from '@/store/ui';
+import {Product} from '@/utils';
+
+import {EmptySection} from '../lines/EmptySection';
+import {keepTab} from './keepTab';
+import {LEAGUE_BAR_HEIGHT, themedStyles} from './MultiLineContest.styles';
+import {MultiLineSection} from './MultiLineSection';
+import {useGetMultiLineContest} from './useGetMultiLineContest';
+import {useHeaderHandler} from './useHeaderHandler';
+
+const {styles} = themedStyles;
+
+type Props = {
+  contestId: string;
+  contestAdvertisement?: ContestAdvertisement;
+  questionStatus?: QuestionStatus;
+  contestRenderType?: ContestRenderTypes;
+};
+
+type Game = Required<Pick<Props, 'contestId' | 'contestRenderType' | 'questionStatus'>>;
+
+/** A contest's questions, a page for each league, of which the player builds an entry. */
+export function MultiLineContest({
+  contestId,
+  contestAdvertisement,
+  questionStatus = QuestionStatus.available,
+  contestRenderType = ContestRenderTypes.multiLine,
+}: Props) {
+  const game = {contestId, contestRenderType, questionStatus};
+  const {contest, isLoading, fetchContest} = useGetMultiLineContest(game);
+  const load = useCallback(() => void fetchContest({setTab: true}), [fetchContest]);
+  const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
+  useEffect(load, [load, contestId]);
+  usePolling(reload, contestId);
+  usePresence(contestRenderType);
+  useFirstRun(game);
+
+  if (contest?.sections?.length) {
+    return (
+      <Leagues
+        {...game}
+        sections={contest.sections}
+        contestAdvertisement={contestAdvertisement}
+        onRefresh={reload}
+      />
+    );
+  }
+  if (!isLoading) return <ReloadPicks onPress={load} />;
+  return (
+    <View style={styles.screen}>
+      <LoadingSpinner loading />
+    </View>
+  );
+}
+
+/** Operators' questions change without an event. */
+function usePolling(reload: () => Promise<void>, contestId: string) {
+  const configService = useConfigService();
+  useEffect(() => {
+    if (!Product.select({default: false, global: true})) return;
+    const pause = configService.getValue('defaults.settings.polling.globalMultiLine', 30_000);
+    const timer = setInterval(() => void reload(), pause);
+    return () => clearInterval(timer);
+  }, [configService, reload, contestId]);
+}
+
+/** Lets others know whether the player looks at the pick'em game. */
+function usePresence(contestRenderType: ContestRenderTypes) {
+  const dispatch = useAppDispatch();
+  const isInView = useIsInView();
+  useEffect(() => {
+    if (!isInView) return;
+    Keyboard.dismiss();
+    if (contestRenderType !== ContestRenderTypes.multiLine) return;
+    dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
+    return () => void dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
+  }, [dispatch, isInView, contestRenderType]);
+}
+
+/** Explains the game to players who see it for the first time on this phone. */
+function useFirstRun({contestId, contestRenderType}: Game) {
+  const isSignedIn = useIsSignedIn();
+  const isInView = useIsInView();
+  const isWheels = contestRenderType === ContestRenderTypes.wheels;
+  const hasSeen = useReduxSelector(state =>
+    Boolean(isWheels ? selectShownWheelsFTUE(state) : selectShownMultiLineFtue(state)),
+  );
+  useEffect(() => {
+    if (!isSignedIn || hasSeen || !isInView) return;
+    const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
+    openModalV2({screen: isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE, inputs: {contestId}});
+  }, [isSignedIn, hasSeen, isInView, isWheels, contestId]);
+}
+
+const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({
+  tabTitle: title,
+  icon,
+  status,
+  league,
+  periodClassifier,
+});
+
+/** The player's tab, which stays theirs when others come and go. */
+function useTabs(sections: MultiLineSectionType[]) {
+  const tabs = useMemo(() => sections.map(tabOf), [sections]);
+  const [shown, setShown] = useState(() => ({
+    tabs,
+    active: keepTab({before: [], after: tabs, active: 0}),
+    rebuilds: 0,
+  }));
+  if (shown.tabs !== tabs && !deepEqual(shown.tabs, tabs)) {
+    const active = keepTab({before: shown.tabs, after: tabs, active: shown.active});
+    setShown({tabs, active, rebuilds: shown.rebuilds + 1});
+  }
+  return {...shown, choose: (active: number) => setShown(last => ({...last, active}))};
+}
+
+type LeaguesProps = Game & {
+  sections: MultiLineSectionType[];
+  contestAdvertisement?: ContestAdvertisement;
+  onRefresh: () => Promise<void>;
+};
+
+function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesProps) {
+  const {contestId, contestRenderType} = game;
+  const {tabs, active, rebuilds, choose} = useTabs(sections);
+  const [scroll, setScroll] = useState({tab: 0, key: ''});
+  const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
+  const {toggleHeader, handleScroll, clipStyle, headerStyle} = useHeaderHandler({
+    defaultHeaderHeight: LEAGUE_BAR_HEIGHT,
+  });
+
+  return (
+    <View style={styles.screen}>
+      <Animated.View style={[styles.leagueBar, clipStyle]}>
+        <Animated.View style={headerStyle}>
+          <LeaguesTabBar
+            fullTabs={tabs}
+            activeTab={active}
+            flexSelected={prizeType === 'flex'}
+            onPress={tab => {
+              toggleHeader(true, 0);
+              choose(tab);
+            }}
+            scrollToTop={tab => setScroll({tab, key: `${tab}-${Date.now()}`})}
+          />
+        </Animated.View>
+      </Animated.View>
+      <Pager page={active}>
+        {sections.map((section, index) => {
+          const {id, status, league, qG} = section;
+          return (
+            <Page key={[id, index, rebuilds].join('-')} isActive={index === active}>
+              {status === LeagueStatus.inactive || !qG?.length ? (
+                <EmptySection
+                  isActive={index === active}
+                  league={league}
+                  type={EverGreenSectionTypes.overUnder}
+                  toggleHeader={toggleHeader}
+                />
+              ) : (
+                <MultiLineSection
+                  {...game}
+                  gameFilters={section.gameFilters}
+                  league={league}
+                  periodClassifier={section.periodClassifier}
+                  qG={qG}
+                  contestAdvertisement={contestAdvertisement}
+                  scrollKey={scroll.tab === index ? scroll.key : ''}
+                  handleScroll={handleScroll}
+                  onRefresh={onRefresh}
+                />
+              )}
+            </Page>
+          );
+        })}
+      </Pager>
+    </View>
+  );
+}
+
+/** Comes to life when it is first shown: a contest of many leagues opens as quickly as one of a few. */
+function Page({isActive, children}: {isActive: boolean; children: ReactNode}) {
+  const [wasShown, setWasShown] = useState(isActive);
+  if (isActive && !wasShown) setWasShown(true);
+  return wasShown && children;
+}

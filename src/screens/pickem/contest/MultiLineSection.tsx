@@ -1,0 +1,130 @@
+import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import type {ScrollHandlerProcessed} from 'react-native-reanimated';
+
+import {LongList, type LongListRef} from '@/components';
+import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
+import {selectPickEmSelections, useReduxSelector} from '@/store';
+import {Product} from '@/utils';
+
+import {MultiLineQuestion} from '../lines/MultiLineQuestion';
+import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {ListHeaderComponent} from './ListHeaderComponent';
+import {themedStyles} from './MultiLineContest.styles';
+import {sectionRows, type SectionRow} from './sectionRows';
+
+const {styles} = themedStyles;
+
+type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassifier' | 'qG'> & {
+  contestId: string;
+  contestRenderType: ContestRenderTypes;
+  questionStatus: QuestionStatus;
+  contestAdvertisement?: ContestAdvertisement;
+  /** A new value sends the list back to its top. */
+  scrollKey: string;
+  handleScroll: ScrollHandlerProcessed;
+  onRefresh: () => Promise<void>;
+};
+
+const noGroups: never[] = [];
+const kindOf = ({type}: SectionRow) => type;
+const idOf = ({id}: SectionRow) => id;
+
+const withGame = Product.select({
+  default: (chosen: ReadonlySet<string>, gameId: string) => {
+    const next = new Set(chosen);
+    if (!next.delete(gameId)) next.add(gameId);
+    return next;
+  },
+  global: (_: ReadonlySet<string>, gameId: string) => new Set([gameId]),
+});
+const canRefresh = Product.select({default: false, global: true});
+
+/** The questions of one league, which the player narrows down to games or searches. */
+export const MultiLineSection = memo(function MultiLineSection({
+  qG = noGroups,
+  gameFilters,
+  league,
+  periodClassifier,
+  contestId,
+  contestRenderType,
+  questionStatus,
+  contestAdvertisement,
+  scrollKey,
+  handleScroll,
+  onRefresh,
+}: Props) {
+  const [searchTerm, setSearchTerm] = useState('');
+  const [selectedFilters, setSelectedFilters] = useState<ReadonlySet<string>>(new Set());
+  const [disableGames, setDisableGames] = useState(false);
+  const setFilter = useCallback(
+    (gameId: string) => setSelectedFilters(chosen => withGame(chosen, gameId)),
+    [],
+  );
+  const clearFilters = useCallback(() => setSelectedFilters(new Set()), []);
+
+  const list = useRef<LongListRef>(null);
+  useEffect(() => {
+    if (scrollKey) list.current?.scrollToOffset({offset: 0, animated: true});
+  }, [scrollKey]);
+
+  const rows = useMemo(
+    () => sectionRows(qG, {selectedFilters, searchTerm}),
+    [qG, selectedFilters, searchTerm],
+  );
+  const hasPicks = useReduxSelector(
+    state => Object.keys(selectPickEmSelections({contestId, contestRenderType})(state) ?? {}).length > 0,
+  );
+
+  const renderRow = useCallback(
+    (row: SectionRow) =>
+      row.type === 'sectionHeader' ? (
+        <View style={styles.cell}>
+          <OverUnderSectionHeader section={row.section} hidePromoHeader />
+        </View>
+      ) : (
+        <View style={styles.cell}>
+          <MultiLineQuestion
+            key={row.id}
+            section={row.section}
+            question={row.question}
+            isLastItem={row.isLastItem}
+            promoSection={row.section.promoData?.isPromo ?? false}
+            contestId={contestId}
+            contestRenderType={contestRenderType}
+            status={questionStatus}
+          />
+        </View>
+      ),
+    [contestId, contestRenderType, questionStatus],
+  );
+
+  return (
+    <LongList
+      ref={list}
+      rows={rows}
+      renderRow={renderRow}
+      idOf={idOf}
+      kindOf={kindOf}
+      onScroll={handleScroll}
+      onRefresh={canRefresh ? onRefresh : undefined}
+      header={
+        <ListHeaderComponent
+          gameFilters={gameFilters}
+          league={league}
+          periodClassifier={periodClassifier}
+          selectedFilters={selectedFilters}
+          setFilter={setFilter}
+          clearFilters={clearFilters}
+          searchTerm={searchTerm}
+          setSearchTerm={setSearchTerm}
+          disableGames={disableGames}
+          setDisableGames={setDisableGames}
+          contestAdvertisement={contestAdvertisement}
+        />
+      }
+      footer={<View style={hasPicks ? styles.roomForBar : styles.end} />}
+    />
+  );
+});

@@ -1,0 +1,87 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {LeagueStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {QuestionGroupType} from '@/services/records';
+import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
+import {setShownMultilineFtue} from '@/store/settings';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+import {keepTab} from './keepTab';
+import {sectionRows} from './sectionRows';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const contestId = 'pick-em';
+const contestPath = '/api/v1/contests/multiLine/:contestId';
+
+describe('the rows of a league', () => {
+  const question = (_id: string, ...searchTerms: string[]) => ({_id, searchTerms});
+  const groups = [
+    {gameId: 'g1', playerId: 'p1', searchTerms: ['Ann Boston'], q: [question('a'), question('b', 'points')]},
+    {gameId: 'g2', playerId: 'p2', q: [question('c', 'Points'), question('d', 'assists')]},
+  ] as unknown as QuestionGroupType[];
+
+  test.each([
+    ['', [], 'p1 a b. p2 c d.'],
+    ['zz', [], 'p1 a b. p2 c d.'],
+    ['BOS', [], 'p1 a b.'],
+    ['point', [], 'p1 b. p2 c.'],
+    ['bos ', [], ''],
+    ['nobody', ['g2'], 'p2 c d.'],
+  ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
+    const rows = sectionRows(groups, {searchTerm, selectedFilters: new Set(games)});
+    const names = rows.map(row =>
+      row.type === 'question' ? row.question._id + (row.isLastItem ? '.' : '') : row.section.playerId,
+    );
+    expect(names.join(' ')).toBe(expected);
+  });
+});
+
+test.each([
+  ['stays with its league and period', ['nba', 'nfl half', 'nfl'], 1, ['nba', 'mlb', 'nfl half'], 2],
+  ["goes to its league's whole games when its period ends", ['nba', 'nfl half'], 1, ['mlb', 'nfl'], 1],
+  ['goes to the first when its league ends', ['nba', 'nfl'], 1, ['mlb', 'nba'], 0],
+  ['begins with whole games', [], 0, ['nba half', 'nba'], 1],
+])('the tab of the player %s', (_, before, active, after, expected) => {
+  const tabs = (names: string[]) =>
+    names.map(name => {
+      const [league, period = 'fullGame'] = name.split(' ');
+      return {
+        league: league!,
+        periodClassifier: period,
+        status: LeagueStatus.active,
+        tabTitle: {i18nKey: name},
+      };
+    });
+  expect(keepTab({before: tabs(before), after: tabs(after), active})).toBe(expected);
+});
+
+describe('the contest', () => {
+  const open = () =>
+    renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.MULTI_LINE_CONTEST, inputs: {contestId}});
+
+  test('can be asked for again, and a tap on a side picks it', async () => {
+    store.dispatch(setShownMultilineFtue());
+    backend.control.next('GET', contestPath, {status: 500});
+    await open();
+    await press('TRY TO RELOAD');
+    expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
+    expect(selectIsViewingPickEm()(store.getState())).toBe(true);
+
+    await press(/^↑ 1/);
+    const picks = () => selectPickEmSelections({contestId, contestRenderType: 'multiLine'})(store.getState());
+    await waitFor(() => expect(Object.keys(picks() ?? {})).toHaveLength(1));
+
+    await act(async () => void fireEvent.press(screen.getByRole('tab', {name: 'NFL'})));
+    expect(screen.getByPlaceholderText('Search NFL...')).toBeOnTheScreen();
+    expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
+  });
+
+  test('is explained to who sees it for the first time', async () => {
+    await open();
+    expect(await screen.findByRole('button', {name: 'FULL RULES'})).toBeOnTheScreen();
+    await press('CLOSE');
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'FULL RULES'})).toBeNull());
+  });
+});
