@@ -58,12 +58,12 @@ function createWorld() {
   };
 }
 
-/** The client's hosts are real ones until the configuration names others. All of them are the sandbox. */
-function toSandbox(url, sandbox) {
-  for (const [name, {apiURL}] of Object.entries(environments)) {
-    if (url.startsWith(apiURL)) return `${sandbox}/${name}${url.slice(apiURL.length)}`;
-  }
-  return url;
+/** Where the sandbox has what a real host would answer; nothing goes further than there. */
+function findInSandbox(url, sandbox) {
+  if (url.startsWith(sandbox)) return url;
+  const [name, {apiURL} = {}] =
+    Object.entries(environments).find(([, environment]) => url.startsWith(environment.apiURL)) ?? [];
+  return name && `${sandbox}/${name}${url.slice(apiURL.length)}`;
 }
 
 /**
@@ -96,7 +96,10 @@ function startClient({platform, sandbox, kept, choices, tell, fault}) {
     btoa,
     encode: text => new TextEncoder().encode(text),
     decode: bytes => new TextDecoder().decode(bytes),
-    send: (request, listener) => send({...request, url: toSandbox(request.url, sandbox)}, listener),
+    send(request, listener) {
+      const url = findInSandbox(request.url, sandbox);
+      return send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
+    },
     abort: request => request?.destroy(),
   };
 
@@ -115,7 +118,7 @@ function startClient({platform, sandbox, kept, choices, tell, fault}) {
     choices,
     tell,
     fault,
-    log: (level, message) => process.env.DEBUG && console.log(message),
+    log: message => process.env.LOG && console.log(message),
   });
   const bundle = bundleOf(platform);
   phone.run(() => scriptOf(bundle).runInContext(context));

@@ -38,7 +38,7 @@ function send({method, url, headers = {}, data, responseType, timeout, isOnline}
   }
   const body = bodyOf(data ?? undefined, sent);
   if (!isOnline) {
-    setTimeout(end, 0, undefined, 'The Internet connection appears to be offline.');
+    setTimeout(end, 0, undefined, 'The host is out of reach');
     return undefined;
   }
   const request = http.request(url, {method, headers: sent}, reply => {

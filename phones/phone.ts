@@ -3,6 +3,8 @@ import {expect, test as base} from '@playwright/test';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
+import type {PushMessage} from '@/services/records';
+
 import {startClient} from './client';
 
 export type Options = {platform: 'android' | 'ios'};
@@ -12,9 +14,9 @@ type Refusable = 'notifications' | 'location' | 'location services' | 'camera' |
 /** What the phone and its player are like. */
 type Choices = {
   isOnline?: boolean;
-  /** The link, or the tapped push message, that opens the client. */
+  /** The link or the tapped push message that opens the client. */
   link?: string;
-  message?: object;
+  message?: PushMessage;
   refuses?: Refusable[];
   place?: {latitude: number; longitude: number};
 };
@@ -111,21 +113,26 @@ export class Phone {
 
   /** What a module of the client exports under this name, for what no screen leads to yet. */
   take(name: string) {
-    return this.player && this.client!.take(name);
+    return this.running.take(name);
   }
 
+  /** What else the player can do, at once. */
   get player() {
+    return this.running.player;
+  }
+
+  private get running() {
     if (!this.client) throw new Error('The client has not been started');
-    return this.client.player;
+    return this.client;
   }
 
   private async until(what: string, attempt: (player: Phone['player']) => boolean) {
-    for (const end = Date.now() + patience; !attempt(this.player);) {
-      const isOver = Date.now() > end || this.faults.length > 0;
-      if (isOver)
-        throw new Error(
-          [`There is no ${what}.`, ...this.faults, 'Shown:', this.player.describe()].join('\n'),
-        );
+    const end = Date.now() + patience;
+    while (!attempt(this.player)) {
+      if (this.faults.length || Date.now() > end) {
+        const shown = this.player.describe();
+        throw new Error([`There is no ${what}.`, ...this.faults, 'Shown:', shown].join('\n'));
+      }
       await new Promise(resolve => setTimeout(resolve, 30));
     }
   }

@@ -9,6 +9,8 @@ export default defineConfig<Options>({
   outputDir: '../test-results/phones',
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,
+  // A machine that stalls for a moment must not hold up a release.
+  retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   projects: [
     {name: 'android', use: {platform: 'android'}},

@@ -16,6 +16,14 @@ test('credentials that outlive the client are not used', async ({phone}) => {
   await phone.sees('SIGN UP');
 });
 
+test('a session that has ended meanwhile leads to the onboarding', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('ann');
+  sandbox.world.players.length = 0;
+  phone.player.leaveAndReturn();
+  await phone.sees('SIGN UP');
+});
+
 test('who starts without a network can start again with one', async ({phone}) => {
   phone.start({isOnline: false});
   await phone.sees('TRY TO RELOAD');

@@ -36,13 +36,10 @@ module.exports = phone => {
       if (!node) return false;
       const place = {pageX: 10, pageY: 10, locationX: 10, locationY: 10, screenX: 10, screenY: 10};
       const touch = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
-      const tell = (event, touches) =>
-        phone.emit(
-          node.tag,
-          event,
-          {...touch, touches, targetTouches: touches, changedTouches: [touch]},
-          'Discrete',
-        );
+      const tell = (event, touches) => {
+        const payload = {...touch, touches, targetTouches: touches, changedTouches: [touch]};
+        phone.emit(node.tag, event, payload, 'Discrete');
+      };
       tell('topTouchStart', [touch]);
       phone.later(() => tell('topTouchEnd', []), 100);
       return true;
@@ -71,14 +68,14 @@ module.exports = phone => {
         .map(node => (isText(node) && textOf(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`)
         .join('\n'),
     pressBack: () => phone.send('hardwareBackPress'),
-    openLink: url => phone.send('url', {url}),
     setOnline(isOnline) {
       phone.isOnline = isOnline;
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
-    setAppState(state) {
-      if (phone.isIOS) phone.send('appStateDidChange', {app_state: 'inactive'});
-      phone.send('appStateDidChange', {app_state: state});
+    /** The player looks at something else and comes back. */
+    leaveAndReturn() {
+      const states = [...(phone.isIOS ? ['inactive'] : []), 'background', 'active'];
+      for (const state of states) phone.send('appStateDidChange', {app_state: state});
     },
   };
 };

@@ -88,7 +88,7 @@ module.exports = phone => {
   Object.assign(globalThis, {
     global: globalThis,
     nativePerformanceNow: phone.now,
-    nativeLoggingHook: (message, level) => phone.log(level, message),
+    nativeLoggingHook: phone.log,
     nativeRuntimeScheduler: scheduler,
     setTimeout: (callback, delay, ...args) => startTimer(callback, delay, args, false),
     setInterval: (callback, delay, ...args) => startTimer(callback, delay, args, true),

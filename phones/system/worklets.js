@@ -219,7 +219,7 @@ module.exports = phone => {
       __DEV__: false,
       __workletsModuleProxy: own,
       _createSerializableSynchronizable: value => value,
-      _log: text => phone.log(1, text),
+      _log: phone.log,
       _toString: String,
       _beginSection() {},
       _endSection() {},
