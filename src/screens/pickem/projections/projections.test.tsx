@@ -1,0 +1,77 @@
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+
+import {openDrawer} from '@/app/navigation';
+import {QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
+import {clientBackendService} from '@/services/ClientBackendService';
+import {store} from '@/store';
+import {setContest} from '@/store/contests';
+import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
+import {press, renderScreen} from '@/testing/screens';
+
+import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const contestId = 'pick-em';
+const route = '/api/v1/contests/multiLine/:contestId/:questionId';
+
+/** A question that can be picked on several lines, with its group. */
+async function findQuestion() {
+  const {data} = await clientBackendService.getMultiLineContest({
+    _id: contestId,
+    questionStatus: QuestionStatus.available,
+  });
+  const {sections = [], ...contest} = data.multiLineContest;
+  store.dispatch(setContest({contest: {...contest, _id: contestId, renderType: 'multiLine'}}));
+  const groups = sections.flatMap(({qG = []}) => qG);
+  const section = groups.find(({q}) => q.some(({c}) => c.length > 3))!;
+  return {section, question: section.q.find(({c}) => c.length > 3)!};
+}
+
+const announce = (changed = contestId) =>
+  act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, {contestId: changed}));
+const reads = () => backend.control.seen('GET', route).length;
+
+async function openLines() {
+  const {section, question} = await findQuestion();
+  await renderScreen({name: NAVIGATION_SCREENS.ADMIN.NOT_SUPPORTED});
+  const inputs = {contestId, contestRenderType: 'multiLine', section, question};
+  await act(async () => openDrawer({screen: NAVIGATION_SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY, inputs}));
+  await screen.findByText('Alternate Projections');
+  return question;
+}
+
+test('a pick on another line closes the drawer', async () => {
+  const question = await openLines();
+  const [choiceId, , multiplier] = question.c[0]!.c[0]!;
+  await press(`↑ ${multiplier}x`);
+  expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
+    choiceId,
+  ]);
+  await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
+});
+
+test('a question that is gone closes the drawer and says so', async () => {
+  await openLines();
+  backend.control.next('GET', route, {status: 404});
+  await announce();
+  expect(await screen.findByText('This question is no longer available.')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
+});
+
+test('a question is read again whenever its own contest changes, and what arrives last holds', async () => {
+  const {question} = await findQuestion();
+  const storedQuestion = {...question, c: question.c.slice(1)};
+  const {result} = renderHook(
+    () => useGetMultiLineQuestion({contestId, questionId: question._id, storedQuestion}),
+    {wrapper},
+  );
+  expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
+  await announce('another');
+  await announce();
+  await announce();
+  await waitFor(() => expect(reads()).toBe(2));
+  await waitFor(() => expect(result.current.question).toEqual(question));
+});
