@@ -1,6 +1,9 @@
 export const sleep = (milliseconds: number) =>
   new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
+/** For what follows from a tap, but must not hold up what the tap shows. */
+export const afterPaint = (action: () => void) => void requestAnimationFrame(() => void setTimeout(action));
+
 /** Waits a random time, so that many clients don't ask at the same moment. */
 export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
 

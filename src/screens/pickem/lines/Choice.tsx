@@ -1,40 +1,49 @@
+import {memo} from 'react';
 import {View} from 'react-native';
 
 import {PressableOpacity, TextWrapper} from '@/components';
-import type {I18NType} from '@/utils';
+import type {ContestRenderTypes} from '@/constants/schema';
+import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
 
 import {themedStyles} from './MultiLineQuestion.styles';
+import {choiceTitle} from './questionView';
 
 const {styles} = themedStyles;
 
-type Props = {
-  title: I18NType;
-  isPicked: boolean;
-  isDimmed: boolean;
-  isPromo: boolean;
-  isFlex: boolean;
-  onPress: () => void;
+type TitleProps = {
+  question: MultiLineQuestionType;
+  choice: ChoiceTuple;
+  /** What the choice pays, if the entry knows better than the question. */
+  multiplier?: number;
+  contestRenderType: Open<ContestRenderTypes>;
 };
 
+/** A pick changes the look around the text, which stays as it is. */
+const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: TitleProps) => (
+  <TextWrapper
+    {...choiceTitle(question, choice, contestRenderType, multiplier)}
+    interceptTouch
+    numberOfLines={2}
+    style={[styles.choiceText, question.isPromo && styles.promoText]}
+    alternateStyle={styles.side}
+    italicsStyle={styles.struck}
+  />
+));
+
+type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean; onPress: () => void};
+
 /** One side of a line. */
-export const Choice = ({title, isPicked, isDimmed, isPromo, isFlex, onPress}: Props) => (
+export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (
   <PressableOpacity
     aria-selected={isPicked}
     onPress={onPress}
     style={[
       styles.choice,
-      isPromo && styles.promoChoice,
+      title.question.isPromo && styles.promoChoice,
       isPicked && (isFlex ? styles.pickedFlexChoice : styles.pickedChoice),
     ]}
   >
-    <TextWrapper
-      {...title}
-      interceptTouch
-      numberOfLines={2}
-      style={[styles.choiceText, isPromo && styles.promoText]}
-      alternateStyle={styles.side}
-      italicsStyle={styles.struck}
-    />
+    <ChoiceTitle {...title} />
     {isDimmed && <View style={[styles.mask, styles.choiceMask]} />}
   </PressableOpacity>
 );

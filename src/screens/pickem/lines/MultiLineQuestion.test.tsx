@@ -123,7 +123,12 @@ test('a title for one side is not for the other', () => {
 
 test('a row is drawn again for its own pick and record, and for nothing else', async () => {
   const onRender = jest.fn();
-  const {rerender} = render(<Profiler id="row" onRender={onRender} children={row()} />, {wrapper});
+  const {rerender} = render(
+    <Profiler id="row" onRender={onRender}>
+      {row()}
+    </Profiler>,
+    {wrapper},
+  );
   const drawings = () => onRender.mock.calls.splice(0).length;
   drawings();
 

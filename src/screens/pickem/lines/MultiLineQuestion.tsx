@@ -2,21 +2,26 @@ import {deepEqual} from 'fast-equals';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-import {openDrawer} from '@/app/navigation';
-import {AltProjectionIndicator, FixedShadow, LockIcon, PressableOpacity, TextWrapper} from '@/components';
+import {FixedShadow, LockIcon} from '@/components';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {t} from '@/i18n';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {slotsOf} from '../picks/selectionRules';
 import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
 import {themedStyles} from './MultiLineQuestion.styles';
-import {choiceTitle, isPickedElsewhere, lockedSide, onlyWith, selectPickOf, shownLine} from './questionView';
-import {StatPopupContent} from './StatPopupContent';
+import {
+  isPickedElsewhere,
+  lockedSide,
+  onlyWith,
+  selectIsTaken,
+  selectPickOf,
+  shownLine,
+} from './questionView';
+import {QuestionTitle} from './QuestionTitle';
 
 const {styles} = themedStyles;
 
@@ -39,14 +44,19 @@ type Props = {
   onSelection?: () => void;
 };
 
-/** Letters that two lines always have room for. */
-const LONG_TITLE = 26;
-
 const LockedChoice = () => (
   <View style={styles.lockedChoice}>
     <LockIcon width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
   </View>
 );
+
+type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[]};
+
+/** Follows the picks on other questions by itself, so that those don't draw the whole row. */
+function TakenMask({question, slots, ...scope}: MaskProps) {
+  const isTaken = useReduxSelector(selectIsTaken(scope, question._id, slots));
+  return isTaken && <View style={styles.mask} />;
+}
 
 function Question({
   section,
@@ -62,7 +72,7 @@ function Question({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const slots = slotsOf(question, section, contestRenderType);
-  const pick = useReduxSelector(selectPickOf(scope, question._id, slots));
+  const {answer, multiplier, isFlex} = useReduxSelector(selectPickOf(scope, question._id));
   const {selectChoice} = useMakePickEmSelection({
     ...scope,
     questionId: question._id,
@@ -70,10 +80,9 @@ function Question({
     selectionData: onlyWith(section, question),
   });
 
-  const {title, choices} = shownLine(question, renderSelection ? pick.answer : undefined);
-  const titleText = t(title.i18nKey, title.additionalOptions);
-  const isPromo = Boolean(question.isPromo);
-  const isDimmed = pick.isTaken || isPickedElsewhere(choices, pick.answer);
+  const shown = shownLine(question, renderSelection ? answer : undefined);
+  const choices = shown?.c ?? [];
+  const isElsewhere = isPickedElsewhere(choices, answer);
   const hasLock = !renderSelection && !promoSection && !forSummary;
   const lock = hasLock ? lockedSide(question, choices) : undefined;
 
@@ -85,46 +94,31 @@ function Question({
         isLastItem ? styles.lastRow : styles.separator,
       ]}
     >
-      <View style={styles.titleArea}>
-        {question.c.length > 1 && !forSummary && (
-          <PressableOpacity
-            accessibilityLabel={t('multiLine.pickSelection.alternateProjections')}
-            hitSlop={10}
-            onPress={() =>
-              openDrawer({
-                screen: NAVIGATION_SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY,
-                inputs: {...scope, section, question, status},
-              })
-            }
-          >
-            <AltProjectionIndicator width={scaledWidth(22)} color={COLORS.PRIMARY_TEXT} />
-          </PressableOpacity>
-        )}
-        <TextWrapper
-          overrideText={titleText}
-          numberOfLines={3}
-          style={[styles.title, titleText.length > LONG_TITLE && styles.longTitle]}
-          alternateStyle={isPromo ? styles.promoText : styles.quiet}
-          italicsStyle={styles.struck}
-        />
-        {question.statPopup && <StatPopupContent {...question.statPopup} />}
-      </View>
+      <QuestionTitle
+        {...scope}
+        section={section}
+        question={question}
+        status={status}
+        line={renderSelection && answer && !isElsewhere ? shown?.l : undefined}
+        hasOtherLines={question.c.length > 1 && !forSummary}
+      />
       <View style={styles.choices}>
         {lock === 'before' && <LockedChoice />}
         {choices.map(choice => {
-          const [id, type, multiplier] = choice;
-          const isPicked = id === pick.answer;
-          const shown = isPicked ? (pick.multiplier ?? multiplier) : multiplier;
+          const [id, , ownMultiplier] = choice;
+          const isPicked = id === answer;
           return (
             <Choice
               key={id}
-              title={choiceTitle(question, [id, type, shown], contestRenderType)}
+              question={question}
+              choice={choice}
+              multiplier={isPicked && multiplier !== ownMultiplier ? multiplier : undefined}
+              contestRenderType={contestRenderType}
               isPicked={isPicked}
-              isDimmed={Boolean(pick.answer) && !isPicked && !isDimmed}
-              isPromo={isPromo}
-              isFlex={pick.isFlex}
+              isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
+              isFlex={isFlex}
               onPress={() => {
-                selectChoice({choiceId: id, multiplier});
+                selectChoice({choiceId: id, multiplier: ownMultiplier});
                 onSelection?.();
               }}
             />
@@ -132,7 +126,11 @@ function Question({
         })}
         {lock === 'after' && <LockedChoice />}
       </View>
-      {isDimmed && <View style={styles.mask} />}
+      {isElsewhere ? (
+        <View style={styles.mask} />
+      ) : (
+        <TakenMask {...scope} question={question} slots={slots} />
+      )}
     </View>
   );
   if (!promoSection) return row;

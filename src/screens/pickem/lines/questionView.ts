@@ -16,23 +16,26 @@ import {
   type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
+import {isDefined} from '@/utils/presence';
 import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
 const offers = ({c: choices}: QuestionLineType, choiceId?: string) => choices.some(([id]) => id === choiceId);
 
-/** The line to show, and the title that names its value: the picked one where a row stands for the whole question. */
-export function shownLine({c: lines, pci, qT}: MultiLineQuestionType, answer?: string) {
-  const picked = answer ? lines.find(line => offers(line, answer)) : undefined;
-  const title = picked ? {...qT, o: {...qT.o, line: picked.l}} : qT;
-  return {choices: (picked ?? lines[pci])?.c ?? [], title: convertMinimalToI18NType(title)};
-}
+/** The picked line where a row stands for the whole question, else the one that the question leads with. */
+export const shownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
+  (answer ? lines.find(line => offers(line, answer)) : undefined) ?? lines[pci];
+
+/** The question's title, which names the value of the line shown. */
+export const titleOf = ({qT}: MultiLineQuestionType, line?: number) =>
+  convertMinimalToI18NType(isDefined(line) ? {...qT, o: {...qT.o, line}} : qT);
 
 export function choiceTitle(
-  {choiceTitlesByType, cT}: Pick<MultiLineQuestionType, 'choiceTitlesByType' | 'cT'>,
-  [, type, multiplier]: ChoiceTuple,
+  {choiceTitlesByType, cT}: MultiLineQuestionType,
+  [, type, ownMultiplier]: ChoiceTuple,
   renderType: Open<ContestRenderTypes>,
+  multiplier = ownMultiplier,
 ): I18NType {
   const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.regular`};
   return {i18nKey: k, additionalOptions: {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}};
@@ -44,25 +47,26 @@ export function lockedSide({renderDisabledChoice = true}: MultiLineQuestionType,
   return choices[0]?.[1] === 'over' ? 'after' : 'before';
 }
 
-/**
- * What the entry being built changes about one question's row, and nothing else of it: whoever reads this is drawn
- * again only for a pick that concerns the question.
- */
-export const selectPickOf =
+/** What the entry being built says about one question: whoever reads it is drawn again only for the question's pick. */
+export const selectPickOf = (scope: ContestScope, questionId: string) => (state: RootState) => {
+  const answer = selectPickEmQuestionAnswer({...scope, questionId})(state);
+  return {
+    answer,
+    multiplier: answer ? selectPickEmChoiceMultipliers(scope)(state)?.[answer] : undefined,
+    isFlex: Boolean(answer) && selectPickEmPrizeType(scope)(state) === 'flex',
+  };
+};
+
+/** Whether a pick on the question would push out another one. */
+export const selectIsTaken =
   (scope: ContestScope, questionId: string, slots: string[]) => (state: RootState) => {
-    const answer = selectPickEmQuestionAnswer({...scope, questionId})(state);
     const holders = selectPickEmSportDataSelections(scope)(state);
-    const hasReward = Boolean(selectPickEmRewardId(scope)(state));
-    const isTaken = (holder?: string) =>
+    return slots.some(slot => {
+      const holder = holders[slot];
       // The slot of a reward that was taken back stays marked, though nothing is in it.
-      holder === SportdataSelections.boostApplied ? hasReward : Boolean(holder) && holder !== questionId;
-    return {
-      answer,
-      multiplier: answer ? selectPickEmChoiceMultipliers(scope)(state)?.[answer] : undefined,
-      isFlex: selectPickEmPrizeType(scope)(state) === 'flex',
-      /** A pick on the question would push out another one. */
-      isTaken: slots.some(slot => isTaken(holders[slot])),
-    };
+      if (holder === SportdataSelections.boostApplied) return Boolean(selectPickEmRewardId(scope)(state));
+      return Boolean(holder) && holder !== questionId;
+    });
   };
 
 /** A pick on another line than the shown one leaves all of its choices dim. */

@@ -1,4 +1,4 @@
-import {act, renderHook} from '@testing-library/react-native';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
 import {resetAllStateAction, store} from '@/store';
@@ -20,6 +20,8 @@ const contestData = {maxLegsPerPrizeType: {default: 3}};
 const entry = () => store.getState().pickEm['c1:multiLine'];
 
 type Question = {id: string; playerId?: string; isPromo?: boolean; contestRenderType?: string};
+
+const nextBanner = () => waitFor(() => expect(showOverlay).toHaveBeenCalled());
 
 function tap({id, playerId = id, isPromo, ...rest}: Question, choiceId: string, multiplier = 2) {
   const given = {...scope, ...rest};
@@ -56,19 +58,22 @@ test('a pick, its other side and the same once more', () => {
   expect(banners()).toEqual([]);
 });
 
-test("a player's second pick takes the first one's place, and says so", () => {
+test("a player's second pick takes the first one's place, and says so", async () => {
   tap({id: 'q1', playerId: 'p'}, 'q1-over');
   tap({id: 'q2', playerId: 'p', isPromo: true}, 'q2-over');
   expect(entry()?.selections).toEqual({q2: 'q2-over'});
   expect(entry()?.multipliersByChoice).toEqual({'q2-over': 2});
   expect(Object.values(entry()?.sportDataSelections ?? {})).toEqual(['q2', 'q2']);
+  await nextBanner();
   expect(banners()).toMatchObject([
     {i18nKey: 'pickSelection.questionSwapped', additionalOptions: {count: 1}},
   ]);
+  showOverlay.mockClear();
 
   tap({id: 'q3', isPromo: true}, 'q3-over');
   expect(Object.keys(entry()?.selections ?? {})).toEqual(['q3']);
-  expect(banners().at(-1)).toMatchObject({i18nKey: 'pickSelection.promoSwapped'});
+  await nextBanner();
+  expect(banners()).toMatchObject([{i18nKey: 'pickSelection.promoSwapped'}]);
 });
 
 test('a promo takes the slot of an applied reward, which stays applied', () => {

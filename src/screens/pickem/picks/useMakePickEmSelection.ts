@@ -18,6 +18,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 import {isDefined} from '@/utils/presence';
+import {afterPaint} from '@/utils/timing';
 
 import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
 
@@ -108,7 +109,7 @@ export function useMakePickEmSelection({
       forget(decision.replacedChoice);
       if (isDefined(multiplier))
         dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
-      tellOfSwap(decision, scope);
+      afterPaint(() => tellOfSwap(decision, scope));
     }
   };
 
