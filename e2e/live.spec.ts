@@ -68,3 +68,24 @@ test('a notification whose tap launched the client leads where it points', async
   const view = {screenName: '@entries/modal', screenClass: '@entries/modal'};
   await expect.poll(() => client.told('analytics.logScreenView')).toContainEqual([view]);
 });
+
+test('entries settle while the player looks on, and are found in the history', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'cleo'});
+  const entriesTab = page.getByRole('tab', {name: /Entries/});
+  await expect(entriesTab).toHaveText(/\d/);
+  await entriesTab.click();
+  await expect(page.getByText('MAX PAYOUT').first()).toBeVisible();
+
+  const historyReads = () => sandbox.control.seen('GET', '/api/v1/entries/user/:userId/history').length;
+  const reads = historyReads();
+  sandbox.control.clock({hours: 36});
+  await expect(page.getByText('No Open Entries')).toBeVisible();
+  await expect(entriesTab).not.toHaveText(/\d/);
+  await expect.poll(historyReads).toBeGreaterThan(reads);
+  await page.getByRole('tab', {name: 'ENTRIES HISTORY'}).click();
+  await expect(page.getByText("Pick 'Em (6.63x)")).toBeVisible();
+});

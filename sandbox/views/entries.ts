@@ -72,10 +72,13 @@ function gameClock(status: string, progress: number) {
 }
 
 /** How a pick stands: a squad's are neither right nor wrong, and a duel that was called off is rescued. */
-function resultOf({question, choice}: Pick, {questions}: World): Omit<Shown, 'performance'> {
+function resultOf({question, choice}: Pick, {questions, sports}: World): Omit<Shown, 'performance'> {
   const outcome = questions.outcome(question, choice.id);
-  const isLive = question.performance.game.status === 'live';
-  if (!outcome) return {indicator: isLive ? 'live' : 'none', result: 'none'};
+  if (!outcome) {
+    if (question.performance.game.status !== 'live') return {indicator: 'none', result: 'none'};
+    const soFar = questions.foresee(question, choice.id, performance => sports.current(performance));
+    return {indicator: 'live', result: choice.side === 'squad' ? 'none' : (soFar ?? 'none')};
+  }
   if (outcome === 'canceled' && question.rival) return {indicator: 'rescueWin', result: 'rescued'};
   if (choice.side === 'squad' && outcome !== 'canceled') return {indicator: 'win', result: 'none'};
   return {indicator: indicators[outcome], result: outcome};
@@ -152,6 +155,9 @@ function describePayout(entry: Entry, world: World) {
     if (indicator === 'redemptionWin') {
       return money('payoutRedemption', {payout, correctPicks: countCorrect(entry, world), totalPicks});
     }
+    if (indicator === 'safetyNetWin') {
+      return money('payoutSafetyNet', {payout, correctPicks: countCorrect(entry, world), totalPicks});
+    }
     return money('payout', {payout});
   }
   const highest = thresholds?.at(-1)?.multiplier ?? highestMultiplier(spin?.table ?? table);
@@ -162,7 +168,7 @@ function describePayout(entry: Entry, world: World) {
 }
 
 function describeHeader(entry: Entry, world: World): ContestEntryHeader {
-  const {contest, fee, picks, spin, table, thresholds, settled, reward, indicator} = entry;
+  const {contest, fee, payout, picks, spin, table, thresholds, settled, reward, indicator} = entry;
   const names = [', ', ...picks.map(pick => pickedAthlete(pick).lastName)];
   const title = contest.title;
   const multiplier = highestMultiplier(spin?.table ?? table);
@@ -195,7 +201,8 @@ function describeHeader(entry: Entry, world: World): ContestEntryHeader {
       ? money(explained, {
           correctPicks: countCorrect(entry, world),
           totalPicks,
-          entryMultiplier: multiplier,
+          // Of the picks that were left.
+          entryMultiplier: Math.round((payout / fee) * 100) / 100,
         })
       : undefined,
     ...(reward?.boost && {

@@ -70,6 +70,7 @@ export class FreeContests {
     for (const part of [0, 0.3, 0.6]) {
       this.clock.at(contest.start + part * (contest.end - contest.start), () => this.rank(contest));
     }
+    this.clock.at(contest.start, () => this.events.tell('contestStatusUpdated', {contestId: seed.id}));
     this.clock.at(contest.end, () => this.finish(contest));
     this.events.tell('contestUpdated', {});
     return contest;

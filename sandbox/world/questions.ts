@@ -275,26 +275,25 @@ export class Questions {
     return ['resolved', 'verified'].includes(question.status) ? this.foresee(question, choiceId) : undefined;
   }
 
-  /** How the pick is going to come out. */
-  foresee(question: Question, choiceId: string): Outcome | undefined {
+  /** How the pick is going to come out; or would, if the game ended with other numbers. */
+  foresee(
+    question: Question,
+    choiceId: string,
+    read = (performance: Performance) => this.sports.result(performance),
+  ): Outcome | undefined {
     const picked = this.choice(question, choiceId);
     if (!picked) return undefined;
-    const result = this.sports.result(question.performance);
-    const bar = this.barOf(question, picked.line);
+    const result = read(question.performance);
+    const bar = question.rival ? read(question.rival) : picked.line.value;
     if (result === bar) return 'tied';
     const isOver = picked.choice.side.toLowerCase().endsWith('over');
     return result > bar === isOver ? 'correct' : 'incorrect';
   }
 
-  /** What the athlete's result is measured by. */
-  private barOf({rival}: Question, {value}: Line) {
-    return rival ? this.sports.result(rival) : value;
-  }
-
   /** Lets a pick come out as told, for tests that need to win or to lose. */
   decide(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
     const {line, choice} = this.choice(question, choiceId)!;
-    const bar = this.barOf(question, line);
+    const bar = question.rival ? this.sports.result(question.rival) : line.value;
     const goesOver = choice.side.toLowerCase().endsWith('over') === (outcome === 'correct');
     const away = goesOver ? Math.floor(bar) + 1 : Math.ceil(bar) - 1;
     this.sports.decide(question.performance, outcome === 'tied' ? bar : away);
