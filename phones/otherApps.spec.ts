@@ -25,3 +25,15 @@ test('a photo of the player becomes the profile picture', async ({phone}) => {
   await phone.press('PHOTO LIBRARY');
   await phone.sees('Successfully Updated Profile Picture');
 });
+
+test('who allows the location in the settings comes back to where it was missing', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.open('@location/locationAccessDenied');
+  await phone.press('OPEN SETTINGS');
+  await phone.notices('opens the settings');
+  phone.player.allow('location');
+  phone.player.leaveAndReturn();
+  await phone.misses('OPEN SETTINGS');
+  await phone.sees('Promos');
+});

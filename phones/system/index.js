@@ -19,7 +19,7 @@ module.exports = function createPhone(given) {
         phone.send('appStateDidChange', {app_state: 'active'});
       }, 100);
     });
-  phone.permission = require('./permissions')(phone);
+  require('./permissions')(phone);
   require('./tasks')(phone);
   require('./views')(phone);
   require('./worklets')(phone);

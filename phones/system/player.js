@@ -72,6 +72,7 @@ module.exports = phone => {
       phone.isOnline = isOnline;
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
+    allow: phone.allow,
     /** The player looks at something else and comes back. */
     leaveAndReturn() {
       const states = [...(phone.isIOS ? ['inactive'] : []), 'background', 'active'];
