@@ -22,6 +22,7 @@ export {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 export {useShareFriendReferral} from '@/screens/accounts/profile/useShareFriendReferral';
 export {useCheckEmail} from '@/screens/accounts/useCheckEmail';
 export {useCheckUsername} from '@/screens/accounts/useCheckUsername';
+export {useClaimEmail} from '@/screens/accounts/useClaimEmail';
 export {useFetchUser} from '@/screens/accounts/useFetchUser';
 export {useGenerateUsername} from '@/screens/accounts/useGenerateUsername';
 export {useLogIn} from '@/screens/accounts/useLogIn';

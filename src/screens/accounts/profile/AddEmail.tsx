@@ -8,31 +8,24 @@ import {FormModal} from '@/screens/shared/FormModal';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';
 
-import {useCheckEmail} from '../useCheckEmail';
-import {useUpdateEmail} from '../useUpdateEmail';
+import {useClaimEmail} from '../useClaimEmail';
 
 export function AddEmail({componentId}: ScreenProps) {
   const storedEmail = useReduxSelector(selectUserEmail);
   const [email, setEmail] = useState('');
-  const {checkEmail, isLoading: isChecking} = useCheckEmail();
-  const {updateEmail, isLoading: isSaving} = useUpdateEmail();
-  const {dismissModal, whileHere} = useNavigation(componentId);
+  const {claimEmail, isLoading} = useClaimEmail();
+  const {dismissModal} = useNavigation(componentId);
 
   const isReady = validateEmail(email);
-  const isLoading = isChecking || isSaving;
 
   const save = async () => {
     if (!isReady || isLoading) return;
     startAttempt();
 
-    const check = await whileHere(checkEmail({email}));
-    if (check.error) return showFailure(check.error);
-    if (check.exists) {
-      const reason = email === storedEmail ? 'emailNotChanged' : 'duplicateEmail';
-      return showFailure({errorCode: `localErrors.${reason}`}, {additionalOptions: {email}});
+    if (email === storedEmail) {
+      return showFailure({errorCode: 'localErrors.emailNotChanged'}, {additionalOptions: {email}});
     }
-
-    const {error} = await updateEmail(email);
+    const {error} = await claimEmail(email);
     if (error) return showFailure(error);
     void dismissModal();
   };

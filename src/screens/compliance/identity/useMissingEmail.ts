@@ -1,7 +1,7 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 
 import {showFailure, useNavigation} from '@/app/navigation';
-import {useCheckEmail, useUpdateEmail} from '@/operations';
+import {useClaimEmail} from '@/operations';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';
 
@@ -13,10 +13,7 @@ export function useMissingEmail() {
   const [email, setEmail] = useState('');
   const [isSaved, setIsSaved] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
-  /** Its reply may be what got lost, and then the address is taken by nobody else. */
-  const lastTried = useRef('');
-  const {checkEmail, isLoading: isChecking} = useCheckEmail();
-  const {updateEmail, isLoading: isSaving} = useUpdateEmail();
+  const {claimEmail, isLoading} = useClaimEmail();
   const {whileHere} = useNavigation();
 
   const isMissing = !storedEmail && !isSaved;
@@ -27,23 +24,15 @@ export function useMissingEmail() {
     if (validateEmail(text)) setIsRefused(false);
   };
 
-  const refuse = (error: Parameters<typeof showFailure>[0]) => {
-    setIsRefused(true);
-    showFailure(error);
-    return false;
-  };
-
   /** Whether the player has an address now. */
   const save = async () => {
     if (!isMissing) return true;
-    if (email !== lastTried.current) {
-      const {error, exists} = await whileHere(checkEmail({email}));
-      if (error) return refuse(error);
-      if (exists) return refuse({errorCode: 'localErrors.duplicateEmail'});
+    const {error} = await whileHere(claimEmail(email));
+    if (error) {
+      setIsRefused(true);
+      showFailure(error);
+      return false;
     }
-    lastTried.current = email;
-    const {error} = await whileHere(updateEmail(email));
-    if (error) return refuse(error);
     setIsSaved(true);
     return true;
   };
@@ -55,6 +44,6 @@ export function useMissingEmail() {
     save,
     isReady: !isMissing || isAccepted,
     isWrong: isRefused || (email !== '' && !isAccepted),
-    isLoading: isChecking || isSaving,
+    isLoading,
   };
 }
