@@ -67,7 +67,13 @@ export const themedStyles = createThemedStyles({
     side: isAndroid()
       ? {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD}
       : {fontFamily: FONTS.SF_PRO, fontWeight: FONT_WEIGHTS.BOLD, fontSize: scaledWidth(16)},
-    lockedChoice: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+    lockedChoice: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: scaledWidth(2),
+      borderColor: 'transparent',
+    },
 
     /** Dims what it covers and leaves the touches to it. */
     mask: {
