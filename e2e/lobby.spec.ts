@@ -86,3 +86,31 @@ test.describe('the failure of a request for the configuration', () => {
     await expect(field(page, 'CODE')).toBeVisible();
   });
 });
+
+test('the lobby outlives a lost connection, leads into games and back, and follows live news', async ({
+  client,
+  context,
+  page,
+  sandbox,
+}) => {
+  const lobby = '/api/v1/lobby/contests';
+  await client.open({signedInAs: 'ann'});
+  await page.getByRole('tab', {name: 'More Games'}).click();
+  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
+
+  await context.setOffline(true);
+  await expect(page.getByText('No internet connection.')).toBeVisible();
+  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('No internet connection.')).toBeHidden();
+
+  // A second tap that comes late finds the game there.
+  await page.getByRole('button', {name: 'Trekline', exact: true}).last().dblclick();
+  await expect(page.getByText('@squad/contest')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('@squad/contest')).toHaveCount(0);
+
+  const before = sandbox.control.seen('GET', lobby).length;
+  sandbox.control.emit('contestUpdated', {});
+  await expect.poll(() => sandbox.control.seen('GET', lobby).length).toBeGreaterThan(before);
+});

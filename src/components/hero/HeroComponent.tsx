@@ -12,6 +12,9 @@ import {themedStyles} from './hero.styles';
 
 const {styles} = themedStyles;
 
+/** A carousel draws its pages smaller, and with them what a finger has to hit. */
+const beyondTapArea = {top: 11, bottom: 11};
+
 export const HeroComponentTypes = {
   TITLE: 'title',
   TITLE_SUBTITLE: 'subtitle',
@@ -87,7 +90,12 @@ export function HeroComponent({type, title, subtitle, children, image, button, c
       return (
         <View style={styles.picture}>
           {picture}
-          <PressableOpacity accessibilityLabel={title} onPress={onPress} style={[styles.tapArea, area]} />
+          <PressableOpacity
+            accessibilityLabel={title}
+            hitSlop={beyondTapArea}
+            onPress={onPress}
+            style={[styles.tapArea, area]}
+          />
         </View>
       );
     }

@@ -1,11 +1,15 @@
+import {useEffect} from 'react';
+
 import {
   useAppState,
   useBranchLinkCallbacks,
   useBranchSubscription,
   useFCMService,
+  useIsSignedIn,
   useResetPasswordNavigation,
   useReviewApp,
   useUpdateGAUserProperties,
+  useXpoint,
 } from '@/operations';
 import {SSEListener} from '@/realtime/SSEListener';
 import {useDebounced} from '@/utils';
@@ -20,7 +24,15 @@ export function BackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}
     useBranchLinkCallbacks();
   const {askForAppReview} = useReviewApp();
 
+  const {xpointCheck} = useXpoint();
+  const isSignedIn = useIsSignedIn();
+
   useUpdateGAUserProperties();
+  useEffect(() => {
+    if (isSignedIn) void xpointCheck({silent: true});
+    // Once for each player; a payment checks again.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [isSignedIn]);
   useBranchSubscription([
     resetPasswordCallback,
     marketingDeepLinkCallback,

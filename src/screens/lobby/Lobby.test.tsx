@@ -3,12 +3,14 @@ import {act, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants';
 import {HeroActionType} from '@/constants/schema';
+import {navigation} from '@/platform/navigation';
 import type {LobbyHero} from '@/services/records';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
+const showModal = jest.spyOn(navigation, 'showModal');
 const lobby = '/api/v1/lobby/contests';
 const open = () => renderScreen({name: NAVIGATION_SCREENS.LOBBY.HOME});
 
@@ -54,7 +56,7 @@ test('heroes lead visitors to a welcome, and one whose contest is missing nowher
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Invite friends'})).toBeNull());
   await press('News');
   await press('Deposit');
-  expect(await screen.findByText('@multiLine/ftue')).toBeOnTheScreen();
+  await waitFor(() => expect(showModal.mock.lastCall?.[0].id).toBe('modal-@multiLine/ftue'));
   expect(vendors.callsOf('analytics.logEvent').filter(([name]) => name === 'hero_click')).toEqual([
     ['hero_click', {type: 'contest'}],
     ['hero_click', {type: 'deposit'}],
