@@ -94,6 +94,11 @@ export class Control {
     this.staged.push({method, path, answer, left: answer.times ?? 1});
   }
 
+  /** Every route answers as usual again. */
+  calm() {
+    this.staged = [];
+  }
+
   /** What a route was asked so far; takes parameters as well. */
   seen(method: string, path: string) {
     return this.requests.filter(request => request.method === method && matchPath(path, request.path));

@@ -11,7 +11,6 @@ const stillToCome = [
   'useGetLeaderboard',
   'useGetPickEmContest',
   'useGetSquadEntryThresholds',
-  'useGetSquadMaxEntryFee',
   'useGetSquadPickSelection',
   'useGetWithdrawalConfiguration',
   'useMarketingPopup',
@@ -22,11 +21,9 @@ const stillToCome = [
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
-  'useSubmitEntry',
   'useSubmitFTPEntry',
   'useTransaction',
   'useValidateSquadSelections',
-  'useVerifyAndSubmitEntry',
   'useWithdrawal',
 ];
 

@@ -43,6 +43,8 @@ export type PickEmContestState = {
   rawMultipliers?: PrizesPerGroup;
   /** What the two above were worked out for. Until the next reply they may belong to other picks than the current. */
   pricedFor?: PricedEntry;
+  /** Why there are no prices, when the last request for them failed. */
+  pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
   applicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
@@ -69,6 +71,7 @@ function forgetPrices(entry: PickEmContestState) {
   delete entry.prizeData;
   delete entry.rawMultipliers;
   delete entry.pricedFor;
+  delete entry.pricesError;
   delete entry.rewardId;
 }
 
@@ -134,12 +137,15 @@ const pickEm = createSlice({
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
       entry.pricedFor = payload.pricedFor;
+      delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
     },
-    clearPrizeData(state, {payload}: OfContest) {
-      forgetPrices(entryOf(state, payload));
+    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number}>) {
+      const entry = entryOf(state, payload);
+      forgetPrices(entry);
+      if (payload.errorCode) entry.pricesError = payload.errorCode;
     },
     /** Applying a reward takes the promo question's slot. Taking the reward back does not free it. */
     setRewardId(state, {payload}: OfContest<{rewardId?: string}>) {

@@ -40,6 +40,8 @@ export function useNavigation(componentId?: string) {
         const isHere = isMounted.current && !navigation.coveredBy(id);
         return isHere ? answer : new Promise<never>(() => {});
       },
+      /** At once when the other screen is asked for, before it is seen. */
+      isCovered: () => navigation.coveredBy(id) !== undefined,
       pop: () => ifStillShown(navigation.pop(id)),
       popToRoot: () => ifStillShown(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),

@@ -11,6 +11,8 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
+import type {ContestScope} from '@/store/contests';
+import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
@@ -23,7 +25,6 @@ const {
   GENERAL,
   LOBBY,
   LOYALTY,
-  MULTI_LINE,
   MULTI_SPORT,
   ONBOARDING,
   PROMOS,
@@ -65,7 +66,6 @@ const names = [
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
   WHEELS.MULTI_LINE_PICK_SELECTION,
-  MULTI_LINE.REVIEW_ENTRY,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.CONTEST,
@@ -105,6 +105,7 @@ type PlannedProps = {
   };
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
+  [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
   [SQUAD.CONTEST]: {
     contestId: string;
@@ -131,6 +132,8 @@ type PlannedProps = {
     aspectRatio?: number;
   };
 };
+/** With why there are no prizes to show. */
+type PaidEntry = ContestScope & {error?: OperationError};
 type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
 
 type Planned<Name extends string> = {

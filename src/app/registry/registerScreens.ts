@@ -33,6 +33,7 @@ import {Lobby} from '@/screens/lobby/Lobby';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
+import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
@@ -97,6 +98,7 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
 

@@ -23,7 +23,7 @@ const shortfall = ({entryFee}: Fee) =>
  * Asks whether there is enough money before any of it is taken, and offers a deposit where there isn't. A check that
  * failed says nothing about the money. The deposit screen opens above the screen that is named.
  */
-export function useCheckSufficientFunds({componentId}: {componentId: string}) {
+export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {checkSufficientFunds} = useOperation({

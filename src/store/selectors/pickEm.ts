@@ -1,3 +1,5 @@
+import {deepEqual} from 'fast-equals';
+
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {Reward} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
@@ -35,6 +37,16 @@ export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: Ro
 
 export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.prizeData;
+
+/** Whether the stored prizes are those of the current picks, with the reward that is applied to them. */
+export const selectArePricesCurrent = (scope: ContestScope) => (state: RootState) => {
+  const {pricedFor, selections, rewardId} = entryOf(state, scope) ?? {};
+  if (!pricedFor) return true;
+  return deepEqual(pricedFor.selections, selections) && (pricedFor.rewardId || '') === (rewardId || '');
+};
+
+export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.pricesError;
 
 /** "default" before the first pick, also in the wheel game. */
 export const selectPickEmPrizeType = (scope: ContestScope) => (state: RootState) =>

@@ -25,6 +25,8 @@ import {summarisePrizes} from './paytables';
 const {REWARD_NOT_ALLOWED, REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE} = ErrorCodesEnum;
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
+const GENERIC_ERROR = 2;
+
 const whyRewardWent = (errorCode: OperationError['errorCode']) => {
   if (errorCode === REWARD_NOT_ALLOWED) return 'rewardRemovedBecausePromo';
   if (errorCode === REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE) return 'rewardRemovedBecauseMinEntryFee';
@@ -66,7 +68,7 @@ export function useGetMultiLineMultipliers({
   const occasion = JSON.stringify([multipliersByChoice, wantsRewards, chosenReward]);
 
   const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
-    dispatch(clearPrizeData(scope));
+    dispatch(clearPrizeData({...scope, errorCode: errorCode ?? GENERIC_ERROR}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
       dispatch(clearPicks(scope));

@@ -1,0 +1,42 @@
+import {ActivityIndicator} from 'react-native';
+
+import {Text} from '@/components';
+import {ErrorCodesEnum} from '@/constants';
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {COLORS} from '@/theme';
+import type {OperationError} from '@/utils';
+
+import {themedStyles} from './bottomBar.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  prizeType: PickEmPrizeTypes;
+  remainingLegs: number;
+  /** There are enough picks, but they pay nothing. */
+  isWorthless: boolean;
+  isLoading: boolean;
+  error?: OperationError;
+};
+
+function reasonOf({prizeType, remainingLegs, isWorthless, error}: Props) {
+  if (error?.errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
+  if (error) return 'unableToLoad';
+  if (isWorthless) return `${prizeType}.invalidMultiplier` as const;
+  return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
+}
+
+/** What keeps the picks from being an entry. */
+export function InvalidEntryInfo(props: Props) {
+  const {remainingLegs, isLoading} = props;
+  if (isLoading) return <ActivityIndicator accessibilityLabel="Loading" color={COLORS.WHITE} />;
+  return (
+    <Text style={styles.info}>
+      {t(`pickSelection.multiLineBottomBar.${reasonOf(props)}`, {
+        remainingLegsTillValid: remainingLegs,
+        count: remainingLegs,
+      })}
+    </Text>
+  );
+}

@@ -1,0 +1,56 @@
+import {ActivityIndicator, View} from 'react-native';
+
+import {Text} from '@/components';
+import type {RewardTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {RewardIcon} from '@/illustrations';
+import {useConfigService} from '@/services';
+import type {Open} from '@/services/records';
+import type {PrizeData} from '@/store/pickEm';
+import {COLORS, scaledWidth} from '@/theme';
+import {multiplyPayout} from '@/utils';
+
+import {themedStyles} from './bottomBar.styles';
+import {Tachometer} from './Tachometer';
+
+const {styles} = themedStyles;
+
+const texts = 'pickSelection.multiLineBottomBar';
+
+type Props = {
+  currentLegs: number;
+  prize?: PrizeData | null;
+  isFlex: boolean;
+  isLoading: boolean;
+  reward?: Open<RewardTypes>;
+};
+
+/** What the picks would pay for a usual fee. */
+export function MultiLineEntryPreview({currentLegs, prize, isFlex, isLoading, reward}: Props) {
+  const configService = useConfigService();
+  const entryFee = configService.getValue('defaults.settings.baseEntryFee', 1000);
+  const multiplier = prize?.maxMultiple ?? 0;
+  const payout = multiplyPayout(multiplier, entryFee).toNumber();
+  const isFirstPrice = isLoading && !multiplier;
+  return (
+    <>
+      <View style={styles.preview}>
+        {multiplier > 0 && <Text style={styles.title}>{t(`${texts}.viewEntry`)}</Text>}
+        <Text style={styles.payout}>
+          {isFirstPrice ? '' : t(`${texts}.payoutPreview`, {entryFee, payout})}
+        </Text>
+      </View>
+      <View style={[styles.picks, isFlex && styles.coverage]}>
+        {isFirstPrice ? (
+          <ActivityIndicator accessibilityLabel="Loading" color={COLORS.PRIMARY_TEXT} />
+        ) : (
+          <>
+            <Text style={styles.picksText}>{t(`${texts}.picksButton`, {currentLegs, multiplier})}</Text>
+            {reward && <RewardIcon type={reward} width={scaledWidth(20)} color={COLORS.REWARD_PRIMARY} />}
+            {prize?.exceededMaxMultiplier && <Tachometer width={scaledWidth(18)} />}
+          </>
+        )}
+      </View>
+    </>
+  );
+}

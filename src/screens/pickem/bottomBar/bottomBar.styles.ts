@@ -1,0 +1,45 @@
+import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
+
+const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign: 'left'} as const;
+
+export const themedStyles = createThemedStyles({
+  base: {
+    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      width: scaledWidth(361),
+      height: scaledWidth(54),
+      paddingLeft: scaledWidth(18),
+      paddingRight: scaledWidth(8),
+      borderWidth: 1,
+      borderRadius: scaledWidth(40),
+      borderColor: COLORS.BRAND_PRIMARY,
+      backgroundColor: 'rgba(0,0,0,0.9)',
+    },
+    content: {flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: scaledWidth(12)},
+    preview: {flex: 1},
+    // The bar is black in every edition.
+    title: {...title, color: COLORS.WHITE},
+    payout: {
+      ...title,
+      fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
+      fontSize: scaledWidth(13),
+      color: COLORS.SUCCESS,
+    },
+    picks: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      columnGap: scaledWidth(6),
+      width: scaledWidth(174),
+      height: scaledWidth(38),
+      borderRadius: scaledWidth(40),
+      backgroundColor: COLORS.PRIMARY_CTA,
+    },
+    coverage: {backgroundColor: COLORS.COVERAGE},
+    picksText: {...title},
+    info: {...title, flex: 1, color: COLORS.WHITE},
+  },
+  editions: {sports_tessel: {picksText: {color: COLORS.TERTIARY_TEXT}}},
+});

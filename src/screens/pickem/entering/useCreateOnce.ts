@@ -1,0 +1,95 @@
+import {EntryStatus} from '@/constants/schema';
+import {useClientBackendService, useContestService} from '@/services';
+import {liveEntryStatuses} from '@/services/entryDefaults';
+import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
+import {signedInUserId, store} from '@/store';
+import {PlayerChangedError, sleep, withinTime} from '@/utils';
+
+import {isRefusal} from './outcomes';
+
+type Picks = {contestId: string; questionIds: string[]};
+
+/** Longer than any server thinks about an entry. */
+const patience = 60_000;
+
+/**
+ * Picks whose entry was sent without an answer, with the entries that were known before. They outlive the screen, which
+ * may be closed and opened again.
+ */
+const unanswered = new Map<string, Set<string>>();
+
+const keyOf = ({contestId, questionIds}: Picks) => [signedInUserId(), contestId, ...questionIds].join();
+
+const questionsOf = ({selections = []}: ContestEntry) =>
+  selections.map(({questionId, question}) => questionId ?? question._id);
+
+const isOf = ({contestId, questionIds}: Picks, entry: ContestEntry) =>
+  entry.contestId === contestId && String(questionsOf(entry).sort()) === String([...questionIds].sort());
+
+/**
+ * Sends an entry so that it is never paid for twice. When the answer gets lost on its way, the player's entries tell
+ * whether there is one; when they can't be read either, nobody knows, and nothing is given back.
+ */
+export function useCreateOnce() {
+  const contestService = useContestService();
+  const clientBackendService = useClientBackendService();
+
+  const find = async (picks: Picks, known: Set<string>) => {
+    const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
+    const {entries} = await clientBackendService.getLiveEntries({userId: signedInUserId(), statuses});
+    const found = entries.find(entry => !known.has(entry._id) && isOf(picks, entry));
+    if (!found) return undefined;
+    return (await contestService.getPendingEntry({contestId: picks.contestId, entryId: found._id})).entry;
+  };
+
+  /** Looks after each delay. Without an entry it says whether the player's entries could be read. */
+  const lookFor = async (picks: Picks, known: Set<string>, delays: number[]) => {
+    let isSure = false;
+    for (const delay of delays) {
+      await sleep(delay);
+      try {
+        const entry = await withinTime(find(picks, known), patience);
+        if (entry) return {entry, isSure: true};
+        isSure = true;
+      } catch (cause) {
+        if (cause instanceof PlayerChangedError) throw cause;
+      }
+    }
+    return {isSure};
+  };
+
+  return async (
+    {delays, ...picks}: Picks & {delays: number[]},
+    create: () => Promise<CreatedEntryReply>,
+  ): Promise<CreatedEntry | undefined> => {
+    const key = keyOf(picks);
+    const settle = (entry?: CreatedEntry) => {
+      if (entry) unanswered.delete(key);
+      return entry;
+    };
+
+    const earlier = unanswered.get(key);
+    if (earlier) {
+      const {entry, isSure} = await lookFor(picks, earlier, [0]);
+      if (entry || !isSure) return settle(entry);
+    }
+
+    const known = new Set(Object.keys(store.getState().entries));
+    let failure: unknown = new Error('The reply has no entry');
+    try {
+      const {createdEntry} = await withinTime(create(), patience);
+      if (createdEntry) return settle(createdEntry);
+    } catch (cause) {
+      if (isRefusal(cause) || cause instanceof PlayerChangedError) {
+        unanswered.delete(key);
+        throw cause;
+      }
+      failure = cause;
+    }
+
+    unanswered.set(key, known);
+    const {entry, isSure} = await lookFor(picks, known, delays.length ? delays : [0]);
+    if (!entry && isSure) throw failure;
+    return settle(entry);
+  };
+}

@@ -1,0 +1,59 @@
+import {useEffect, useState} from 'react';
+
+import {PickEmPrizeTypes} from '@/constants/schema';
+import {useConfigService, useContestService} from '@/services';
+import {
+  selectSquadActiveStatisticProperties,
+  selectSquadSelections,
+  signedInUserId,
+  useReduxSelector,
+} from '@/store';
+import {formatSelections, getSquadSelectionIds, useOperation, type OperationError} from '@/utils';
+
+/** How much the squad's picks may be played for, in cents. */
+export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
+  const contestService = useContestService();
+  const configService = useConfigService();
+  const selections = useReduxSelector(selectSquadSelections({contestId})) ?? {};
+  const {maxEntryFee: fallback} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const [maxEntryFee, setMaxEntryFee] = useState(0);
+  const [error, setError] = useState<OperationError>();
+
+  const {getMaxEntryFee, isLoading} = useOperation({
+    getMaxEntryFee: async (controller?: AbortController) => {
+      const userId = signedInUserId();
+      if (!userId) return {maxEntryFee: 0};
+      setError(undefined);
+      // Until there is an answer, the statistic's own limit stands.
+      setMaxEntryFee(held => held || fallback);
+      try {
+        const reply = await contestService.getMaxEntryFee({
+          contestId,
+          userId,
+          groupId: configService.getValue('defaults.groupId', ''),
+          prizeType: PickEmPrizeTypes.default,
+          selections: formatSelections(getSquadSelectionIds(selections)),
+          controller,
+        });
+        if (!controller?.signal.aborted) setMaxEntryFee(reply.maxEntryFee ?? fallback);
+      } catch (cause) {
+        // Other picks are asked about by now.
+        if (controller?.signal.aborted) return {};
+        setError(cause instanceof Error ? cause : new Error(String(cause)));
+        setMaxEntryFee(fallback);
+        throw cause;
+      }
+      return {};
+    },
+  });
+
+  const picks = Object.keys(selections).join();
+  useEffect(() => {
+    if (!picks) return undefined;
+    const controller = new AbortController();
+    void getMaxEntryFee(controller);
+    return () => controller.abort();
+  }, [picks, getMaxEntryFee]);
+
+  return {maxEntryFee, isLoading, getMaxEntryFee, error};
+}

@@ -1,0 +1,164 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {refreshRewardsErrors} from '@/constants';
+import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {useVerification} from '@/screens/compliance/identity/useVerification';
+import {useXpoint} from '@/screens/compliance/location/useXpoint';
+import {useGetRewards} from '@/screens/promotions/useGetRewards';
+import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
+import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {selectXpointToken, signedInUserId, store, useAppDispatch} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {clearPicks, setRewardId} from '@/store/pickEm';
+import {setHasPlayed} from '@/store/settings';
+import {clearSelections} from '@/store/squad';
+import {handleNetworkError, sleep, withinTime} from '@/utils';
+
+import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
+import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
+
+type Optional = 'selections' | 'entryFee' | 'prizeType';
+
+export type EntrySubmission = ContestScope &
+  Omit<EntryToSubmit, Optional | 'xpointToken'> &
+  Partial<Pick<EntryToSubmit, Optional>> &
+  EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
+
+type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'> & {playerId: string};
+
+/** What the press was for, however long it takes until it is sent; nothing when it could never be. */
+function entryOf(submission: EntrySubmission): Entry | undefined {
+  const {contestType, selections = {}, entryFee, prizeType, thresholds, prizesPerGroup} = submission;
+  const lacksPrizes =
+    (contestType === ContestTypes.squad && !thresholds) ||
+    (contestType === ContestTypes.multiLine && !prizesPerGroup);
+  if (!entryFee || lacksPrizes || !Object.keys(selections).length) return undefined;
+  const playerId = signedInUserId();
+  return {...submission, selections, entryFee, prizeType: prizeType ?? PickEmPrizeTypes.default, playerId};
+}
+
+/** A wallet that doesn't answer by then has failed: nothing was paid yet. */
+const fundsLimit = 30_000;
+const secondTry = 1000;
+
+/** Entries on their way. Their screen may be closed and opened again meanwhile, with the same picks. */
+const paying = new Set<string>();
+const keyOf = ({playerId, contestId, contestRenderType}: Entry) =>
+  [playerId, contestId, contestRenderType].join();
+
+const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
+
+/** What is left to do once the next press counts again. */
+type Next = (() => unknown) | undefined;
+
+/**
+ * The one way to pay for an entry: money, identity and place are checked, then it is created and asked for until it is
+ * decided. `outcomes.ts` says what each ending means for the money, for what the player is told, and for the picks.
+ */
+export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
+  const dispatch = useAppDispatch();
+  const {checkSufficientFunds} = useCheckSufficientFunds();
+  const {xpointCheck} = useXpoint();
+  const {submitEntry} = useSubmitEntry();
+  const {getRewards} = useGetRewards();
+  const {fetchWalletBalance} = useFetchWalletBalance();
+
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => void (isHere.current = false);
+  }, []);
+
+  const isBusy = useRef(false);
+  const [isLoading, setLoading] = useState(false);
+  /** Whoever presses again meanwhile has pressed once. */
+  const oneAtATime = async (step: () => Promise<Next>) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    const next = await step().finally(() => {
+      isBusy.current = false;
+      setLoading(false);
+    });
+    await next?.();
+  };
+
+  const checkFunds = async (entry: Entry): Promise<Next> => {
+    const check = checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
+    const {error, ...reply} = await withinTime(check, fundsLimit).catch(handleNetworkError);
+    if (!isForPlayer(entry)) return undefined;
+    if (error) return () => entry.onError({error});
+    if ('sufficientFunds' in reply && !reply.sufficientFunds) return () => entry.onInsufficientFunds(reply);
+    return () => verification(entry);
+  };
+
+  /** The location's token, which is empty for internal testers. Without one, the player has been told why. */
+  const locate = async () => {
+    let token: string | undefined;
+    await xpointCheck({
+      onSuccess: ({xpointResult}) => {
+        token = xpointResult.jwt ?? selectXpointToken(store.getState());
+      },
+    });
+    return token;
+  };
+
+  const locateAndSend = async (entry: Entry): Promise<Next> => {
+    const xpointToken = await locate();
+    // Who has closed the screen has taken the press back, and the next player never made it.
+    if (xpointToken === undefined || !isHere.current || !isForPlayer(entry)) return undefined;
+    paying.add(keyOf(entry));
+    const result = await submitEntry({...entry, xpointToken}).finally(() => paying.delete(keyOf(entry)));
+    return () => conclude(entry, result);
+  };
+
+  const conclude = async (entry: Entry, result: EntrySubmitResult) => {
+    if (!isForPlayer(entry)) return;
+    const {contestId, contestType, contestRenderType} = entry;
+    if (
+      contestType === ContestTypes.multiLine &&
+      refreshRewardsErrors.includes(String(result.error?.errorCode))
+    ) {
+      void getRewards();
+      dispatch(setRewardId({contestId, contestRenderType}));
+    }
+    // Whatever the screen makes of it, the rest must be done.
+    void (async () => tell(result, entry))();
+    const {mayHaveCharged, spendsPicks} = endingOf(result);
+    if (spendsPicks) spendPicks(entry);
+    if (mayHaveCharged) await reloadBalance();
+  };
+
+  const spendPicks = ({contestId, contestType, contestRenderType, rewardId}: Entry) => {
+    const scope = {contestId, contestRenderType};
+    if (contestType === ContestTypes.multiLine) {
+      // The wheel may be spun again with the same picks.
+      if (contestRenderType !== ContestRenderTypes.wheels) {
+        dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+      }
+      dispatch(setRewardId(scope));
+    }
+    if (contestType === ContestTypes.squad) dispatch(clearSelections(scope));
+    dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
+    if (rewardId) void getRewards();
+  };
+
+  /** The old balance would say that nothing was paid. */
+  const reloadBalance = async () => {
+    const {error} = await fetchWalletBalance();
+    if (!error) return;
+    await sleep(secondTry);
+    await fetchWalletBalance();
+  };
+
+  const {verification} = useVerification({
+    onSuccess: (entry: Entry) => oneAtATime(() => locateAndSend(entry)),
+  });
+
+  const verifyAndSubmitEntry = async () => {
+    const entry = entryOf(submission);
+    if (entry && !paying.has(keyOf(entry))) await oneAtATime(() => checkFunds(entry));
+  };
+
+  return {verifyAndSubmitEntry, isLoading};
+}

@@ -1,0 +1,97 @@
+import {View} from 'react-native';
+
+import {EntryFeeInput, PillButton, PressableOpacity, Text} from '@/components';
+import {t} from '@/i18n';
+import {useKeyboardHeight, useSendGAEntryFeeEvents} from '@/operations';
+import {useConfigService} from '@/services';
+import {
+  selectMultiLinePrizeProperties,
+  selectPickEmPrizeData,
+  selectPrizeSpecificProperties,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {multiplyPayout} from '@/utils';
+
+import {quickFees} from './payouts';
+import {themedStyles} from './review.styles';
+import type {useEntryFee} from './useEntryFee';
+
+const {styles} = themedStyles;
+
+const texts = 'pickSelection.multiLineReviewEntry';
+
+type Props = {scope: ContestScope; entryFee: ReturnType<typeof useEntryFee>; areLegsValid: boolean};
+
+/** Takes the fee, typed or by one tap, and shows what it could become. */
+export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
+  const configService = useConfigService();
+  const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
+  const isTyping = useKeyboardHeight() > 0;
+  const {minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const {prizeType} = useReduxSelector(selectPrizeSpecificProperties(scope));
+  const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
+  const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
+
+  const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
+  const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
+  const pills = isTyping ? [] : quickFees(configured, minEntryFee, maxEntryFee);
+
+  const type = () => {
+    focus();
+    sendEntryFeeKeyboardInputEvent();
+  };
+
+  return (
+    <>
+      <PressableOpacity
+        accessible={false}
+        activeOpacity={1}
+        onPress={type}
+        style={[styles.feeBox, !fee && styles.emptyFee]}
+      >
+        <View style={styles.fee}>
+          <Text style={[styles.feeLabel, label !== 'entryFee' && styles.wrongFee]}>
+            {t(`${texts}.${label}`, {minEntryFee, maxEntryFee})}
+          </Text>
+          <EntryFeeInput
+            {...inputProps}
+            accessibilityLabel={t(`${texts}.entryFee`)}
+            style={styles.feeInput}
+            textStyle={styles.feeText}
+            prependStyle={!fee && styles.hidden}
+          />
+        </View>
+        {fee && areLegsValid && prize && (
+          <View style={styles.potential}>
+            <Text style={styles.feeLabel}>
+              {t(`${texts}.payout.${prizeType === 'flex' ? 'flex' : 'default'}`)}
+            </Text>
+            <Text style={styles.potentialPayout} numberOfLines={1} adjustsFontSizeToFit>
+              {t(`${texts}.buttons.potentialPayout`, {
+                potentialPayout: multiplyPayout(prize.maxMultiple, fee).toNumber(),
+              })}
+            </Text>
+          </View>
+        )}
+      </PressableOpacity>
+      {pills.length > 0 && (
+        <View style={styles.pills}>
+          {pills.map(value => (
+            <PillButton
+              key={value}
+              title={t(`${texts}.buttons.pill`, {value})}
+              prizeType={prizeType}
+              isSelected={Boolean(fee?.eq(value))}
+              onPress={() => {
+                chooseFee(value);
+                sendEntryFeePillEvent({amount: value});
+              }}
+              style={styles.pill}
+            />
+          ))}
+        </View>
+      )}
+    </>
+  );
+}

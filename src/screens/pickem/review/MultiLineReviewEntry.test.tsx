@@ -1,0 +1,78 @@
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {internalEventEmitter} from '@/realtime';
+import {selectPickEmSelections, selectUserBalance, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {pick} from '@/testing/picks';
+import {wrapper} from '@/testing/providers';
+import {fill, press, renderScreen} from '@/testing/screens';
+
+import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const vendors = globalThis.__sandbox!;
+
+const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
+const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
+
+/** The review of so many picks, whose prices the bottom bar beneath would ask for. */
+async function review(count: number) {
+  vendors.answer('locationPermission.check', 'granted');
+  const scope = await pick(count);
+  renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
+  await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
+  return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
+}
+
+const placeEntry = () => screen.getByRole('button', {name: /PLACE ENTRY|PROCESSING/});
+
+test('a fee within the limits pays for the entry, and the review closes', async () => {
+  const reload = jest.fn();
+  internalEventEmitter.on('multiLineEntrySubmitted', reload);
+  const {picks} = await review(3);
+  await press('$10');
+  await fill('ENTRY AMOUNT:', '0,50');
+  expect(await screen.findByText('$1 MIN ENTRY:')).toBeOnTheScreen();
+  expect(placeEntry()).toBeDisabled();
+
+  await fill('ENTRY AMOUNT:', '12,5');
+  await press('PLACE ENTRY');
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
+  expect(screen.queryByText('REVIEW ENTRY')).toBeNull();
+  expect(backend.sent(...creation)).toEqual([
+    expect.objectContaining({entryFee: '1250', prizeType: 'default'}),
+  ]);
+  expect(picks()).toEqual([]);
+  expect(reload).toHaveBeenCalledTimes(1);
+  internalEventEmitter.off('multiLineEntrySubmitted', reload);
+  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
+});
+
+test('a refusal says why and keeps the picks', async () => {
+  const {picks} = await review(2);
+  await press('$20');
+  backend.control.next(...creation, {status: 400, body: {code: 'contest.195', status: 400}});
+  await press('PLACE ENTRY');
+  expect(await screen.findByText(/odds movement/)).toBeOnTheScreen();
+  expect(picks()).toHaveLength(2);
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+});
+
+test('prices that fail to load can be asked for again', async () => {
+  backend.control.next(...prices, {status: 500, times: 2});
+  await review(3);
+  await press('RETRY');
+  await press('$20');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+});
+
+test('without its last pick there is nothing left to review', async () => {
+  const {picks} = await review(2);
+  await press('Remove pick');
+  expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
+  await press('Remove pick');
+  await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+  await act(async () => {});
+  expect(picks()).toEqual([]);
+});

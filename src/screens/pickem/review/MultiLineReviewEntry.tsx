@@ -1,0 +1,246 @@
+import {useEffect, useRef} from 'react';
+import {Keyboard, View} from 'react-native';
+
+import {showFailure, showNagAlert, startAttempt, useIsInView, useNavigation} from '@/app/navigation';
+import {LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {useCheckSufficientFunds, useFetchWalletBalance, useKeyboardHeight, useXpoint} from '@/operations';
+import {haptics} from '@/platform/haptics';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {internalEventEmitter} from '@/realtime';
+import type {Open} from '@/services/records';
+import {
+  selectArePricesCurrent,
+  selectMultiLinePrizeProperties,
+  selectPickEmReward,
+  selectPickEmSelections,
+  selectPricesError,
+  selectUserBalance,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
+import {clearPicks, editPrizeType} from '@/store/pickEm';
+import {setCanShowProgressAnimation, setFetchRewardsWithMultiplier} from '@/store/ui';
+import {isIOS, type OperationError} from '@/utils';
+
+import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
+import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
+import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
+import {EntryFeeBox} from './EntryFeeBox';
+import {offeredPrizeTypes, payoutLines, whyNoPayout} from './payouts';
+import {PrizeTypeBox} from './PrizeTypeBox';
+import {themedStyles} from './review.styles';
+import {ReviewedPicks} from './ReviewedPicks';
+import {useEntryFee} from './useEntryFee';
+
+const {styles} = themedStyles;
+
+const texts = 'pickSelection.multiLineReviewEntry';
+const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+/** These say themselves what is wrong with the picks. */
+const toldElsewhere: unknown[] = [QUESTION_CLOSED, ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG];
+
+/** Presses that follow within it belong to the one before. */
+const pressLength = 500;
+
+type Props = ScreenProps & {
+  contestId: string;
+  contestRenderType?: Open<ContestRenderTypes>;
+  /** Why the opener has no prizes to show. */
+  error?: OperationError;
+};
+
+/** The last look at the picks, and the press that pays for them. */
+export function MultiLineReviewEntry({
+  componentId,
+  contestId,
+  contestRenderType = ContestRenderTypes.multiLine,
+  error: openersError,
+}: Props) {
+  const scope = {contestId, contestRenderType};
+  const dispatch = useAppDispatch();
+  const {dismissModal} = useNavigation(componentId);
+  const keyboardHeight = useKeyboardHeight();
+  const {fetchWalletBalance} = useFetchWalletBalance();
+  const {xpointCheck} = useXpoint();
+  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+
+  const picks = useReduxSelector(selectPickEmSelections(scope));
+  const {prizeType, minLegs, maxLegs, minLegsPerPrizeType} = useReduxSelector(
+    selectMultiLinePrizeProperties(scope),
+  );
+  const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
+  const balance = useReduxSelector(selectUserBalance)?.currentBalance ?? 0;
+  const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
+    ...scope,
+    isSecondary: true,
+  });
+  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
+  const errorCode = useReduxSelector(selectPricesError(scope)) ?? openersError?.errorCode;
+  const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
+  const entryFee = useEntryFee(scope);
+
+  const count = Object.keys(picks ?? {}).length;
+  const areLegsValid = minLegs <= count && count <= maxLegs;
+  const isEntryValid = count > 0 && areLegsValid && satisfiedTeamsRequirement;
+  const hasPrize = Boolean(multipliers?.[prizeType]);
+  const isFlex = prizeType === 'flex';
+
+  const isInView = useIsInView();
+  const latestView = useRef(isInView);
+  useEffect(() => {
+    latestView.current = isInView;
+    dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
+  }, [isInView, dispatch]);
+
+  /** Below another screen it waits: whatever empties the entry is noticed again on the way back. */
+  const close = async () => {
+    if (latestView.current) await dismissModal();
+  };
+  useEffect(() => {
+    if (isInView && !count) void dismissModal();
+  }, [isInView, count, dismissModal]);
+
+  const opening = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
+  useEffect(() => {
+    const {fetchWalletBalance, xpointCheck, isEntryValid} = opening.current;
+    void fetchWalletBalance();
+    if (isEntryValid) void xpointCheck({silent: true});
+    return () => {
+      Keyboard.dismiss();
+      dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false}));
+    };
+  }, [dispatch]);
+
+  const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
+
+  const {verifyAndSubmitEntry, isLoading: isBusy} = useVerifyAndSubmitEntry({
+    ...scope,
+    contestType: ContestTypes.multiLine,
+    selections: picks,
+    entryFee: entryFee.fee,
+    prizeType,
+    prizesPerGroup: rawMultipliers,
+    rewardId: reward?._id,
+    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: entryFee.fee}),
+    onSuccess: async () => {
+      holdProgress();
+      await close();
+      holdProgress();
+      internalEventEmitter.emit('multiLineEntrySubmitted');
+      showNagAlert({
+        type: NagAlertTypes.SUCCESS,
+        i18nKey: 'pickSelection.successMessage',
+        disableModalDismiss: true,
+      });
+    },
+    onPending: async ({error}) => {
+      await close();
+      showFailure(error, {disableModalDismiss: true});
+    },
+    onError: async ({error}) => {
+      if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
+      internalEventEmitter.emit('invalidQuestionForUser');
+      dispatch(clearPicks(scope));
+      await close();
+      showNagAlert({
+        type: NagAlertTypes.INFO,
+        i18nKey: `errorMessaging.${QUESTION_CLOSED}.content`,
+        autoDismiss: true,
+        disableModalDismiss: true,
+      });
+    },
+  });
+
+  const lastPress = useRef(-Infinity);
+  const submit = () => {
+    const now = Date.now();
+    if (now - lastPress.current < pressLength) return;
+    lastPress.current = now;
+    startAttempt();
+    haptics.play('impactMedium');
+    void verifyAndSubmitEntry();
+  };
+
+  const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
+  const isPricing = isLoading || (!multipliers && errorCode === undefined && count > 1);
+  const canSubmit = isEntryValid && entryFee.isValid && hasPrize && arePricesCurrent;
+  return (
+    <View style={styles.page}>
+      <View>
+        <ModalHeader
+          componentId={componentId}
+          showLogo
+          logoSubtitle={{i18nKey: `${texts}.title`}}
+          style={!isIOS() && styles.header}
+        />
+        <PressableOpacity onPress={() => dispatch(clearPicks(scope))} hitSlop={8} style={styles.clear}>
+          <Text style={styles.clearText}>{t(`${texts}.clearPicks`)}</Text>
+        </PressableOpacity>
+      </View>
+      <ReviewedPicks scope={scope} />
+      {hasFailed ? (
+        <View role="alert" style={[styles.panel, styles.failure]}>
+          <Text style={styles.failureTitle}>{t(`${texts}.errors.loadingErrorTitle`)}</Text>
+          <Text style={styles.failureText}>{t(`${texts}.errors.loadingErrorSubTitle`)}</Text>
+          <PrimaryButton
+            text={{i18nKey: `${texts}.buttons.reload`}}
+            disabled={isLoading}
+            onPress={() => void getMultiLinePaytables({getApplicableWallets: true})}
+            style={styles.submit}
+          />
+        </View>
+      ) : (
+        <View style={styles.panel}>
+          {!isEntryValid && (
+            <Text style={styles.invalid}>
+              {t(`${texts}.errors.${!areLegsValid && isFlex ? 'coverageLegs' : 'invalidTeams'}`)}
+            </Text>
+          )}
+          <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
+          <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+          <View role="radiogroup" style={styles.boxes}>
+            {offeredPrizeTypes.map(type => (
+              <PrizeTypeBox
+                key={type}
+                prizeType={type}
+                isChosen={type === prizeType}
+                isEntryValid={isEntryValid}
+                lines={payoutLines(multipliers?.[type])}
+                reason={whyNoPayout({
+                  prizeType: type,
+                  picks: count,
+                  minLegs: minLegsPerPrizeType[type],
+                  hasReward: Boolean(reward),
+                  errorCode,
+                })}
+                reward={reward?.type}
+                onPress={() => {
+                  haptics.play('impactMedium');
+                  dispatch(editPrizeType({...scope, prizeType: type}));
+                }}
+              />
+            ))}
+          </View>
+          <PrimaryButton
+            text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
+            disabled={!canSubmit || isBusy}
+            onPress={submit}
+            style={[styles.submit, isFlex && styles.coverage]}
+          />
+          {(!isEntryValid || !hasPrize) && (
+            <PrimaryButton
+              text={{i18nKey: `${texts}.buttons.addPicks`}}
+              onPress={() => void close()}
+              style={[styles.addPick, isFlex && styles.coverage]}
+            />
+          )}
+          <LoadingSpinner loading={isPricing} />
+          {isIOS() && keyboardHeight > 0 && <View style={styles.keyboardSpace} />}
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import {View} from 'react-native';
+
+import {PressableOpacity, Text, TextWrapper} from '@/components';
+import {RewardTypes} from '@/constants/schema';
+import {t, type TextKey} from '@/i18n';
+import {ShieldIcon} from '@/illustrations';
+import type {Open, PaytableRow} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+
+import type {OfferedPrizeType} from './payouts';
+import {themedStyles} from './review.styles';
+
+const {styles} = themedStyles;
+
+const texts = 'pickSelection.multiLineReviewEntry.buttons';
+/** Such multipliers need the room beside them. */
+const LONG_MULTIPLIER = 1000;
+
+type Props = {
+  prizeType: OfferedPrizeType;
+  isChosen: boolean;
+  isEntryValid: boolean;
+  lines: PaytableRow[];
+  /** Stands in place of missing lines. */
+  reason: TextKey;
+  reward?: Open<RewardTypes>;
+  onPress: () => void;
+};
+
+function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isChosen, reward}: Props) {
+  const isCovered = prizeType === 'flex' && correctAnswers === eligibleAnswers;
+  if (reward === RewardTypes.payoutBoost) return COLORS.REWARD_PRIMARY;
+  if (reward === RewardTypes.freeCoverage && isCovered) return COLORS.REWARD_PRIMARY;
+  return isChosen || (reward === RewardTypes.freeCoverage && prizeType === 'flex')
+    ? COLORS.SUCCESS
+    : COLORS.PRIMARY_TEXT;
+}
+
+/** One of the two ways in which the entry can be paid out. */
+export function PrizeTypeBox(props: Props) {
+  const {prizeType, isChosen, isEntryValid, lines, reason, onPress} = props;
+  const isFlex = prizeType === 'flex';
+  const isLit = isChosen && isEntryValid;
+  const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
+  return (
+    <PressableOpacity
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      accessibilityLabel={t(`${texts}.${prizeType}`)}
+      onPress={onPress}
+      style={[
+        styles.box,
+        isLong && styles.narrowInset,
+        isLit && (isFlex ? styles.litCoverage : styles.litStandard),
+      ]}
+    >
+      <View style={styles.boxTitle}>
+        <View
+          style={[styles.selector, isLit && (isFlex ? styles.selectorCoverage : styles.selectorStandard)]}
+        >
+          {isChosen && <View style={styles.dot} />}
+        </View>
+        <Text style={styles.boxName}>{t(`${texts}.${prizeType}`)}</Text>
+        {isFlex && (
+          <ShieldIcon width={scaledWidth(16)} color={isLit ? COLORS.COVERAGE_LIGHT : COLORS.PRIMARY_TEXT} />
+        )}
+      </View>
+      {lines.map(line => (
+        <TextWrapper
+          key={line.correctAnswers}
+          i18nKey={`${texts}.payout`}
+          additionalOptions={{numCorrect: line.correctAnswers, multiplier: line.multiplier}}
+          style={styles.payout}
+          alternateStyle={[styles.multiplier, {color: colorOf(line, props)}]}
+          interceptTouch
+        />
+      ))}
+      {!lines.length && <Text style={styles.reason}>{t(reason)}</Text>}
+    </PressableOpacity>
+  );
+}

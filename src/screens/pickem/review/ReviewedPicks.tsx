@@ -1,0 +1,62 @@
+import {View} from 'react-native';
+
+import {PressableOpacity, ScrollView} from '@/components';
+import {CloseIcon} from '@/icons';
+import type {QuestionGroupType} from '@/services/records';
+import {selectPickEmSelections, selectPickEmSelectionsData, useAppDispatch, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
+import {scaledWidth} from '@/theme';
+
+import {MultiLineQuestion} from '../lines/MultiLineQuestion';
+import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {slotsOf} from '../picks/selectionRules';
+import {closeColor, themedStyles} from './review.styles';
+
+const {styles} = themedStyles;
+
+/** The picks of the entry, each to be changed or taken out. */
+export function ReviewedPicks({scope}: {scope: ContestScope}) {
+  const dispatch = useAppDispatch();
+  const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
+  const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
+
+  const remove = (questionId: string, group: QuestionGroupType) => {
+    const [question] = group.q;
+    const sportdataKeys = question && slotsOf(question, group, scope.contestRenderType);
+    dispatch(removeSelection({...scope, questionId, sportdataKeys}));
+    const choiceId = picks[questionId];
+    if (choiceId) dispatch(clearChoiceMultipliers({...scope, choiceId}));
+  };
+
+  return (
+    <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
+      {Object.keys(picks).map(questionId => {
+        const group = groups[questionId];
+        const question = group?.q[0];
+        if (group?.__typename !== 'MultiLinePlayerSectionType' || !question) return null;
+        return (
+          <View key={questionId} style={styles.pick}>
+            <OverUnderSectionHeader section={group} reduceHeight hidePromoHeader forSummary />
+            <MultiLineQuestion
+              {...scope}
+              section={group}
+              question={question}
+              forSummary
+              isLastItem
+              promoSection={group.promoData?.isPromo ?? false}
+            />
+            <PressableOpacity
+              accessibilityLabel="Remove pick"
+              hitSlop={12}
+              onPress={() => remove(questionId, group)}
+              style={styles.remove}
+            >
+              <CloseIcon width={scaledWidth(12)} color={closeColor} />
+            </PressableOpacity>
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,126 @@
+import {Product} from '@/constants/edition';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA} from '@/utils/styles';
+
+export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
+
+const lit = (color: string) => ({
+  borderWidth: scaledWidth(2),
+  borderColor: color,
+  backgroundColor: convertHexToRGBA(color, 0.25),
+});
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    header: {marginTop: scaledWidth(12)},
+    clear: {position: 'absolute', right: scaledWidth(16), bottom: scaledWidth(8)},
+    clearText: {...Typography.LABEL, textAlign: 'right', textDecorationLine: 'underline'},
+
+    picks: {flex: 1},
+    picksContent: {paddingVertical: scaledWidth(8)},
+    pick: {marginBottom: scaledWidth(8)},
+    remove: {
+      position: 'absolute',
+      top: scaledWidth(18),
+      right: scaledWidth(26),
+      padding: scaledWidth(6),
+    },
+
+    panel: {
+      paddingTop: scaledWidth(8),
+      paddingHorizontal: scaledWidth(24),
+      paddingBottom: scaledWidth(16),
+      borderTopWidth: scaledWidth(1),
+      borderTopColor: COLORS.BASE_BORDER,
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    invalid: {
+      ...Typography.LABEL,
+      marginBottom: scaledWidth(4),
+      textAlign: 'center',
+      color: COLORS.WARNING,
+    },
+    balance: {...Typography.LABEL, marginBottom: scaledWidth(6), color: COLORS.SECONDARY_TEXT},
+
+    feeBox: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      height: scaledWidth(72),
+      paddingVertical: scaledWidth(8),
+      paddingHorizontal: scaledWidth(12),
+      borderWidth: scaledWidth(1),
+      borderColor: COLORS.BASE_BORDER,
+      borderRadius: scaledWidth(8),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    emptyFee: {borderColor: COLORS.PRIMARY_TEXT},
+    fee: {flex: 1, alignItems: 'flex-start'},
+    feeLabel: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
+    wrongFee: {color: COLORS.ERROR},
+    feeInput: {width: '100%', justifyContent: 'flex-start', marginBottom: 0},
+    feeText: {fontSize: scaledWidth(28)},
+    hidden: {opacity: 0},
+    potential: {maxWidth: '50%', alignItems: 'flex-end'},
+    potentialPayout: {...Typography.INPUT, fontSize: scaledWidth(28), color: COLORS.SUCCESS},
+
+    pills: {flexDirection: 'row', marginTop: scaledWidth(8), columnGap: scaledWidth(8)},
+    pill: {flex: 1},
+
+    boxes: {flexDirection: 'row', marginVertical: scaledWidth(10), columnGap: scaledWidth(12)},
+    box: {
+      flex: 1,
+      minHeight: scaledWidth(84),
+      paddingVertical: scaledWidth(8),
+      paddingHorizontal: scaledWidth(12),
+      borderWidth: scaledWidth(1),
+      borderColor: COLORS.BASE_BORDER,
+      borderRadius: scaledWidth(8),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    narrowInset: {paddingHorizontal: scaledWidth(8)},
+    litStandard: lit(COLORS.BRAND_PRIMARY),
+    litCoverage: lit(COLORS.COVERAGE_LIGHT),
+    boxTitle: {flexDirection: 'row', alignItems: 'center', marginBottom: scaledWidth(4)},
+    boxName: {...Typography.BODY_MEDIUM, flex: 1, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
+    selector: {
+      width: scaledWidth(16),
+      height: scaledWidth(16),
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginRight: scaledWidth(8),
+      borderWidth: scaledWidth(1),
+      borderColor: COLORS.PRIMARY_TEXT,
+      borderRadius: scaledWidth(8),
+    },
+    selectorStandard: {borderColor: COLORS.BRAND_PRIMARY},
+    selectorCoverage: {borderColor: COLORS.COVERAGE_LIGHT},
+    dot: {
+      width: scaledWidth(8),
+      height: scaledWidth(8),
+      borderRadius: scaledWidth(4),
+      backgroundColor: COLORS.PRIMARY_TEXT,
+    },
+    payout: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
+    multiplier: {...Typography.LABEL},
+    reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
+
+    submit: {width: '100%'},
+    coverage: {backgroundColor: COLORS.COVERAGE},
+    addPick: {width: '100%', marginTop: scaledWidth(8)},
+
+    failure: {alignItems: 'center', paddingVertical: scaledWidth(24)},
+    failureTitle: {...Typography.TITLE},
+    failureText: {...Typography.BODY, marginVertical: scaledWidth(12), textAlign: 'center'},
+    keyboardSpace: {height: scaledWidth(165)},
+  },
+  editions: {
+    sports_tessel: {
+      page: {backgroundColor: COLORS.BASE_BORDER},
+      panel: {backgroundColor: COLORS.BASE_BACKGROUND},
+      selector: {borderColor: COLORS.BASE_BORDER},
+      dot: {backgroundColor: COLORS.BASE_SURFACE},
+      emptyFee: {borderColor: COLORS.SECONDARY_TEXT},
+    },
+  },
+});

@@ -1,0 +1,62 @@
+import {act} from '@testing-library/react-native';
+
+import type {StagedAnswer} from '../../sandbox/control';
+import {Random} from '../../sandbox/world/random';
+
+import type {prepareBackend} from './backend';
+
+type Backend = ReturnType<typeof prepareBackend>;
+
+const lateAnswer = 250;
+
+/** What can happen to a request, and to the player meanwhile. */
+export const faults = {
+  refusal: {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
+  'server error': {status: 500},
+  'web page': {
+    status: 200,
+    body: '<!doctype html><p>Log in to the hotel</p>',
+    headers: {'content-type': 'text/html'},
+  },
+  'late answer': {delay: lateAnswer},
+  'connection lost before': {drop: true},
+  'connection lost after': {dropAfter: true},
+  'expired session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  'double tap': {},
+  'return from the background': {delay: lateAnswer},
+  'log-out': {delay: lateAnswer},
+} satisfies {[name: string]: StagedAnswer};
+
+export type Fault = keyof typeof faults;
+
+/** Chosen anew for each run, and printed with it: `SEED=… npx jest …` runs the same again. */
+export const seed = process.env.SEED ?? String(Date.now());
+export const randomFor = (name: string) => new Random(`${seed} ${name}`);
+
+const waitUntil = async (isSo: () => boolean) => {
+  while (!isSo()) await new Promise(resolve => setTimeout(resolve, 5));
+};
+
+/**
+ * Lets the fault happen when a request such as `POST /api/v1/contests/:contestId/entries` is sent next, or for the
+ * second time. What the player does meanwhile happens as soon as it has arrived; the promise given back ends then, or
+ * when `isOver` holds without it.
+ */
+export function stage(backend: Backend, request: string, fault: Fault, turn = 1) {
+  const [method = '', path = ''] = request.split(' ');
+  if (turn > 1) backend.control.next(method, path, {times: turn - 1});
+  backend.control.next(method, path, faults[fault]);
+  const earlier = backend.control.seen(method, path).length;
+  const hasArrived = () => backend.control.seen(method, path).length >= earlier + turn;
+
+  return async (isOver: () => boolean) => {
+    await waitUntil(() => hasArrived() || isOver());
+    if (!hasArrived()) return;
+    if (fault === 'log-out') await backend.logOut();
+    if (fault === 'return from the background') {
+      for (const state of ['background', 'active']) {
+        await act(async () => globalThis.__sandbox!.deliver('appState.onChange', state));
+      }
+    }
+  };
+}
