@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {showFailure} from '@/app/navigation';
@@ -39,6 +39,13 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     storedQuestion: props.question,
   });
 
+  // The second half of a double tap would take the pick back while the drawer slides away.
+  const [isAnswered, setAnswered] = useState(false);
+  const leave = () => {
+    setAnswered(true);
+    drawer.dismiss();
+  };
+
   useEffect(() => {
     if (!error) return;
     drawer.dismiss();
@@ -52,7 +59,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
 
   return (
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, isAnswered && styles.answered]}>
         <OverUnderSectionHeader section={section} />
         <ScrollView style={styles.lines} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
@@ -65,7 +72,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
               status={status}
               renderSelection={false}
               isLastItem={index === question.c.length - 1}
-              onSelection={drawer.dismiss}
+              onSelection={leave}
             />
           ))}
         </ScrollView>
@@ -76,6 +83,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
 
 const styles = StyleSheet.create({
   sheet: {backgroundColor: COLORS.BASE_SURFACE},
+  answered: {pointerEvents: 'none'},
   lines: {minHeight: hp(15), maxHeight: hp(70)},
   content: {paddingBottom: scaledWidth(32)},
 });

@@ -43,9 +43,10 @@ async function openLines() {
   return question;
 }
 
-test('a pick on another line closes the drawer', async () => {
+test('a pick on another line closes the drawer, and a second tap leaves it picked', async () => {
   const question = await openLines();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
+  await press(`↑ ${multiplier}x`);
   await press(`↑ ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
