@@ -293,7 +293,7 @@ test('who logs out leaves nothing of theirs behind for the next player', async (
 
   await client.open({edition: 'global'});
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toBeTruthy();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toContain('registration');
   const before = await stored();
 
   await logInWithAddress('cleo@example.test');

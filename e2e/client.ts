@@ -41,6 +41,8 @@ export class Client {
   async open({answers, inputs = {}, ...place}: Opening = {}) {
     await this.page.addInitScript(chosen => {
       globalThis.__sandboxAnswers = {...chosen, ...globalThis.__sandboxAnswers};
+      // The pick'em game explains itself on new devices, above everything else.
+      localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
     }, answers);
     const texts = Object.entries(inputs).map(([name, value]) => [name, JSON.stringify(value)]);
     const address = new URLSearchParams({...place, ...Object.fromEntries(texts)});

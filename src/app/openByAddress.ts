@@ -12,6 +12,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {persistor, resetAllStateAction, selectAccessToken, selectIsLoadingGlobal, store} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
+import {setShownMultilineFtue} from '@/store/settings';
 
 const address = new URLSearchParams(globalThis.location.search);
 const [signedInAs, screen, way] = ['signedInAs', 'screen', 'as'].map(name => address.get(name));
@@ -55,6 +56,8 @@ async function signIn(name: string) {
   store.dispatch(resetAllStateAction());
   store.dispatch(setTokens(tokens));
   store.dispatch(setUserId({userId}));
+  // Who comes this way knows the games, and wants to see the screen that they named.
+  store.dispatch(setShownMultilineFtue());
 }
 
 const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;

@@ -23,7 +23,6 @@ const {
   FTP,
   GAME_SCORE,
   GENERAL,
-  LOBBY,
   LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
@@ -65,7 +64,6 @@ const names = [
   WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
-  WHEELS.MULTI_LINE_PICK_SELECTION,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.CONTEST,
@@ -96,13 +94,6 @@ type PlannedProps = {
     onError?: (error: unknown) => void;
   };
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
-  [WHEELS.MULTI_LINE_PICK_SELECTION]: {
-    contestId: string;
-    title?: string;
-    league?: string;
-    periodClassifier?: string;
-    questionStatus?: string;
-  };
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
@@ -160,7 +151,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [LOBBY.PICK_EM, COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [COMMUNITY.HOME, PROMOS.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);

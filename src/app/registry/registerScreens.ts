@@ -39,6 +39,8 @@ import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccess
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
+import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
+import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
 import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
@@ -92,6 +94,8 @@ const screens = {
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
 
+  [SCREENS.LOBBY.PICK_EM]: () => PickEmLobby,
+  [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
   [SCREENS.MULTI_LINE.MULTI_LINE_CONTEST]: () => MultiLineContest,
   [SCREENS.MULTI_LINE.FTUE]: () => MultiLineFtueModal,
   [SCREENS.MULTI_LINE.RULES]: () => MultiLineRulesModal,

@@ -20,6 +20,7 @@ import {
 import {setViewingPickEmLobby} from '@/store/ui';
 import {Product} from '@/utils';
 
+import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
 import {keepTab} from './keepTab';
 import {LEAGUE_BAR_HEIGHT, themedStyles} from './MultiLineContest.styles';
@@ -194,6 +195,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
           );
         })}
       </Pager>
+      <MultiLineBottomBar contestId={contestId} contestRenderType={contestRenderType} />
     </View>
   );
 }
