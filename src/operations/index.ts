@@ -60,6 +60,9 @@ export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSele
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useEntries} from '@/screens/pickem/useEntries';
 export {useGetMultiLineQuestion} from '@/screens/pickem/projections/useGetMultiLineQuestion';
+export {useGetLeaderboard} from '@/screens/pickem/useGetLeaderboard';
+export {useGetPickEmContest} from '@/screens/pickem/useGetPickEmContest';
+export {useSubmitFTPEntry} from '@/screens/pickem/useSubmitFTPEntry';
 export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 export {useRealtimeEntries} from '@/screens/pickem/useRealtimeEntries';
