@@ -1,0 +1,53 @@
+import {choiceId} from '../../../sandbox/world/freeContests';
+
+import {selectContestEntry, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+
+import {useGetLeaderboard} from './useGetLeaderboard';
+import {useGetPickEmContest} from './useGetPickEmContest';
+import {useSubmitFTPEntry} from './useSubmitFTPEntry';
+
+const backend = prepareBackend({signedInAs: 'finn'});
+const contestId = 'daily-quiz';
+const useQuiz = () => useGetPickEmContest({contestId});
+
+test('answers to a free contest are entered, read again and changed', async () => {
+  const empty = await backend.run(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
+  expect(empty).toMatchObject({error: null, entry: undefined});
+  expect(empty).not.toHaveProperty('existingSelections');
+
+  const {questions} = backend.world.freeContests.find(contestId)!;
+  const answers = (index: number) =>
+    Object.fromEntries(
+      questions.map(question => [
+        question.id,
+        question.quiz && 'choices' in question.quiz
+          ? {choiceId: choiceId(question, index)}
+          : {choiceValue: String(index)},
+      ]),
+    );
+  const entered = await backend.run(useSubmitFTPEntry, ({submitEntry}) =>
+    submitEntry({contestId, selections: answers(0)}),
+  );
+  expect(entered).toEqual({error: null});
+  const entry = selectContestEntry({contestId})(store.getState())!;
+  const edited = await backend.run(useSubmitFTPEntry, ({editMultiSportEntry}) =>
+    editMultiSportEntry({entry, selections: answers(1)}),
+  );
+  expect(edited).toEqual({error: null});
+  const read = await backend.run(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
+  expect(read.existingSelections).toEqual(answers(1));
+});
+
+test("a leaderboard is read for the configuration's group", async () => {
+  const reply = await backend.run(
+    () => useGetLeaderboard({contestId}),
+    ({getLeaderboard}) => getLeaderboard(1),
+  );
+  expect(backend.sent('POST', '/api/v1/graphql')).toEqual([
+    expect.objectContaining({
+      variables: expect.objectContaining({groupId: 'g1', pass: 1, type: 'scoreGroups'}),
+    }),
+  ]);
+  expect(reply.error?.errorCode).not.toBe(2);
+});
