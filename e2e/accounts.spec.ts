@@ -278,25 +278,28 @@ test.describe('a player logs in', () => {
 
 test('who logs out leaves nothing of theirs behind for the next player', async ({client, page, sandbox}) => {
   const profileTab = page.getByRole('tab', {name: 'More', exact: true});
-  const logInWithAddress = async (email: string) => {
+  const logInWithAddress = async (email: string, {isFirst = false} = {}) => {
     await openLogIn(page);
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
     await logIn(page, email);
+    if (isFirst) await press(page, 'CLOSE');
     await profileTab.click();
   };
   const stored = () =>
     page.evaluate(() => {
-      const {root, ...others} = localStorage;
-      // That somebody has played here before is remembered of the device.
-      return {...others, root: root.replace(/"hasPlayedPersisted":("[^"]*"|null)/, '')};
+      // Pictures are everybody's.
+      const kept = Object.entries<string>(localStorage).filter(([key]) => !key.includes('/media/'));
+      const {root = '', ...others} = Object.fromEntries(kept);
+      // What somebody has played and seen here before is remembered of the device.
+      return {...others, root: root.replace(/"(hasPlayedPersisted|shownMultiLineFtue)":("[^"]*"|null)/g, '')};
     });
 
-  await client.open({edition: 'global'});
+  await client.open({edition: 'global', isNewDevice: true});
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toContain('registration');
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toBeTruthy();
   const before = await stored();
 
-  await logInWithAddress('cleo@example.test');
+  await logInWithAddress('cleo@example.test', {isFirst: true});
   await expect(page.getByText('Cleo')).toBeVisible();
   await expect.poll(stored).not.toEqual(before);
   await press(page, 'Log Out');

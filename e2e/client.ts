@@ -12,6 +12,8 @@ type Opening = {
   inputs?: Record<string, unknown>;
   /** What outside services answer from the start, by "service.method". */
   answers?: Record<string, unknown>;
+  /** The pick'em game explains itself there, above everything else. */
+  isNewDevice?: boolean;
 };
 
 /** The screens beneath stay in the page, so what is on top comes last. */
@@ -38,12 +40,15 @@ export class Client {
     private sandbox: Sandbox,
   ) {}
 
-  async open({answers, inputs = {}, ...place}: Opening = {}) {
+  async open({answers, isNewDevice = false, inputs = {}, ...place}: Opening = {}) {
     await this.page.addInitScript(chosen => {
       globalThis.__sandboxAnswers = {...chosen, ...globalThis.__sandboxAnswers};
-      // The pick'em game explains itself on new devices, above everything else.
-      localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
     }, answers);
+    if (!isNewDevice) {
+      await this.page.addInitScript(() => {
+        localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
+      });
+    }
     const texts = Object.entries(inputs).map(([name, value]) => [name, JSON.stringify(value)]);
     const address = new URLSearchParams({...place, ...Object.fromEntries(texts)});
     await this.page.goto(`${this.sandbox.url}?${address}`);
