@@ -64,7 +64,8 @@ test("an edition's text needs no value that the text it replaces is not given", 
   expect(needy).toEqual([]);
 });
 
-test('every key that the code spells out has a text', () => {
+test('every key that the code spells out has a text, or several below it', () => {
+  const groups = new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]));
   const source = join(__dirname, '..');
   const namespaces = Object.keys(localResourceBundle).join('|');
   const key = new RegExp(`(['"])((?:${namespaces})(?:\\.[\\w-]*[A-Za-z][\\w-]*)+)\\1`, 'g');
@@ -73,7 +74,7 @@ test('every key that the code spells out has a text', () => {
     .filter(file => /\.tsx?$/.test(file) && !/\.test\.|(^|\/)test[A-Z]/.test(file))
     .flatMap(file =>
       [...readFileSync(join(source, file), 'utf8').matchAll(key)]
-        .filter(([, , spelled]) => !texts.has(spelled))
+        .filter(([, , spelled]) => !groups.has(spelled))
         .map(([, , spelled]) => `${file}: ${spelled}`),
     );
   expect(unknown).toEqual([]);
