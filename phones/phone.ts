@@ -76,6 +76,8 @@ export class Phone {
     await this.press('EMAIL ADDRESS');
     await this.fill('YOUR EMAIL', `${name}@example.test`);
     await this.fill('YOUR PASSWORD', sharedPassword, {submits: true});
+    // On a new phone the pick'em game explains itself first.
+    await this.press('CLOSE');
     await this.sees('Promos');
   }
 
