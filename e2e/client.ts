@@ -24,6 +24,9 @@ export const field = (place: Page | Locator, label: string) => place.getByLabel(
 
 export const fill = (place: Page | Locator, label: string, text: string) => field(place, label).fill(text);
 
+/** The client's own; screens may have others above. */
+export const bottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
+
 /** The player looks at something else and comes back. */
 export const leaveAndReturn = (page: Page) =>
   page.evaluate(() => {

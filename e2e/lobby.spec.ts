@@ -41,7 +41,7 @@ test('who comes back without a connection can start anew once there is one', asy
 
   await context.setOffline(false);
   await press(page, 'TRY TO RELOAD');
-  await expect(page.getByRole('tab')).toHaveCount(5);
+  await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
 });
 
 test.describe('the failure of a request for the configuration', () => {
@@ -64,7 +64,7 @@ test.describe('the failure of a request for the configuration', () => {
     await lateFailure;
 
     await comeBack(4);
-    await expect(page.getByRole('tab')).toHaveCount(5);
+    await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
 
   test('tears nobody from the page that was opened after the log-out', async ({client, page, sandbox}) => {

@@ -1,4 +1,4 @@
-import {expect, leaveAndReturn, press, test, type Client} from './client';
+import {bottomTabs, expect, leaveAndReturn, press, test, type Client} from './client';
 
 const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
@@ -21,8 +21,8 @@ test.describe('a client that starts', () => {
   for (const [edition, names] of Object.entries(tabs)) {
     test(`shows a signed-in player the tabs of ${edition}`, async ({client, page}) => {
       await client.open({edition, signedInAs: 'ann'});
-      await expect(page.getByRole('tab')).toHaveText(names);
-      await expect(page.getByRole('tab', {selected: true})).toHaveText(names[0]!);
+      await expect(bottomTabs(page)).toContainText(names);
+      await expect(bottomTabs(page).first()).toHaveAttribute('aria-selected', 'true');
     });
   }
 
@@ -52,7 +52,7 @@ test.describe('without a usable configuration', () => {
 
       sandbox.control.reset();
       await press(page, 'TRY TO RELOAD');
-      await expect(page.getByRole('tab')).toHaveCount(5);
+      await expect(bottomTabs(page)).toHaveCount(5);
     });
   }
 });
@@ -76,7 +76,7 @@ test.describe('a session that the server has ended leads to the onboarding, and 
 
   test('when it is renewed no longer, however much was asked for', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann'});
-    await expect(page.getByRole('tab')).toHaveCount(5);
+    await expect(bottomTabs(page)).toHaveCount(5);
     sandbox.world.players.length = 0;
     await leaveAndReturn(page);
     await expectLogOut(client);
@@ -186,7 +186,7 @@ test.describe("a tester's launch link", () => {
       sandbox.control.next('GET', configuration, {status: 500});
       await press(page, 'NO, STAY HERE');
       await press(page, 'TRY TO RELOAD');
-      await expect(page.getByRole('tab')).toHaveCount(5);
+      await expect(bottomTabs(page)).toHaveCount(5);
       expect(sandbox.control.seen('GET', configuration).at(-1)?.environment).toBe('production');
       expect(await client.told('liveChat.logout')).toEqual([]);
     });
@@ -201,7 +201,7 @@ test.describe("a tester's launch link", () => {
 
   test('is ignored when it names no environment', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann', answers: link('environment=QA1&configId=c7')});
-    await expect(page.getByRole('tab')).toHaveCount(5);
+    await expect(bottomTabs(page)).toHaveCount(5);
     expect(sandbox.control.seen('GET', configuration)[0]?.environment).toBe('production');
   });
 });

@@ -64,9 +64,6 @@ const user = createSlice({
     setPhone(state, {payload}: PayloadAction<{phone: string; verified?: boolean}>) {
       mergeProfile(state, {phone: {number: payload.phone, verified: payload.verified ?? false}});
     },
-    setConsent(state, {payload}: PayloadAction<NonNullable<UserProfile['consent']>>) {
-      mergeProfile(state, {consent: {...state.profile?.consent, ...payload}});
-    },
     setVerificationStatus(state, {payload}: PayloadAction<{verificationStatus: boolean}>) {
       mergeVerification(state, {verified: payload.verificationStatus});
     },
@@ -99,7 +96,6 @@ export const {
   setProfileImage,
   setEmail,
   setPhone,
-  setConsent,
   setVerificationStatus,
   setIsOutOfVerificationAttempts,
   setHasAttemptedToVerify,

@@ -23,7 +23,6 @@ import {
   useAppDispatch,
 } from '@/store';
 import {setAskedNotifications, setPushConsentPaused} from '@/store/settings';
-import {setConsent} from '@/store/user';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
 import {withinTime} from '@/utils/timing';
@@ -76,7 +75,6 @@ export function useNotificationPermissions() {
     saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
       await userService.updateConsent({marketingPush});
-      dispatch(setConsent({marketingPush}));
       if (marketingPush) pauseConsent(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },
