@@ -15,7 +15,12 @@ export const themedStyles = createThemedStyles({
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     header: {marginTop: scaledWidth(12)},
     clear: {position: 'absolute', right: scaledWidth(16), bottom: scaledWidth(8)},
-    clearText: {...Typography.LABEL, textAlign: 'right', textDecorationLine: 'underline'},
+    clearText: {
+      ...Typography.LABEL,
+      color: COLORS.PRIMARY_TEXT,
+      textAlign: 'right',
+      textDecorationLine: 'underline',
+    },
 
     picks: {flex: 1},
     picksContent: {paddingVertical: scaledWidth(8)},
