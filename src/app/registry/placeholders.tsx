@@ -3,12 +3,14 @@ import type {ComponentType, ReactNode} from 'react';
 import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
+import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
@@ -141,6 +143,18 @@ const Placeholder = ({name}: {name: string}) => (
   </View>
 );
 
+/** What covers others can be closed again. */
+function ScreenPlaceholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
+  const place = usePlace(instanceId);
+  return (
+    <View style={styles.screen}>
+      {place === 'modal' && <ModalHeader componentId={componentId} />}
+      {place === 'overlay' && <ModalHeader componentId={instanceId} isOverlay />}
+      <Placeholder name={name} />
+    </View>
+  );
+}
+
 type TabProps = {componentId: string; name: string};
 
 /** The first screens of the tabs lead players to their account and money already, and visitors in. */
@@ -158,5 +172,6 @@ const draw = (names: readonly string[], Component: (props: ScreenProps & {name: 
 
 export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
   ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
-  ...Object.fromEntries(draw([...names, ...topBarNames], Placeholder)),
+  ...Object.fromEntries(draw(names, ScreenPlaceholder)),
+  ...Object.fromEntries(draw(topBarNames, Placeholder)),
 };
