@@ -45,6 +45,7 @@ export {ImageWrapper} from './images/ImageWrapper';
 export {UserImageWithFallback} from './images/UserImageWithFallback';
 export {Checkbox} from './inputs/Checkbox';
 export {DismissKeyboardView} from './inputs/DismissKeyboardView';
+export {dollarsOf} from './inputs/entryFee';
 export {EntryFeeInput, type EntryFeeHandle} from './inputs/EntryFeeInput';
 export {FieldLock} from './inputs/FieldLock';
 export {KeyboardAvoidingContainer} from './inputs/KeyboardAvoidingContainer';

@@ -1,4 +1,4 @@
-import type {EntrySelections} from '@/services/records';
+import type {ContestEntry, EntrySelections} from '@/services/records';
 
 import {isDefined} from './presence';
 import {getStatLabel, type I18NType} from './texts';
@@ -6,6 +6,17 @@ import {getStatLabel, type I18NType} from './texts';
 /** Picks in the form that every request about an entry takes them. */
 export const formatSelections = (picks: {[questionId: string]: string}): EntrySelections =>
   Object.fromEntries(Object.entries(picks).map(([questionId, choiceId]) => [questionId, {choiceId}]));
+
+/** The questions that an entry answers. */
+export const questionIdsOf = ({
+  selections = [],
+  gameScoreSelections = [],
+  multiSportSelections = [],
+}: ContestEntry) => [
+  ...selections.map(({questionId, question}) => questionId ?? question._id),
+  ...gameScoreSelections.map(({questionId}) => questionId),
+  ...multiSportSelections.map(({questionId}) => questionId),
+];
 
 /** The squad game keeps the whole question of each pick; a pick without one is none. */
 export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id: string}} | undefined}) {

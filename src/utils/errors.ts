@@ -52,6 +52,10 @@ export function recordFailure(cause: unknown) {
 /** What a failed operation hands to its screen; only errors of our own backend have a code. */
 export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
 
+/** Anything can be thrown. */
+export const errorOf = (cause: unknown): OperationError =>
+  cause instanceof Error ? cause : new Error(String(cause));
+
 /** What an operation answers when a call failed. */
 export function handleNetworkError(cause: unknown): {error: OperationError} {
   recordFailure(cause);

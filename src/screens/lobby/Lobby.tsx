@@ -4,7 +4,6 @@ import {View} from 'react-native';
 import {LoadingSpinner, ProductSelect, UnAuthedOnboardingButtons} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {useLoadAppData} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectIsLoadingGlobal, selectLobbyContests, selectLobbyHeroes, useReduxSelector} from '@/store';
@@ -29,7 +28,6 @@ export function Lobby({componentId}: ScreenProps) {
     </NavigationHeader>
   );
 }
-Lobby.screenName = NAVIGATION_SCREENS.LOBBY.HOME;
 
 function LobbyInner({componentId}: {componentId: string}) {
   const contests = useReduxSelector(selectLobbyContests);

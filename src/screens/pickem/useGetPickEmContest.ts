@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {useClientBackendService} from '@/services';
 import {selectContestEntry, store} from '@/store';
-import {useOperation, type OperationError} from '@/utils';
+import {errorOf, useOperation, type OperationError} from '@/utils';
 
 /** Reads a free contest, with the answers that the player has given there. */
 export function useGetPickEmContest({contestId}: {contestId: string}) {
@@ -14,7 +14,7 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
     try {
       return await read();
     } catch (cause) {
-      setError(cause instanceof Error ? cause : new Error(String(cause)));
+      setError(errorOf(cause));
       throw cause;
     }
   };

@@ -7,7 +7,7 @@ import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {selectEntries, selectUserId, signedInUserId, store, useAppDispatch, useReduxSelector} from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {runTasks, useDebounced} from '@/utils';
+import {questionIdsOf, runTasks, useDebounced} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -16,17 +16,7 @@ const settlingTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});
 
-const questionsOf = ({
-  selections = [],
-  gameScoreSelections = [],
-  multiSportSelections = [],
-}: ContestEntry) => [
-  ...selections.map(({questionId, question}) => questionId ?? question._id),
-  ...gameScoreSelections.map(({questionId}) => questionId),
-  ...multiSportSelections.map(({questionId}) => questionId),
-];
-
-const holds = (entry: ContestEntry, questionId: string) => questionsOf(entry).includes(questionId);
+const holds = (entry: ContestEntry, questionId: string) => questionIdsOf(entry).includes(questionId);
 
 /** An entry that is over has moved to the history, and perhaps money to the wallet. */
 function useFollowSettledEntries() {

@@ -9,7 +9,7 @@ import type {MultiLineContestType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
-import {NetworkingError, useDebounced, useOperation, type OperationError} from '@/utils';
+import {errorOf, NetworkingError, useDebounced, useOperation, type OperationError} from '@/utils';
 
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
@@ -83,7 +83,7 @@ export function useGetMultiLineContest({
         dispatch(setContest({contest: {_id: contestId, type, renderType, contestData, wheelsData}}));
         if (setTab) dispatch(setCurrentTab({contestId, contestRenderType, tab: 0}));
       } catch (cause) {
-        if (!isOutdated()) keep({error: cause as OperationError});
+        if (!isOutdated()) keep({error: errorOf(cause)});
         throw cause;
       }
     },

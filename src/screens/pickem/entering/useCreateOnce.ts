@@ -3,7 +3,7 @@ import {useClientBackendService, useContestService} from '@/services';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
 import {signedInUserId, store} from '@/store';
-import {PlayerChangedError, sleep, withinTime} from '@/utils';
+import {PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
 
 import {isRefusal} from './outcomes';
 
@@ -20,11 +20,8 @@ const unanswered = new Map<string, Set<string>>();
 
 const keyOf = ({contestId, questionIds}: Picks) => [signedInUserId(), contestId, ...questionIds].join();
 
-const questionsOf = ({selections = []}: ContestEntry) =>
-  selections.map(({questionId, question}) => questionId ?? question._id);
-
 const isOf = ({contestId, questionIds}: Picks, entry: ContestEntry) =>
-  entry.contestId === contestId && String(questionsOf(entry).sort()) === String([...questionIds].sort());
+  entry.contestId === contestId && String(questionIdsOf(entry).sort()) === String([...questionIds].sort());
 
 /**
  * Sends an entry so that it is never paid for twice. When the answer gets lost on its way, the player's entries tell

@@ -8,7 +8,7 @@ import {
   signedInUserId,
   useReduxSelector,
 } from '@/store';
-import {formatSelections, getSquadSelectionIds, useOperation, type OperationError} from '@/utils';
+import {errorOf, formatSelections, getSquadSelectionIds, useOperation, type OperationError} from '@/utils';
 
 /** How much the squad's picks may be played for, in cents. */
 export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
@@ -39,7 +39,7 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
       } catch (cause) {
         // Other picks are asked about by now.
         if (controller?.signal.aborted) return {};
-        setError(cause instanceof Error ? cause : new Error(String(cause)));
+        setError(errorOf(cause));
         setMaxEntryFee(fallback);
         throw cause;
       }

@@ -18,7 +18,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
-import {formatSelections, PlayerChangedError, useOperation, type OperationError} from '@/utils';
+import {errorOf, formatSelections, PlayerChangedError, useOperation, type OperationError} from '@/utils';
 
 import {summarisePrizes} from './paytables';
 
@@ -112,7 +112,7 @@ export function useGetMultiLineMultipliers({
         );
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return;
-        const error = cause instanceof Error ? cause : new Error(String(cause));
+        const error = errorOf(cause);
         setFailure({error, occasion});
         giveUp(error, request);
         throw error;

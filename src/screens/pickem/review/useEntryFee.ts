@@ -1,12 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
 import type {TextInput} from 'react-native';
 
-import type {EntryFeeHandle} from '@/components';
+import {dollarsOf, type EntryFeeHandle} from '@/components';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {Decimal} from '@/utils';
-
-const inDollars = (cents: Decimal | number) => new Decimal(cents).div(100).toString();
 
 /**
  * The fee that is being chosen. It was chosen for what the entry pays: when that changes it is empty again, unless
@@ -33,7 +31,7 @@ export function useEntryFee(scope: ContestScope) {
   const field = useRef<TextInput>(null);
   const input = useRef<EntryFeeHandle>(null);
   useEffect(() => {
-    input.current?.updateEntryFeeRaw(fixedFee ? inDollars(fixedFee) : '');
+    input.current?.updateEntryFeeRaw(fixedFee ? dollarsOf(fixedFee) : '');
   }, [offer, fixedFee]);
 
   const {fee, exceededMax, belowMin} = chosen;
@@ -45,7 +43,7 @@ export function useEntryFee(scope: ContestScope) {
     /** For quick choices, in cents. */
     chooseFee: (cents: number) => {
       choose({fee: new Decimal(cents), exceededMax: false, belowMin: false});
-      input.current?.updateEntryFeeRaw(inDollars(cents));
+      input.current?.updateEntryFeeRaw(dollarsOf(cents));
     },
     focus: () => field.current?.focus(),
     inputProps: {
