@@ -110,6 +110,7 @@ export const themedStyles = createThemedStyles({
     multiplier: {...Typography.LABEL},
     reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
+    reward: {marginBottom: scaledWidth(10)},
     submit: {width: '100%'},
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
