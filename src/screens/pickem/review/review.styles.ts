@@ -125,7 +125,6 @@ export const themedStyles = createThemedStyles({
       page: {backgroundColor: COLORS.BASE_BORDER},
       panel: {backgroundColor: COLORS.BASE_BACKGROUND},
       selector: {borderColor: COLORS.BASE_BORDER},
-      dot: {backgroundColor: COLORS.BASE_SURFACE},
       emptyFee: {borderColor: COLORS.SECONDARY_TEXT},
     },
   },
