@@ -79,3 +79,4 @@ export {TabBarBorder} from './tabs/TabBarBorder';
 export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
+export {ProviderPage} from './webView/ProviderPage';
