@@ -16,7 +16,7 @@ import type {WalletCard} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {checkCardExpiration, isValidCVV, obfuscateLastDigits} from '@/utils';
 
-import {CreditCardIcon} from './CreditCardIcon';
+import {CreditCardIcon} from './cardBrands';
 import {themedStyles} from './SavedCreditCards.styles';
 
 const {styles} = themedStyles;
