@@ -7,14 +7,13 @@ import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
-import type {EntryViewTypes} from '@/constants/application';
 import type {PayPalErrors} from '@/constants/payments';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {BankMethod, DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
-import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
+import type {LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
@@ -23,7 +22,6 @@ import {themedStyles} from './placeholders.styles';
 const {
   ADMIN,
   COMMUNITY,
-  ENTRIES,
   FTP,
   GAME_SCORE,
   GENERAL,
@@ -67,8 +65,6 @@ const names = [
   WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
-  ENTRIES.MODAL,
-  ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.CONTEST,
   SQUAD.SQUAD_HTP,
   SQUAD.SQUAD_FTUE,
@@ -141,15 +137,6 @@ type PlannedProps = {
   };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [ENTRIES.MODAL]: {
-    contestId: string;
-    entryId: string;
-    user?: ContestEntry['user'] | string | null;
-    /** As the list has it that it is opened from. */
-    overrideEntry?: ContestEntry;
-    forHistory?: boolean;
-    view?: EntryViewTypes;
-  };
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
   [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
     imageSrc?: string;
