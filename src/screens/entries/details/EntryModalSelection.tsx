@@ -10,7 +10,7 @@ import {getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/th
 import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
 import {MatchupDropDown} from './MatchupDropDown';
 import type {PickRow} from './pickRows';
-import {statisticOf, titleOf} from './pickTexts';
+import {gameInfoOf, statisticOf, titleOf} from './pickTexts';
 import {PlayerArt, PlayerName} from './PlayerOfPick';
 import {angleColor, themedStyles} from './selections.styles';
 
@@ -55,7 +55,7 @@ export function EntryModalSelection({selection, entryType}: Props) {
         <PickCard selection={selection} entryType={entryType} />
       )}
       {settledStates.includes(selection.indicator) && (
-        <Text style={[card.bottomInfo, styles.below]}>{tSSR(selection.selectedElement.game.info)}</Text>
+        <Text style={[card.bottomInfo, styles.below]}>{gameInfoOf(selection.selectedElement)}</Text>
       )}
     </PressableOpacity>
   );
@@ -64,7 +64,7 @@ export function EntryModalSelection({selection, entryType}: Props) {
 function PickCard({selection, entryType}: Props) {
   const {question, indicator, selectedElement} = selection;
   const {renderType, subTitle, title} = question;
-  const {scoring, player, game} = selectedElement;
+  const {scoring, player} = selectedElement;
   const isSquad = entryType === 'squad';
   const {shadowStyle, backgroundColor} = getColorsForIndicator(indicator);
   const color = getColorForScoringResult(scoring.result, indicator);
@@ -82,21 +82,21 @@ function PickCard({selection, entryType}: Props) {
             {subTitle && <Text style={styles.subTitle}>{tSSR(subTitle)}</Text>}
             {renderType === 'matchups' && <AngleDown width={scaledWidth(18)} color={angleColor} />}
           </View>
-          <View style={card.row}>
-            {isLine && (
-              <Triangle
-                width={scaledWidth(8)}
-                height={scaledWidth(8)}
-                color={color}
-                pointsUp={title.additionalOptions?.type === 'over'}
-              />
-            )}
-            {!isSquad && (
+          {!isSquad && (
+            <View style={card.row}>
+              {isLine && (
+                <Triangle
+                  width={scaledWidth(8)}
+                  height={scaledWidth(8)}
+                  color={color}
+                  pointsUp={title.additionalOptions?.type === 'over'}
+                />
+              )}
               <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
-            )}
-          </View>
+            </View>
+          )}
           {indicator === 'none' ? (
-            <Text style={styles.gameInfo}>{tSSR(game.info)}</Text>
+            <Text style={styles.gameInfo}>{gameInfoOf(selectedElement)}</Text>
           ) : (
             <View style={card.row}>
               <Text style={[styles.statistic, {color}]}>{statisticOf(selectedElement)}</Text>

@@ -25,7 +25,8 @@ export const themedStyles = createThemedStyles({
       fontSize: scaledWidth(10),
       lineHeight: scaledWidth(12),
       textAlign: 'right',
-      color: COLORS.TERTIARY_TEXT,
+      // On the brand's colour, which is light in every edition.
+      color: COLORS.BLACK,
     },
     side: {width: scaledWidth(90)},
     jersey: {width: scaledWidth(55), height: scaledWidth(63)},
