@@ -78,3 +78,4 @@ export {TabBarBorder} from './tabs/TabBarBorder';
 export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
+export {Triangle} from './Triangle';

@@ -7,16 +7,11 @@ const stillToCome = [
   'useFetchRecentSpins',
   'useFetchRecentWins',
   'useFetchResponsibleGamingLimits',
-  'useGetSquadEntryThresholds',
-  'useGetSquadPickSelection',
   'useGetWithdrawalConfiguration',
   'useMarketingPopup',
   'useMoneyline',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
-  'useSquadPopUps',
-  'useSquadSelectionQualifiers',
-  'useValidateSquadSelections',
   'useWithdrawal',
 ];
 

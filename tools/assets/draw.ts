@@ -8,6 +8,7 @@ import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
 import {pictures, type Picture} from './pictures';
+import {squad} from './squad';
 import {tabs} from './tabs';
 
 const root = join(__dirname, '../..');
@@ -61,7 +62,7 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
+  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...squad})) {
     await drawPicture(`${name}.png`, picture);
   }
 

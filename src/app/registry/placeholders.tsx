@@ -32,7 +32,6 @@ const {
   ONBOARDING,
   PROMOS,
   RESPONSIBLE_GAMING,
-  SQUAD,
   WALLET,
   WHEELS,
 } = NAVIGATION_SCREENS;
@@ -70,10 +69,6 @@ const names = [
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
-  SQUAD.CONTEST,
-  SQUAD.SQUAD_HTP,
-  SQUAD.SQUAD_FTUE,
-  SQUAD.REVIEW_ENTRY,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -87,7 +82,7 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
+const topBarNames = [WHEELS.WHIRLO_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -132,14 +127,6 @@ type PlannedProps = {
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
-  [SQUAD.CONTEST]: {
-    contestId: string;
-    questionStatuses?: string[];
-    adminPreview?: boolean;
-    title?: string;
-    league?: string;
-    statistic?: string;
-  };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
   [ENTRIES.MODAL]: {

@@ -37,6 +37,11 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {SquadContest} from '@/screens/squad/contest/SquadContest';
+import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
+import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
+import {SquadLogo} from '@/screens/squad/guides/SquadLogo';
+import {SquadReviewEntry} from '@/screens/squad/review/SquadReviewEntry';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -56,6 +61,7 @@ const topBarComponents = {
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
   [SCREENS.GENERAL.CLOSE_MODAL]: () => CloseModalButton,
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [SCREENS.SQUAD.TREKLINE_LOGO]: () => SquadLogo,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
 };
@@ -103,6 +109,11 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
+
+  [SCREENS.SQUAD.CONTEST]: () => SquadContest,
+  [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
+  [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
+  [SCREENS.SQUAD.SQUAD_HTP]: () => SquadHTP,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
 
