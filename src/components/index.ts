@@ -52,6 +52,7 @@ export {KeyboardAvoidingContainer} from './inputs/KeyboardAvoidingContainer';
 export {OnboardingInput} from './inputs/OnboardingInput';
 export {OnboardingInputHeader} from './inputs/OnboardingInputHeader';
 export {PhoneInput} from './inputs/PhoneInput';
+export {Picker} from './inputs/Picker';
 export {LevelsProgressBar} from './levels/LevelsProgressBar';
 export {StarIcon} from './levels/StarIcon';
 export {BadgeList, List, type ListSection} from './menus/List';

@@ -29,7 +29,6 @@ const {
   MULTI_SPORT,
   ONBOARDING,
   PROMOS,
-  RESPONSIBLE_GAMING,
   SQUAD,
   WALLET,
   WHEELS,
@@ -55,9 +54,6 @@ const names = [
   WALLET.ADD_NEW_CARD,
   WALLET.TIMEFRAME,
   WALLET.PAYSAFE_WITHDRAWAL,
-  RESPONSIBLE_GAMING.HOME,
-  RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
-  RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_DRAWER,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
@@ -95,7 +91,6 @@ type PlannedProps = {
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
   };
-  [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
