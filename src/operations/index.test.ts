@@ -2,7 +2,6 @@ import * as operations from '@/operations';
 
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
 const stillToCome = [
-  'useBootstrapDeposits',
   'useDepositCallToAction',
   'useFetchCommunity',
   'useFetchRecentSpins',
@@ -12,11 +11,8 @@ const stillToCome = [
   'useGetWithdrawalConfiguration',
   'useMarketingPopup',
   'useMoneyline',
-  'usePayPal',
-  'usePaymentCard',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
-  'useTransaction',
   'useValidateSquadSelections',
   'useWithdrawal',
 ];

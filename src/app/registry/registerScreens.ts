@@ -40,6 +40,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -118,6 +119,7 @@ const screens = {
   [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
   [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
   [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
+  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
