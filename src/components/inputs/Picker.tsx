@@ -25,18 +25,20 @@ type Props<Value> = {
 export function Picker<Value>({title, options, value, onChange, otherText = ''}: Props<Value>) {
   const isLocked = useContext(FieldLock);
   const position = options.findIndex(option => option.value === value);
+  const text = options[position]?.label ?? otherText;
   return (
     <SystemPicker
       title={title}
       choices={options.map(({label}) => label)}
       chosen={position < 0 ? undefined : position}
+      text={text}
       onChoose={chosen => onChange(options[chosen]!.value)}
       cancelText={t('profile.edit.photo.cancel')}
       disabled={isLocked}
       style={styles.picker}
     >
       <Text numberOfLines={1} aria-hidden style={styles.pickerText}>
-        {options[position]?.label ?? otherText}
+        {text}
       </Text>
       <AngleDown width={scaledWidth(14)} color={COLORS.SECONDARY_TEXT} />
     </SystemPicker>

@@ -21,7 +21,7 @@ export function Picker({
     <Touchable
       accessibilityRole="button"
       accessibilityLabel={title}
-      accessibilityValue={{text: chosen === undefined ? undefined : choices[chosen]}}
+      accessibilityValue={{text}}
       disabled={disabled}
       onPress={open}
       style={style}

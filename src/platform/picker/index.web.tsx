@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import type {PickerProps} from './types';
 
 /** The browser's own list lies unseen above the field, so that keys and fingers open it as they are used to. */
-export const Picker = ({title, choices, chosen, onChoose, disabled, style, children}: PickerProps) => (
+export const Picker = ({title, choices, chosen, text, onChoose, disabled, style, children}: PickerProps) => (
   <View style={style}>
     {children}
     <select
@@ -13,7 +13,11 @@ export const Picker = ({title, choices, chosen, onChoose, disabled, style, child
       disabled={disabled}
       style={listStyle}
     >
-      {chosen === undefined && <option value="" hidden />}
+      {chosen === undefined && (
+        <option value="" hidden>
+          {text}
+        </option>
+      )}
       {choices.map((choice, position) => (
         <option key={position} value={position} style={choiceStyle}>
           {choice}

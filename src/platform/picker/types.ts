@@ -7,6 +7,8 @@ export type PickerProps = {
   choices: string[];
   /** The position of the choice that holds; none when something else does. */
   chosen?: number;
+  /** What holds now, in words. */
+  text: string;
   onChoose: (position: number) => void;
   /** Ends the choice without one, where the system has no way out of its own. */
   cancelText: string;

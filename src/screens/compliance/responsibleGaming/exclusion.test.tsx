@@ -42,8 +42,6 @@ test('an exclusion takes a length and a word, and then nobody is signed in', asy
   expect(signedInUserId()).toBe('');
 });
 
-const allFaults = Object.keys(faults) as Fault[];
-const harmless: Fault[] = ['late answer', 'expired session', 'double tap', 'return from the background'];
 const isOut = () => waitFor(() => expect(signedInUserId()).toBe(''));
 
 async function confirm(fault?: Fault) {
@@ -57,35 +55,40 @@ async function confirm(fault?: Fault) {
   });
 }
 
-test.each(allFaults)('the truth is told about an exclusion after: %s', async fault => {
+async function confirmDuring(fault: Fault) {
   await openConfirmation();
   const happens = stage(backend, `POST ${exclusion}`, fault);
   await confirm(fault);
   await happens(() => false);
-  if (fault === 'log-out') {
-    await backend.signIn('ben');
-    const ben = signedInUserId();
-    await waitFor(() => expect(annIsExcluded()).toBe(true));
-    await act(() => sleep(300));
-    expect(signedInUserId()).toBe(ben);
-    expect(backend.sent('PATCH', consent)).toEqual([]);
-    return;
-  }
-  if (!harmless.includes(fault)) {
+}
+
+test.each<[Fault, number]>([
+  ['late answer', 1],
+  ['double tap', 1],
+  ['return from the background', 1],
+  ['expired session', 2],
+])('an exclusion holds in spite of: %s', async (fault, requests) => {
+  await confirmDuring(fault);
+  await isOut();
+  expect(annIsExcluded()).toBe(true);
+  expect(backend.sent('POST', exclusion)).toHaveLength(requests);
+});
+
+test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
+  'an exclusion can be asked for again after: %s',
+  async fault => {
+    await confirmDuring(fault);
     expect(await screen.findByText(failure)).toBeOnTheScreen();
     expect(signedInUserId()).not.toBe('');
     expect(backend.sent('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
     expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
     await confirm();
-  }
-  await isOut();
-  expect(annIsExcluded()).toBe(true);
-  const asked =
-    fault === 'double tap' || fault === 'late answer' || fault === 'return from the background' ? 1 : 2;
-  expect(backend.sent('POST', exclusion)).toHaveLength(asked);
-});
+    await isOut();
+    expect(annIsExcluded()).toBe(true);
+  },
+);
 
-test.each([...allFaults.filter(fault => fault !== 'log-out'), 'silence'] as const)(
+test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'silence'] as const)(
   'who is excluded is signed out although the next request meets: %s',
   async fault => {
     await openConfirmation();
@@ -106,13 +109,19 @@ test('who closes the page after asking for an exclusion is excluded and signed o
   expect(backend.sent('POST', exclusion)).toHaveLength(1);
 });
 
-test('the next player on the device stays signed in whenever the answers of the last one arrive', async () => {
+test.each([
+  ['POST', exclusion],
+  ['PATCH', consent],
+])('the next player stays signed in when %s %s is answered late', async (method, path) => {
   await openConfirmation();
-  backend.control.next('PATCH', consent, {delay: 400});
+  backend.control.next(method, path, {delay: 400});
   await confirm();
-  await waitFor(() => expect(backend.sent('PATCH', consent)).toHaveLength(1));
+  await waitFor(() => expect(backend.sent(method, path)).toHaveLength(1));
   await backend.logOut();
   await backend.signIn('ben');
+  const ben = signedInUserId();
+  await waitFor(() => expect(annIsExcluded()).toBe(true));
   await act(() => sleep(600));
-  expect(signedInUserId()).not.toBe('');
+  expect(signedInUserId()).toBe(ben);
+  expect(backend.sent('PATCH', consent)).toHaveLength(method === 'PATCH' ? 1 : 0);
 });

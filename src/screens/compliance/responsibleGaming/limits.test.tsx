@@ -2,8 +2,9 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
-import {faults, stage, type Fault} from '@/testing/faults';
+import {stage, type Fault} from '@/testing/faults';
 import {choose, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
@@ -37,6 +38,8 @@ const limits = [
     removed: 'Weekly contest entry limit removed.',
   },
 ];
+
+const entryFee = limits[1]!;
 
 async function openLimits() {
   await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME});
@@ -81,11 +84,11 @@ test.each(limits.map((limit, position) => ({...limit, position})))(
 
 const failure = /^Sorry an error has been encountered/;
 
-test.each(Object.keys(faults) as Fault[])('the truth is told about a limit after: %s', async fault => {
-  const {route, success} = limits[1]!;
+/** Confirms a limit of $20 while the fault happens. */
+async function saveDuring(fault: Fault) {
   await openLimits();
   await choose('Entry Fee Limits', '$20');
-  const happens = stage(backend, `POST ${route}`, fault);
+  const happens = stage(backend, `POST ${entryFee.route}`, fault);
   await pressSave(1);
   const confirm = (await saveButtons()).at(-1)!;
   await act(async () => {
@@ -93,20 +96,51 @@ test.each(Object.keys(faults) as Fault[])('the truth is told about a limit after
     if (fault === 'double tap') fireEvent.press(confirm);
   });
   await happens(() => false);
+}
 
-  const isSaved = ['late answer', 'expired session', 'double tap', 'return from the background'].includes(
-    fault,
-  );
-  if (fault === 'log-out') {
-    await waitFor(() => expect(ann().limits.entryFee).toBe(2000));
-    expect(screen.queryByText(success)).toBeNull();
-  } else if (isSaved) {
-    await shown(success);
-    expect(ann().limits.entryFee).toBe(2000);
-  } else {
+test.each<[Fault, number]>([
+  ['late answer', 1],
+  ['double tap', 1],
+  ['return from the background', 1],
+  ['expired session', 2],
+])('a limit is saved in spite of: %s', async (fault, requests) => {
+  await saveDuring(fault);
+  await shown(entryFee.success);
+  expect(ann().limits.entryFee).toBe(2000);
+  expect(backend.sent('POST', entryFee.route)).toHaveLength(requests);
+});
+
+test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
+  'nobody is told that a limit was saved after: %s',
+  async fault => {
+    await saveDuring(fault);
     await shown(failure);
-    expect(screen.queryByText(success)).toBeNull();
-  }
-  const refused = fault === 'expired session' ? 1 : 0;
-  expect(backend.sent('POST', route)).toHaveLength(1 + refused);
+    expect(screen.queryByText(entryFee.success)).toBeNull();
+    expect(backend.sent('POST', entryFee.route)).toHaveLength(1);
+  },
+);
+
+test('who has left hears no more of their limit', async () => {
+  await saveDuring('log-out');
+  await waitFor(() => expect(ann().limits.entryFee).toBe(2000));
+  await act(() => sleep(300));
+  expect(screen.queryByText(entryFee.success)).toBeNull();
+  expect(screen.queryByText(failure)).toBeNull();
+});
+
+test('a limit that others have set is shown, and stays unless another one is chosen', async () => {
+  ann().limits.monthlyDeposit = 75_000;
+  await openLimits();
+  await waitFor(() => expect(valueOf('Monthly Deposit Limits')).toBe('$750'));
+  expect((await saveButtons())[0]).toBeDisabled();
+  await choose('Monthly Deposit Limits', '\u200e');
+  expect((await saveButtons())[0]).toBeEnabled();
+});
+
+test('limits that could not be read are said to be missing, and can be set', async () => {
+  backend.control.next('GET', '/api/v1/user/:userId/restrictions', {status: 500});
+  await openLimits();
+  await shown(failure);
+  await choose('Contest Entry Limits', '5');
+  expect((await saveButtons())[2]).toBeEnabled();
 });
