@@ -26,7 +26,7 @@ async function open() {
 test('entries that could not be loaded are not called missing', async () => {
   await open();
   expect(screen.queryByText('No Open Entries')).toBeNull();
-  await press('TRY TO RELOAD');
+  await press('TRY AGAIN');
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
 });
 
