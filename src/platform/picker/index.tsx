@@ -6,7 +6,7 @@ import type {PickerProps} from './types';
 export function Picker({
   title,
   choices,
-  chosen,
+  text,
   onChoose,
   cancelText,
   disabled,
