@@ -38,6 +38,9 @@ import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compl
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
+import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
+import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
@@ -105,6 +108,9 @@ const screens = {
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
+  [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
+  [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
+  [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
   [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
