@@ -2,12 +2,13 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {startAttempt, titledTopBar} from '@/app/navigation';
-import {PrimaryButton, ScrollView, SecondaryButton, Text, TextWrapper} from '@/components';
+import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalRefunds} from '@/services/records';
 import {errorOf, useFirstPress} from '@/utils';
 
+import {AmountLine} from './AmountLine';
 import type {Payout} from './refunds';
 import {RefundTable} from './RefundTable';
 import type {WithdrawalInputs} from './types';
@@ -62,12 +63,7 @@ export function ConfirmWithdrawal({
   return (
     <View style={styles.screen}>
       <ScrollView>
-        <TextWrapper
-          i18nKey="wallet.withdrawals.confirm.amount"
-          additionalOptions={{amount: totalAmount.abs().toNumber()}}
-          style={styles.lead}
-          alternateStyle={styles.leadAmount}
-        />
+        <AmountLine i18nKey="wallet.withdrawals.confirm.amount" amount={totalAmount} />
         <RefundTable {...payout} {...refunds} />
         <Text style={styles.note}>{t('wallet.withdrawals.originalSourceRefundCopy')}</Text>
       </ScrollView>

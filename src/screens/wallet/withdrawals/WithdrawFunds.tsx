@@ -21,7 +21,7 @@ import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
 import {t} from '@/i18n';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
-import type {WithdrawalConfiguration} from '@/services/records';
+import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {currencyInputMask, currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
@@ -96,7 +96,7 @@ export function WithdrawFunds() {
     );
   }
 
-  const {limits = {}} = configuration;
+  const limits: Partial<AmountLimits> = configuration.limits ?? {};
   const methods = sortMethods(configuration, isVerified);
   const offered = methods.filter(({isVisible}) => isVisible);
 

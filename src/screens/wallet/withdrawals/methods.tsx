@@ -88,8 +88,12 @@ const brandsOf = (acceptedCards: WithdrawalMethodSettings['acceptedCards']) =>
 export const settingsOf = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: Account) =>
   withdrawalMethods?.[row.account]?.[row.paymentMethod];
 
-export const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: Account) =>
+const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: Account) =>
   withdrawalAccounts?.[row.account]?.[row.paymentMethod] ?? [];
+
+/** Those that money can be sent to. */
+export const debitCardsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
+  withdrawalAccounts?.PAYSAFE?.debit_card ?? [];
 
 /** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
 export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {

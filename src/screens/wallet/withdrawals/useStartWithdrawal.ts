@@ -7,7 +7,7 @@ import {signedInUserId} from '@/store';
 import {getWithdrawalRequestMethodFromAccount, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
-import {accountsOf, settingsOf, type OfferedMethod} from './methods';
+import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
@@ -41,11 +41,11 @@ export function useStartWithdrawal(
     if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
 
     const player = signedInUserId();
-    const {error, ...request} = await withdrawalCreate({amount: amount.toString(), method});
+    const request = await withdrawalCreate({amount: amount.toString(), method});
     const isStillWanted = isHere();
-    if (error) return isStillWanted ? showFailure(error) : undefined;
+    if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
 
-    const page = nextPage(request, row, accountsOf(configuration, row), handlers);
+    const page = nextPage(request, row, debitCardsOf(configuration), handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
     if (request._id && signedInUserId() === player) void cancelWithdrawal(request._id);

@@ -21,6 +21,8 @@ export const themedStyles = createThemedStyles({
     lead: {...Typography.BODY, marginTop: scaledWidth(20), paddingHorizontal: side, textAlign: 'center'},
     leadAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     section: {marginTop: scaledWidth(20), paddingHorizontal: side},
+    field: {alignItems: 'center', marginTop: scaledWidth(24)},
+    payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
     note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},
     link: {textDecorationLine: 'underline'},
