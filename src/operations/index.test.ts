@@ -8,13 +8,11 @@ const stillToCome = [
   'useFetchRecentWins',
   'useGetSquadEntryThresholds',
   'useGetSquadPickSelection',
-  'useGetWithdrawalConfiguration',
   'useMarketingPopup',
   'useMoneyline',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
   'useValidateSquadSelections',
-  'useWithdrawal',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {
