@@ -11,7 +11,6 @@ const stillToCome = [
   'useGetSquadPickSelection',
   'useGetWithdrawalConfiguration',
   'useMarketingPopup',
-  'useMoneyline',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',
