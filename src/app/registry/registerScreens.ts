@@ -40,6 +40,7 @@ import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
 import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
 import {PayPal} from '@/screens/wallet/providers/PayPal';
+import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -117,6 +118,8 @@ const screens = {
   [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
