@@ -78,5 +78,7 @@ export {useMoneyline} from '@/screens/wallet/providers/useMoneyline';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+export {useGetWithdrawalConfiguration} from '@/screens/wallet/withdrawals/useGetWithdrawalConfiguration';
+export {useWithdrawal} from '@/screens/wallet/withdrawals/useWithdrawal';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';
