@@ -9,7 +9,6 @@ const stillToCome = [
   'useGetSquadEntryThresholds',
   'useGetSquadPickSelection',
   'useMarketingPopup',
-  'useMoneyline',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
   'useValidateSquadSelections',

@@ -77,6 +77,7 @@ export {useBootstrapDeposits} from '@/screens/wallet/deposits/useBootstrapDeposi
 export {usePaymentCard} from '@/screens/wallet/deposits/usePaymentCard';
 export {usePayPal} from '@/screens/wallet/deposits/usePayPal';
 export {useTransaction} from '@/screens/wallet/deposits/useTransaction';
+export {useMoneyline} from '@/screens/wallet/providers/useMoneyline';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
