@@ -6,13 +6,7 @@ const stillToCome = [
   'useFetchCommunity',
   'useFetchRecentSpins',
   'useFetchRecentWins',
-  'useFetchResponsibleGamingLimits',
-  'useGetWithdrawalConfiguration',
   'useMarketingPopup',
-  'useMoneyline',
-  'useSelfExcludeUser',
-  'useSetResponsibleGamingLimits',
-  'useWithdrawal',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

@@ -34,3 +34,4 @@ export * from './useRequest';
 export * from './validation';
 export * from './versions';
 export * from './wallet';
+export * from './webPages';
