@@ -9,7 +9,14 @@ import type {MultiLineContestType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
-import {errorOf, NetworkingError, useDebounced, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {
+  errorOf,
+  NetworkingError,
+  useDebounced,
+  useOperation,
+  useReplyOrder,
+  type OperationError,
+} from '@/utils';
 
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
