@@ -30,7 +30,6 @@ const {
   LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
-  PROMOS,
   RESPONSIBLE_GAMING,
   SQUAD,
   WALLET,
@@ -60,8 +59,6 @@ const names = [
   RESPONSIBLE_GAMING.HOME,
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
   RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
-  PROMOS.PROMO_OVERLAY,
-  PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.FTUE_MODAL,
   WHEELS.HOW_TO_PLAY,
@@ -196,7 +193,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [COMMUNITY.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);

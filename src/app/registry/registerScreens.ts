@@ -38,6 +38,9 @@ import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compl
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
+import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
+import {PromoLobby} from '@/screens/promotions/PromoLobby';
+import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -113,7 +116,10 @@ const screens = {
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
 
+  [SCREENS.PROMOS.HOME]: () => PromoLobby,
   [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
+  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
+  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
