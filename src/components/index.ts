@@ -30,6 +30,7 @@ export {QuestionsSearchBar} from './contests/QuestionsSearchBar';
 export {SearchEmpty} from './contests/SearchEmpty';
 export {SwipedPages} from './carousel/SwipedPages';
 export {HorizontalContestTile} from './contests/HorizontalContestTile';
+export {Confetti} from './Confetti';
 export {CountdownTimer} from './countdown/CountdownTimer';
 export {DrawerSheet} from './drawer/DrawerSheet';
 export {EntryTile} from './entries/EntryTile';

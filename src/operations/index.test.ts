@@ -9,7 +9,6 @@ const stillToCome = [
   'useFetchResponsibleGamingLimits',
   'useGetSquadEntryThresholds',
   'useGetSquadPickSelection',
-  'useGetWithdrawalConfiguration',
   'useMarketingPopup',
   'useMoneyline',
   'useSelfExcludeUser',
@@ -17,7 +16,6 @@ const stillToCome = [
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
   'useValidateSquadSelections',
-  'useWithdrawal',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

@@ -77,5 +77,7 @@ export {useTransaction} from '@/screens/wallet/deposits/useTransaction';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+export {useGetWithdrawalConfiguration} from '@/screens/wallet/withdrawals/useGetWithdrawalConfiguration';
+export {useWithdrawal} from '@/screens/wallet/withdrawals/useWithdrawal';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

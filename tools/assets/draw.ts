@@ -1,9 +1,10 @@
-// Draws the pictures that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the pictures and animations that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {chromiumOptions} from '../setUp';
+import {drawConfetti} from './confetti';
 import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
@@ -64,6 +65,8 @@ async function main() {
   for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
     await drawPicture(`${name}.png`, picture);
   }
+
+  writeFileSync(join(assets, 'animations/confetti.lottie'), drawConfetti());
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};
   for (const [edition, {name, mark, icon, splash}] of Object.entries(editions)) {

@@ -14,6 +14,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {BankMethod, DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
+import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
@@ -45,17 +46,11 @@ const names = [
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
   WALLET.PAYPAL,
-  WALLET.WITHDRAWALS,
-  WALLET.INTERCHECKS_WITHDRAWALS,
-  WALLET.WITHDRAWAL_PAYPAL,
-  WALLET.WITHDRAWAL_REFUNDS,
   WALLET.DEPOSIT_CTA,
   WALLET.DEPOSIT_MODAL_MONEYLINE,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.PAYMENT_PROCESSING,
   WALLET.ADD_NEW_CARD,
-  WALLET.TIMEFRAME,
-  WALLET.PAYSAFE_WITHDRAWAL,
   RESPONSIBLE_GAMING.HOME,
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
   RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
@@ -123,6 +118,7 @@ type PlannedProps = {
     onCancel: () => void;
     onError: () => void;
   };
+  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};

@@ -42,6 +42,12 @@ import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay'
 import {PromoLobby} from '@/screens/promotions/PromoLobby';
 import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
+import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
+import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
+import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
+import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
@@ -109,6 +115,12 @@ const screens = {
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
+  [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
+  [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
+  [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
+  [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
   [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
