@@ -27,13 +27,7 @@ type Props = {
 const CLOSE_SIZE = 20;
 
 /** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
-export function DrawerSheet({
-  drawer,
-  titleKey,
-  isDraggedByContent = false,
-  backdrop,
-  children,
-}: Props) {
+export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
   const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
   const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
