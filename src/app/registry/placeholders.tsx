@@ -30,7 +30,6 @@ const {
   LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
-  PROMOS,
   WALLET,
   WHEELS,
 } = NAVIGATION_SCREENS;
@@ -46,8 +45,6 @@ const names = [
   WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
-  PROMOS.PROMO_OVERLAY,
-  PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.FTUE_MODAL,
   WHEELS.HOW_TO_PLAY,
@@ -152,7 +149,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [COMMUNITY.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
