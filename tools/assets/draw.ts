@@ -1,4 +1,5 @@
-// Draws the pictures that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the pictures that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng).
+// With words behind it, only the files whose names hold one of them.
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
@@ -9,7 +10,9 @@ import {guides} from './guides';
 import {heroes} from './heroes';
 import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
+import {wheelPictures} from './wheel';
 
+const wanted = process.argv.slice(2);
 const root = join(__dirname, '../..');
 const assets = join(root, 'src/assets');
 const nameFont = readFileSync(
@@ -31,6 +34,7 @@ async function main() {
     file: string,
     {width, height, viewBox, shapes, background}: Picture & {background?: string},
   ) {
+    if (wanted.length && !wanted.some(word => file.includes(word))) return;
     const page = await browser.newPage({viewport: {width, height}});
     await page.setContent(`
       <style>
@@ -61,7 +65,7 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
+  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...wheelPictures})) {
     await drawPicture(`${name}.png`, picture);
   }
 
