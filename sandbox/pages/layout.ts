@@ -1,3 +1,5 @@
+import {framedPageScript} from '@/platform/webView/framedPage';
+
 const escapes: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
 
 export const escape = (text: string) => text.replace(/[&<>"]/g, character => escapes[character]!);
@@ -9,6 +11,7 @@ export const layout = (title: string, content: string) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escape(title)}</title>
+<script>${framedPageScript}</script>
 <style>
   :root {color-scheme: dark}
   body {margin: 0; background: #0b0f14; color: #e2e8f0; font: 17px/1.55 system-ui, sans-serif}

@@ -1,9 +1,11 @@
-import {Children, type ReactNode} from 'react';
+import {Children, isValidElement, useState, type ReactNode} from 'react';
 import {Platform, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 
 type Props = {
   /** The position of the page to show; one beyond the last shows the last. */
   page: number;
+  /** Each page comes to life when it is first shown: many open as quickly as one. */
+  lazy?: boolean;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
@@ -12,7 +14,7 @@ type Props = {
  * Pages of equal size of which one is shown. All stay alive and keep their size, so that each is at once where it was
  * left. Fingers don't turn them: whoever holds the number of the page does.
  */
-export function Pager({page, children, style}: Props) {
+export function Pager({page, lazy = false, children, style}: Props) {
   const pages = Children.toArray(children);
   const shown = Math.max(0, Math.min(page, pages.length - 1));
 
@@ -24,11 +26,23 @@ export function Pager({page, children, style}: Props) {
           aria-hidden={index !== shown}
           style={[StyleSheet.absoluteFill, index !== shown && styles.hidden]}
         >
-          {child}
+          {lazy ? (
+            <OnceShown key={isValidElement(child) ? child.key : index} isShown={index === shown}>
+              {child}
+            </OnceShown>
+          ) : (
+            child
+          )}
         </View>
       ))}
     </View>
   );
+}
+
+function OnceShown({isShown, children}: {isShown: boolean; children: ReactNode}) {
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+  return wasShown && children;
 }
 
 const styles = StyleSheet.create({

@@ -6,6 +6,7 @@ export {NotificationBell} from './NotificationAlert';
 export {ReloadIcon} from './ReloadIcon';
 export {TicketIcon} from './TicketIcon';
 export {AngleDown, AngleUp, ArrowsIcon, SwordIcon} from './arrows';
+export * from './banks';
 export * from './cards';
 export * from './controls';
 export * from './menu';

@@ -2,7 +2,6 @@ import * as operations from '@/operations';
 
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
 const stillToCome = [
-  'useBootstrapDeposits',
   'useDepositCallToAction',
   'useFetchCommunity',
   'useFetchRecentSpins',
@@ -13,13 +12,10 @@ const stillToCome = [
   'useGetWithdrawalConfiguration',
   'useMarketingPopup',
   'useMoneyline',
-  'usePayPal',
-  'usePaymentCard',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
-  'useTransaction',
   'useValidateSquadSelections',
   'useWithdrawal',
 ];

@@ -31,6 +31,10 @@ export class PlayerChangedError extends NetworkingError {
   }
 }
 
+/** The backend has said no. After any other failure it may have done what it was asked, and only the answer got lost. */
+export const isRefusal = (cause: unknown) =>
+  cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
+
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in
  * it, so only what tells failures apart is handed over.

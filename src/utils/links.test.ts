@@ -1,4 +1,4 @@
-import {isSteerableBuild, isValidEnv, parseURLParams} from './links';
+import {isSteerableBuild, isValidEnv, parseURLParams, readAddress} from './links';
 
 test('only the tester link steers a build', () => {
   const prefix = 'zarndfs://zurodizeroreruz';
@@ -22,4 +22,33 @@ test.each([
   ['https://a.example/b', undefined],
 ])('the parameters of %s', (url, parameters) => {
   expect(parseURLParams(url)).toEqual(parameters);
+});
+
+test.each([
+  [
+    'HTTPS://Me:secret@Pay.Example:443/a/b?token=o1&x=a%20b#end',
+    {
+      origin: 'https://pay.example',
+      path: '/a/b',
+      query: 'token=o1&x=a%20b',
+      parameters: {token: 'o1', x: 'a b'},
+    },
+  ],
+  [
+    'http://127.0.0.1:4400/paypal',
+    {origin: 'http://127.0.0.1:4400', host: '127.0.0.1:4400', path: '/paypal'},
+  ],
+  ['https://pay.example?a=1', {host: 'pay.example', path: '', parameters: {a: '1'}}],
+  [
+    'mx://oauthRequested?metadata=%7B%7D',
+    {scheme: 'mx', host: 'oauthrequested', path: '', query: 'metadata=%7B%7D'},
+  ],
+  ['https://pay.example/?broken=%E0%A4%A&token=o=1', {parameters: {broken: '%E0%A4%A', token: 'o=1'}}],
+  ['about:blank', {scheme: 'about', host: '', path: 'blank'}],
+])('the parts of %s', (address, parts) => {
+  expect(readAddress(address)).toMatchObject(parts);
+});
+
+test('what is no address has no parts', () => {
+  expect(['', 'no address'].map(readAddress)).toEqual([undefined, undefined]);
 });

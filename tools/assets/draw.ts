@@ -1,10 +1,11 @@
-// Draws the pictures that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng).
-// With words behind it, only the files whose names hold one of them.
+// Draws the pictures and animations that ship with the client, and each edition's icons and splash:
+// `npx tsx tools/assets/draw.ts` (needs optipng), with a word behind it only the pictures whose file is named so.
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
 import {chromiumOptions} from '../setUp';
+import {drawConfetti} from './confetti';
 import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
@@ -68,6 +69,8 @@ async function main() {
   for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...wheelPictures})) {
     await drawPicture(`${name}.png`, picture);
   }
+
+  writeFileSync(join(assets, 'animations/confetti.lottie'), drawConfetti());
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};
   for (const [edition, {name, mark, icon, splash}] of Object.entries(editions)) {

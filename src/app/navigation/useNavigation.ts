@@ -43,6 +43,8 @@ export function useNavigation(componentId?: string) {
       /** At once when the other screen is asked for, before it is seen. */
       isCovered: () => navigation.coveredBy(id) !== undefined,
       pop: () => ifStillShown(navigation.pop(id)),
+      /** Back to this screen itself. */
+      popBackHere: () => ifStillShown(navigation.popTo(id)),
       popToRoot: () => ifStillShown(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),
       dismissModal: () => ifStillShown(navigation.dismissModal(id)),

@@ -8,10 +8,12 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
+import type {PayPalErrors} from '@/constants/payments';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
+import type {BankMethod, DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
@@ -59,7 +61,6 @@ const names = [
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
   RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
   PROMOS.PROMO_OVERLAY,
-  PROMOS.PROMO_DRAWER,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.FTUE_MODAL,
@@ -94,6 +95,36 @@ type PlannedProps = {
     customAmountOverride?: Decimal;
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
+  };
+  [WALLET.ADD_NEW_CARD]: {
+    /** In cents. */
+    depositAmount: Decimal;
+    /** The key of the provider's card fields, and its environment. */
+    paySafeToken?: string;
+    paySafeEnv?: string;
+    acceptedPaymentCardTypes: string[];
+    cardCategory: 'credit_card' | 'debit_card';
+    handleError: (failure?: DepositFailure) => void;
+    /** Goes on in the deposit screen; this one may close. */
+    checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
+  };
+  [WALLET.PAYPAL]: {
+    paypalAuthURI: string;
+    successURL: string;
+    cancelURL: string;
+    onSuccess: (approval: {orderId: string}) => void;
+    /** Also after the other two, whenever the page closes. */
+    onCancel: () => void;
+    onError: (error: {errorCode: PayPalErrors}) => void;
+  };
+  [WALLET.DEPOSIT_MODAL_MONEYLINE]: {
+    method: BankMethod;
+    /** The provider's page for this order. */
+    html: string;
+    onSuccess: (paymentIdentifier: string) => void;
+    /** Also after the other two, whenever the page closes. */
+    onCancel: () => void;
+    onError: () => void;
   };
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
   [WHEELS.FTUE_MODAL]: {contestId: string};

@@ -37,6 +37,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -111,6 +112,8 @@ const screens = {
   [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,

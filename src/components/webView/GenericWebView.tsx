@@ -33,9 +33,14 @@ export function GenericWebView({
       <ModalHeader componentId={componentId} isOverlay={openAsOverlay} showLogo style={styles.header} />
       <View style={styles.page}>
         <WebView
-          source={source}
+          source={{uri: source}}
           playInlineVideo={playInlineVideo}
-          onLeave={isUrlExternal ? openOutside : undefined}
+          shouldLoad={({url, isTopFrame}) => {
+            // Until the first page is there, other addresses are where it was redirected to.
+            if (!isUrlExternal || !hasLoaded || !isTopFrame) return true;
+            void openOutside(url);
+            return false;
+          }}
           onLoadEnd={() => setHasLoaded(true)}
         />
         <LoadingStrip hasLoaded={hasLoaded} />

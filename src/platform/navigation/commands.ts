@@ -16,6 +16,7 @@ import {
   withoutModal,
   withoutModals,
   withRoot,
+  withScreenOnTop,
   withScreenPopped,
   withScreenPushed,
   withStackAtRoot,
@@ -59,6 +60,11 @@ export const navigation: Navigation = {
   pop(id) {
     issued('pop');
     return changeTree(tree => withScreenPopped(tree, id));
+  },
+
+  popTo(id) {
+    issued('popTo');
+    return changeTree(tree => withScreenOnTop(tree, id));
   },
 
   popToRoot(id) {

@@ -107,6 +107,14 @@ export function withScreenPopped(tree: Tree, id: string): Tree {
   return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, -1)) : tree;
 }
 
+/** Takes away whatever was pushed above this screen. */
+export function withScreenOnTop(tree: Tree, id: string): Tree {
+  const stack = existing(findStack(tree, id), id);
+  const screens = screensOf(stack);
+  const count = screens.indexOf(existing(findScreen(tree, id), id)) + 1;
+  return count < screens.length ? withScreens(tree, stack, screens.slice(0, count)) : tree;
+}
+
 export function withStackAtRoot(tree: Tree, id: string): Tree {
   const stack = existing(findStack(tree, id), id);
   return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, 1)) : tree;

@@ -130,6 +130,7 @@ export type CommandName =
   | 'setRoot'
   | 'push'
   | 'pop'
+  | 'popTo'
   | 'popToRoot'
   | 'showModal'
   | 'dismissModal'
@@ -172,6 +173,8 @@ export interface Navigation {
   setRoot(root: RootLayout): Promise<void>;
   push(id: string, screen: ScreenLayout): Promise<void>;
   pop(id: string): Promise<void>;
+  /** Back to this screen, whatever stands above it in its stack. */
+  popTo(id: string): Promise<void>;
   popToRoot(id: string): Promise<void>;
   showModal(stack: StackLayout): Promise<void>;
   /** Takes a stack id or the component id of a screen inside; with the same id twice, the topmost goes. */

@@ -1,29 +1,64 @@
-import {useRef} from 'react';
+import {useImperativeHandle, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
+import {isWebPage, openOutside} from './outside';
 import type {WebViewProps} from './types';
 
 /** A web page inside the client. */
-export function WebView({source, playInlineVideo, onLeave, onLoadEnd}: WebViewProps) {
-  const hasLoaded = useRef(false);
+export function WebView({
+  ref,
+  source,
+  shouldLoad = () => true,
+  onNavigate,
+  onMessage,
+  scriptOnLoad,
+  onLoadEnd,
+  playInlineVideo,
+  scrolls = true,
+  zoomsToFit = true,
+  opensWindows,
+  movesFocus,
+}: WebViewProps) {
+  const view = useRef<NativeWebView>(null);
+  const address = useRef('');
+  useImperativeHandle(ref, () => ({
+    // The phones show a warning for scripts that end in a value.
+    run: script => view.current?.injectJavaScript(`${script};true;`),
+    focus: () => view.current?.requestFocus(),
+  }));
 
   return (
     <NativeWebView
-      source={{uri: source}}
+      ref={view}
+      source={source}
       style={styles.page}
       textZoom={100}
+      originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
-      onLoadEnd={() => {
-        hasLoaded.current = true;
-        onLoadEnd();
+      scrollEnabled={scrolls}
+      nestedScrollEnabled={scrolls}
+      showsVerticalScrollIndicator={scrolls}
+      scalesPageToFit={zoomsToFit}
+      javaScriptCanOpenWindowsAutomatically={opensWindows}
+      keyboardDisplayRequiresUserAction={!movesFocus}
+      injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
+      onLoadEnd={onLoadEnd}
+      onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
+      onNavigationStateChange={({url}) => {
+        if (url === address.current) return;
+        address.current = url;
+        onNavigate?.(url);
       }}
       onShouldStartLoadWithRequest={({url, isTopFrame}) => {
-        // Until the first page is there, other addresses are where it was redirected to. Android doesn't tell frames
-        // apart, but most of them load with their page.
-        if (!onLeave || !hasLoaded.current || isTopFrame === false) return true;
-        onLeave(url);
+        // Android doesn't say it.
+        if (!shouldLoad({url, isTopFrame: isTopFrame !== false})) return false;
+        if (isWebPage(url)) return true;
+        openOutside(url);
         return false;
+      }}
+      onOpenWindow={({nativeEvent: {targetUrl}}) => {
+        if (shouldLoad({url: targetUrl, isTopFrame: true})) openOutside(targetUrl);
       }}
     />
   );

@@ -1,9 +1,67 @@
+import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
+
+import {framedPageScript} from './framedPage';
+import {isWebPage, openOutside} from './outside';
 import type {WebViewProps} from './types';
 
-/** A browser doesn't tell where a framed page leads, so its links open inside. */
-export const WebView = ({source, onLoadEnd}: WebViewProps) => (
-  <iframe title="Web page" src={source} onLoad={onLoadEnd} allow="autoplay; fullscreen" style={style} />
-);
+/** The doctype must stay the first word of the page. */
+const withReports = (html: string) =>
+  html.replace(/^(\s*<!doctype[^>]*>)?/i, doctype => `${doctype}<script>${framedPageScript}</script>`);
+
+/** Pages given as text have no origin, as on phones: they can't reach what the client keeps. */
+const rights = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
+
+export function WebView({
+  ref,
+  source,
+  shouldLoad = () => true,
+  onNavigate,
+  onMessage,
+  scriptOnLoad,
+  onLoadEnd,
+  scrolls = true,
+}: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const address = useRef('');
+  const run = (script: string) =>
+    frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
+  useImperativeHandle(ref, () => ({run, focus: () => frame.current?.focus()}));
+
+  const onReport = useEffectEvent(({source: sender, data}: MessageEvent) => {
+    if (!frame.current || sender !== frame.current.contentWindow) return;
+    const text = String(data?.text);
+    if (data?.webView === 'message') onMessage?.(text);
+    const isLink = data?.webView === 'follows' || data?.webView === 'opens';
+    if (isLink && shouldLoad({url: text, isTopFrame: true})) {
+      if (data.webView === 'follows' && isWebPage(text)) run(`location.href = ${JSON.stringify(text)}`);
+      else openOutside(text);
+    }
+    if (data?.webView === 'address' && text !== address.current) {
+      address.current = text;
+      onNavigate?.(text);
+    }
+  });
+  useEffect(() => {
+    const listen = (event: MessageEvent) => onReport(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  return (
+    <iframe
+      ref={frame}
+      title="Web page"
+      {...('html' in source ? {srcDoc: withReports(source.html), sandbox: rights} : {src: source.uri})}
+      onLoad={() => {
+        if (scriptOnLoad) run(scriptOnLoad);
+        onLoadEnd?.();
+      }}
+      allow="autoplay; fullscreen"
+      scrolling={scrolls ? 'auto' : 'no'}
+      style={style}
+    />
+  );
+}
 
 // Pages without a background of their own count on a white one.
 const style = {flex: 1, width: '100%', border: 0, background: 'white'} as const;

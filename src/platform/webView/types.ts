@@ -1,9 +1,36 @@
+import type {Ref} from 'react';
+
 export type WebViewProps = {
-  source: string;
-  /** Videos play inside the page instead of full screen. */
-  playInlineVideo: boolean;
-  /** Given, the view stays on its page, and this is told the address of each page that a link leads to. */
-  onLeave?: (url: string) => void;
+  ref?: Ref<WebViewHandle>;
+  source: {uri: string} | {html: string};
+  /**
+   * Asked before the page goes to another address; false keeps it where it is. Frames within the page ask as well, but
+   * Android takes theirs for the page's own. Browsers ask for links only, of pages that bring `framedPageScript` along.
+   */
+  shouldLoad?: (request: {url: string; isTopFrame: boolean}) => boolean;
+  /** The address of each page that is shown, as soon as it is known and once until it changes. */
+  onNavigate?: (url: string) => void;
+  /** A page sends texts with `ReactNativeWebView.postMessage`, in browsers as well. They may come from anybody. */
+  onMessage?: (text: string) => void;
+  /** A script that runs in every page once it is loaded. */
+  scriptOnLoad?: string;
   /** A page is shown, or could not be. */
-  onLoadEnd: () => void;
+  onLoadEnd?: () => void;
+  /** Videos play inside the page instead of full screen. */
+  playInlineVideo?: boolean;
+  /** By default a page scrolls. */
+  scrolls?: boolean;
+  /** By default a page that was made for larger screens is shown smaller. */
+  zoomsToFit?: boolean;
+  /** Scripts may open windows without a touch. Every window opens in the system's browser. */
+  opensWindows?: boolean;
+  /** Scripts may move the focus from field to field, and the keyboard stays. */
+  movesFocus?: boolean;
+};
+
+export type WebViewHandle = {
+  /** Runs a script in the page; before the page is loaded nothing happens. */
+  run(script: string): void;
+  /** Takes the input focus, as Android needs before a page's fields can have it. */
+  focus(): void;
 };

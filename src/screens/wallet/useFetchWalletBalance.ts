@@ -1,15 +1,24 @@
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {useOperation} from '@/utils';
+import {sleep, useOperation} from '@/utils';
+
+const secondTry = 1000;
 
 /** Reads a player's balance into the store, from where every screen shows it. */
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
+  const read = async (userId = signedInUserId()) => {
+    dispatch(setUserBalance(await clientBackendService.getUserBalance({userId})));
+  };
   return useOperation({
-    fetchWalletBalance: async (userId = signedInUserId()) => {
-      dispatch(setUserBalance(await clientBackendService.getUserBalance({userId})));
-    },
+    fetchWalletBalance: read,
+    /** For after a payment, which the old balance would deny: a read that fails is tried once more. */
+    reloadWalletBalance: () =>
+      read().catch(async () => {
+        await sleep(secondTry);
+        await read();
+      }),
   });
 }

@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useCallback, useEffect, useMemo, useState, type ReactNode} from 'react';
+import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -166,43 +166,35 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
           />
         </Animated.View>
       </Animated.View>
-      <Pager page={active}>
+      <Pager lazy page={active}>
         {sections.map((section, index) => {
           const {id, status, league, qG} = section;
-          return (
-            <Page key={[id, index, rebuilds].join('-')} isActive={index === active}>
-              {status === LeagueStatus.inactive || !qG?.length ? (
-                <EmptySection
-                  isActive={index === active}
-                  league={league}
-                  type={EverGreenSectionTypes.overUnder}
-                  toggleHeader={toggleHeader}
-                />
-              ) : (
-                <MultiLineSection
-                  {...game}
-                  gameFilters={section.gameFilters}
-                  league={league}
-                  periodClassifier={section.periodClassifier}
-                  qG={qG}
-                  contestAdvertisement={contestAdvertisement}
-                  scrollKey={scroll.tab === index ? scroll.key : ''}
-                  handleScroll={handleScroll}
-                  onRefresh={onRefresh}
-                />
-              )}
-            </Page>
+          const key = [id, index, rebuilds].join('-');
+          return status === LeagueStatus.inactive || !qG?.length ? (
+            <EmptySection
+              key={key}
+              isActive={index === active}
+              league={league}
+              type={EverGreenSectionTypes.overUnder}
+              toggleHeader={toggleHeader}
+            />
+          ) : (
+            <MultiLineSection
+              {...game}
+              key={key}
+              gameFilters={section.gameFilters}
+              league={league}
+              periodClassifier={section.periodClassifier}
+              qG={qG}
+              contestAdvertisement={contestAdvertisement}
+              scrollKey={scroll.tab === index ? scroll.key : ''}
+              handleScroll={handleScroll}
+              onRefresh={onRefresh}
+            />
           );
         })}
       </Pager>
       <MultiLineBottomBar contestId={contestId} contestRenderType={contestRenderType} />
     </View>
   );
-}
-
-/** Comes to life when it is first shown: a contest of many leagues opens as quickly as one of a few. */
-function Page({isActive, children}: {isActive: boolean; children: ReactNode}) {
-  const [wasShown, setWasShown] = useState(isActive);
-  if (isActive && !wasShown) setWasShown(true);
-  return wasShown && children;
 }

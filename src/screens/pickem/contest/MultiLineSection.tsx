@@ -1,9 +1,10 @@
-import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LongList, type LongListRef} from '@/components';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
 import {Product} from '@/utils';
@@ -31,14 +32,7 @@ const noGroups: never[] = [];
 const kindOf = ({type}: SectionRow) => type;
 const idOf = ({id}: SectionRow) => id;
 
-const withGame = Product.select({
-  default: (chosen: ReadonlySet<string>, gameId: string) => {
-    const next = new Set(chosen);
-    if (!next.delete(gameId)) next.add(gameId);
-    return next;
-  },
-  global: (_: ReadonlySet<string>, gameId: string) => new Set([gameId]),
-});
+const oneGame = Product.select({default: false, global: true});
 const canRefresh = Product.select({default: false, global: true});
 
 /** The questions of one league, which the player narrows down to games or searches. */
@@ -55,14 +49,8 @@ export const MultiLineSection = memo(function MultiLineSection({
   handleScroll,
   onRefresh,
 }: Props) {
-  const [searchTerm, setSearchTerm] = useState('');
-  const [selectedFilters, setSelectedFilters] = useState<ReadonlySet<string>>(new Set());
-  const [disableGames, setDisableGames] = useState(false);
-  const setFilter = useCallback(
-    (gameId: string) => setSelectedFilters(chosen => withGame(chosen, gameId)),
-    [],
-  );
-  const clearFilters = useCallback(() => setSelectedFilters(new Set()), []);
+  const narrowing = useNarrowing({oneGame});
+  const {searchTerm, selectedFilters} = narrowing;
 
   const list = useRef<LongListRef>(null);
   useEffect(() => {
@@ -114,13 +102,7 @@ export const MultiLineSection = memo(function MultiLineSection({
           gameFilters={gameFilters}
           league={league}
           periodClassifier={periodClassifier}
-          selectedFilters={selectedFilters}
-          setFilter={setFilter}
-          clearFilters={clearFilters}
-          searchTerm={searchTerm}
-          setSearchTerm={setSearchTerm}
-          disableGames={disableGames}
-          setDisableGames={setDisableGames}
+          {...narrowing}
           contestAdvertisement={contestAdvertisement}
         />
       }

@@ -64,7 +64,3 @@ export function tell(result: EntrySubmitResult, {onSuccess, onPending, onError}:
 }
 
 export const endingOf = (result: EntrySubmitResult): Ending => endings[outcomeOf(result)];
-
-/** The backend has said no. After any other failure it may have done what it was asked, and only the answer got lost. */
-export const isRefusal = (cause: unknown) =>
-  cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;

@@ -3,9 +3,7 @@ import {useClientBackendService, useContestService} from '@/services';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
 import {signedInUserId, store} from '@/store';
-import {PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
-
-import {isRefusal} from './outcomes';
+import {isRefusal, PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
 
 type Picks = {contestId: string; questionIds: string[]};
 

@@ -12,7 +12,7 @@ import type {ContestScope} from '@/store/contests';
 import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {clearSelections} from '@/store/squad';
-import {handleNetworkError, sleep, withinTime} from '@/utils';
+import {handleNetworkError, withinTime} from '@/utils';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
@@ -39,7 +39,6 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
 
 /** A wallet that doesn't answer by then has failed: nothing was paid yet. */
 const fundsLimit = 30_000;
-const secondTry = 1000;
 
 /** Entries on their way. Their screen may be closed and opened again meanwhile, with the same picks. */
 const paying = new Set<string>();
@@ -61,7 +60,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {xpointCheck} = useXpoint();
   const {submitEntry} = useSubmitEntry();
   const {getRewards} = useGetRewards();
-  const {fetchWalletBalance} = useFetchWalletBalance();
+  const {reloadWalletBalance} = useFetchWalletBalance();
 
   const isHere = useRef(false);
   useEffect(() => {
@@ -126,7 +125,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     void (async () => tell(result, entry))();
     const {mayHaveCharged, spendsPicks} = endingOf(result);
     if (spendsPicks) spendPicks(entry);
-    if (mayHaveCharged) await reloadBalance();
+    if (mayHaveCharged) await reloadWalletBalance();
   };
 
   const spendPicks = ({contestId, contestType, contestRenderType, rewardId}: Entry) => {
@@ -141,14 +140,6 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (contestType === ContestTypes.squad) dispatch(clearSelections(scope));
     dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
     if (rewardId) void getRewards();
-  };
-
-  /** The old balance would say that nothing was paid. */
-  const reloadBalance = async () => {
-    const {error} = await fetchWalletBalance();
-    if (!error) return;
-    await sleep(secondTry);
-    await fetchWalletBalance();
   };
 
   const {verification} = useVerification({

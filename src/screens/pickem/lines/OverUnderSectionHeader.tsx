@@ -2,13 +2,15 @@ import {View} from 'react-native';
 
 import {FixedShadow, Text} from '@/components';
 import {t} from '@/i18n';
+import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {QuestionGroupType} from '@/services/records';
 
-import {PlayerSectionBar} from './PlayerSectionBar';
 import {RenderPromoTitle} from './RenderPromoTitle';
 import {themedStyles} from './sections.styles';
 
 const {styles} = themedStyles;
+
+const gameInfo = 'pickSelection.playerBox.gameInfo';
 
 type Props = {
   section: QuestionGroupType;
@@ -30,7 +32,11 @@ export function OverUnderSectionHeader({
   if (!promoData?.isPromo) {
     return (
       <View style={styles.header}>
-        <PlayerSectionBar section={section} reduceHeight={reduceHeight} />
+        <PlayerSectionBar
+          section={section}
+          countdownLabel={`${gameInfo}.picksLockIn`}
+          reduceHeight={reduceHeight}
+        />
       </View>
     );
   }
@@ -39,7 +45,11 @@ export function OverUnderSectionHeader({
       {!hidePromoHeader && <RenderPromoTitle lockTime={promoData.lockTime} />}
       <FixedShadow style={styles.promoShadow}>
         <View style={styles.promoCard}>
-          <PlayerSectionBar section={section} isPromo reduceHeight={reduceHeight} />
+          <PlayerSectionBar
+            section={section}
+            countdownLabel={`${gameInfo}.promoEndsIn`}
+            reduceHeight={reduceHeight}
+          />
         </View>
         {Boolean(promoData.type) && !forSummary && (
           <View style={styles.tagline}>

@@ -2,9 +2,9 @@ import {View} from 'react-native';
 
 import {CountdownTimer, Text} from '@/components';
 import {t} from '@/i18n';
+import {endsSoon} from '@/screens/shared/endsSoon';
 import type {DateTime} from '@/services/records';
 
-import {endsSoon} from './endsSoon';
 import {themedStyles} from './sections.styles';
 
 const {styles} = themedStyles;

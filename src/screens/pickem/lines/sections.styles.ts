@@ -2,16 +2,11 @@ import {COLORS, createThemedStyles, DROP_SHADOW, scaledWidth, Typography} from '
 
 const corner = scaledWidth(3);
 const tesselCorner = scaledWidth(8);
-/** The band ends in a stripe of the team's second colour. */
-const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const;
 const promo = {color: COLORS.REWARD_PRIMARY};
 
 export const themedStyles = createThemedStyles({
   base: {
     header: {alignSelf: 'center', width: scaledWidth(343), marginTop: scaledWidth(16)},
-    player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
-    game: {...Typography.BODY_MEDIUM, ...besideStripe, opacity: 0.7},
-    countdown: {...Typography.MONO_BOLD},
 
     promoShadow: {...DROP_SHADOW, shadowRadius: scaledWidth(6), shadowColor: COLORS.REWARD_PRIMARY},
     promoCard: {
@@ -36,10 +31,6 @@ export const themedStyles = createThemedStyles({
     promoEnd: {...Typography.BODY, ...promo},
     promoCountdown: {...Typography.MONO_BOLD, ...promo},
 
-    emptySection: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: scaledWidth(24)},
-    emptyTitle: {...Typography.TITLE, marginTop: scaledWidth(24)},
-    emptyText: {...Typography.BODY, marginTop: scaledWidth(8), textAlign: 'center'},
-
     ad: {
       alignSelf: 'center',
       width: scaledWidth(343),
@@ -49,8 +40,6 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      player: {color: COLORS.TERTIARY_TEXT},
-      game: {color: COLORS.BASE_BORDER},
       promoShadow: {shadowRadius: scaledWidth(4)},
       promoCard: {borderTopLeftRadius: tesselCorner, borderTopRightRadius: tesselCorner},
     },

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {showFailure, showNagAlert, startAttempt, useIsInView, useNavigation} from '@/app/navigation';
-import {LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -10,6 +10,7 @@ import {useCheckSufficientFunds, useFetchWalletBalance, useKeyboardHeight, useXp
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
+import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -224,6 +225,11 @@ export function MultiLineReviewEntry({
               />
             ))}
           </View>
+          {isEntryValid && (
+            <FieldLock value={isBusy}>
+              <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
+            </FieldLock>
+          )}
           <PrimaryButton
             text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
             disabled={!canSubmit || isBusy}

@@ -110,6 +110,7 @@ export const themedStyles = createThemedStyles({
     multiplier: {...Typography.LABEL},
     reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
+    reward: {marginBottom: scaledWidth(10)},
     submit: {width: '100%'},
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
@@ -124,7 +125,6 @@ export const themedStyles = createThemedStyles({
       page: {backgroundColor: COLORS.BASE_BORDER},
       panel: {backgroundColor: COLORS.BASE_BACKGROUND},
       selector: {borderColor: COLORS.BASE_BORDER},
-      dot: {backgroundColor: COLORS.BASE_SURFACE},
       emptyFee: {borderColor: COLORS.SECONDARY_TEXT},
     },
   },

@@ -1,0 +1,20 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {LoadingSpinner} from '@/components/LoadingSpinner';
+import {WebView} from '@/platform/webView';
+import type {WebViewProps} from '@/platform/webView/types';
+import {COLORS} from '@/theme';
+
+/** A page of a payment provider in all the room there is, behind a spinner until it has loaded. */
+export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
+  const [hasLoaded, setHasLoaded] = useState(false);
+  return (
+    <View style={styles.page}>
+      <WebView {...props} onLoadEnd={() => setHasLoaded(true)} />
+      <LoadingSpinner loading={!hasLoaded} container={styles.cover} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1}, cover: {backgroundColor: COLORS.BASE_BACKGROUND}});

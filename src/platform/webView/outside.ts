@@ -1,0 +1,6 @@
+import {links} from '../links';
+
+/** What a page can show itself. Telephone numbers, mail and other apps are for the system. */
+export const isWebPage = (url: string) => /^(https?|about|blob|data):/i.test(url);
+
+export const openOutside = (url: string) => void links.open(url).catch(() => {});

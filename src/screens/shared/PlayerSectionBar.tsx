@@ -1,0 +1,77 @@
+import type {ReactElement} from 'react';
+import {View} from 'react-native';
+
+import {CountdownTimer, PlayerImageBar, Text} from '@/components';
+import {t, tSSR, type TextKey} from '@/i18n';
+import type {DateTime, PlayerImageData} from '@/services/records';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/utils';
+
+import {endsSoon} from './endsSoon';
+
+/** The band ends in a stripe of the team's second colour. */
+const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const;
+
+const {styles} = createThemedStyles({
+  base: {
+    player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
+    game: {...Typography.BODY_MEDIUM, ...besideStripe, opacity: 0.7},
+    besideMark: {paddingRight: scaledWidth(54)},
+    countdown: {...Typography.MONO_BOLD},
+    mark: {position: 'absolute', right: scaledWidth(26)},
+  },
+  editions: {
+    sports_tessel: {
+      player: {color: COLORS.TERTIARY_TEXT},
+      game: {color: COLORS.BASE_BORDER},
+    },
+  },
+});
+
+const WIDTH = 343;
+
+type ServerText = I18NType | MinimalI18NType;
+
+type Props = {
+  section: {
+    title: ServerText;
+    gameInfo: ServerText;
+    timeInfo: ServerText;
+    lockTime: DateTime;
+    playerImage: PlayerImageData;
+  };
+  /** Said before the time that is left. */
+  countdownLabel: TextKey;
+  reduceHeight?: boolean;
+  /** Stands at the end of the bar. */
+  mark?: ReactElement;
+};
+
+/** Whom questions are about, in which game, and how long they can be picked. */
+export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, mark}: Props) {
+  const {title, gameInfo, timeInfo, lockTime, playerImage} = section;
+  return (
+    <PlayerImageBar
+      {...playerImage}
+      reduceHeight={reduceHeight}
+      width={scaledWidth(WIDTH)}
+      aspectRatio={WIDTH / (reduceHeight ? 53 : 85)}
+    >
+      <Text numberOfLines={1} style={[styles.player, mark && styles.besideMark]}>
+        {tSSR(convertMinimalToI18NType(title))}
+      </Text>
+      <Text numberOfLines={1} style={[styles.game, mark && styles.besideMark]}>
+        {tSSR(convertMinimalToI18NType(gameInfo))}
+        {endsSoon(lockTime) ? (
+          <>
+            {t(countdownLabel)}
+            <CountdownTimer endDate={lockTime} textStyle={styles.countdown} />
+          </>
+        ) : (
+          tSSR(convertMinimalToI18NType(timeInfo))
+        )}
+      </Text>
+      {mark && <View style={styles.mark}>{mark}</View>}
+    </PlayerImageBar>
+  );
+}

@@ -1,0 +1,49 @@
+import {useCallback, useState} from 'react';
+
+type Searchable = {searchTerms?: string[]};
+
+/** Shorter terms would find nearly everything. */
+const SHORTEST_TERM = 3;
+
+export const isFound = ({searchTerms}: Searchable, term: string) =>
+  Boolean(searchTerms?.some(text => text.toLowerCase().includes(term)));
+
+const ifFound = <Question extends Searchable>(question: Question, term: string) =>
+  isFound(question, term) ? question : [];
+
+/** The questions of the chosen games, else what a search finds of them. */
+export function narrow<Question extends Searchable & {gameId: string}>(
+  questions: Question[],
+  {selectedFilters, searchTerm}: {selectedFilters: ReadonlySet<string>; searchTerm: string},
+  find: (question: Question, term: string) => Question | Question[] = ifFound,
+) {
+  if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
+  if (searchTerm.length < SHORTEST_TERM) return questions;
+  return questions.flatMap(question => find(question, searchTerm.toLowerCase()));
+}
+
+/** How a player narrows a long list down: to some of its games, or by a search. */
+export function useNarrowing({oneGame = false} = {}) {
+  const [searchTerm, setSearchTerm] = useState('');
+  const [selectedFilters, setSelectedFilters] = useState<ReadonlySet<string>>(new Set());
+  const [disableGames, setDisableGames] = useState(false);
+  const setFilter = useCallback(
+    (gameId: string) =>
+      setSelectedFilters(chosen => {
+        const next = new Set(oneGame ? [] : chosen);
+        if (!next.delete(gameId)) next.add(gameId);
+        return next;
+      }),
+    [oneGame],
+  );
+  const clearFilters = useCallback(() => setSelectedFilters(new Set()), []);
+  return {
+    searchTerm,
+    setSearchTerm,
+    selectedFilters,
+    setFilter,
+    clearFilters,
+    disableGames,
+    setDisableGames,
+  };
+}

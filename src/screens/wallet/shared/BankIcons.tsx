@@ -1,0 +1,26 @@
+import {BankOfAmericaIcon, ChaseIcon, TextWrapper, WellsFargoIcon} from '@/components';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, Ratios, scaledWidth, Typography} from '@/theme';
+
+const {styles} = createThemedStyles({
+  base: {
+    mark: {height: scaledWidth(20)},
+    more: {
+      ...Typography.SMALL_HELP,
+      fontWeight: FONT_WEIGHTS.BOLD,
+      color: COLORS.SECONDARY_TEXT,
+    },
+  },
+  shapes: {
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({mark: {height: scaledWidth(18)}}),
+    ...Ratios.SIXTEEN_BY_NINE({mark: {height: scaledWidth(16)}}),
+  },
+});
+const {height} = styles.mark;
+
+/** Some of the banks that can be paid from and to. */
+export const BankIcons = [
+  <ChaseIcon key="chase" height={height} />,
+  <BankOfAmericaIcon key="boa" height={height} />,
+  <WellsFargoIcon key="wf" height={height} />,
+  <TextWrapper key="more" i18nKey="wallet.withdrawals.ach.buttonLastIconText" style={styles.more} />,
+];

@@ -1,0 +1,50 @@
+import {View} from 'react-native';
+
+import {AmexIcon, DiscoverIcon, GenericCardIcon, JCBIcon, MasterCardIcon, VisaIcon} from '@/components';
+import type {PaymentCardTypes} from '@/constants/schema';
+import type {Open} from '@/services/records';
+import {COLORS, createThemedStyles, Ratios, scaledWidth} from '@/theme';
+
+const {styles} = createThemedStyles({
+  base: {
+    row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaledWidth(2)},
+    box: {},
+    icon: {width: scaledWidth(32)},
+  },
+  shapes: {
+    ...Ratios.THIRTY_NINE_BY_EIGHTEEN({icon: {width: scaledWidth(30)}}),
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({icon: {width: scaledWidth(24)}}),
+    ...Ratios.SIXTEEN_BY_NINE({icon: {width: scaledWidth(24)}}),
+  },
+  editions: {sports_tessel: {box: {borderWidth: 1, borderRadius: 3, borderColor: COLORS.BASE_BORDER}}},
+});
+
+const icons: {[type in PaymentCardTypes]?: typeof VisaIcon} = {
+  AM: AmexIcon,
+  DI: DiscoverIcon,
+  JC: JCBIcon,
+  MC: MasterCardIcon,
+  MD: MasterCardIcon,
+  VD: VisaIcon,
+  VE: VisaIcon,
+  VI: VisaIcon,
+};
+
+type CardType = Open<PaymentCardTypes>;
+
+export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
+  const Icon = Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
+  return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
+}
+
+type Props = {acceptedCards?: CardType[]; width?: number};
+
+export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
+  <View style={styles.row}>
+    {acceptedCards.map(type => (
+      <View key={type} style={styles.box}>
+        <CreditCardIcon type={type} width={width} />
+      </View>
+    ))}
+  </View>
+);
