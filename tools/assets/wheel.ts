@@ -4,7 +4,7 @@ import type {Picture} from './pictures';
 
 const slices = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
 
-const wheel = (radius: number) => {
+const wheel = (radius: number, pointer: string) => {
   const reach = radius * Math.sin(Math.PI / 8);
   const height = radius * Math.cos(Math.PI / 8);
   const fields = slices.map(
@@ -14,7 +14,7 @@ const wheel = (radius: number) => {
   return `
     <circle r="${radius + 5}" fill="#3A3A3A"/><circle r="${radius + 2}" fill="#0B0F14"/>${fields.join('')}
     <circle r="${radius * 0.3}" fill="#050505"/>
-    <path d="M-7 ${-radius - 10}H7L0 ${-radius + 14}z" fill="#fff"/>`;
+    <path d="M-7 ${-radius - 10}H7L0 ${-radius + 14}z" fill="${pointer}"/>`;
 };
 
 const words = (x: number, y: number, size: number, fill: string, text: string, anchor = 'start') =>
@@ -37,7 +37,7 @@ const picksAndWheel = (look: Look): Picture => ({
   shapes: `
     ${pick(look, 22, 'A. MORGAN', '24.5 Points', 'OVER')}
     ${pick(look, 90, 'J. REED', '6.5 Assists', 'UNDER')}
-    <g transform="translate(276 90)">${wheel(62)}</g>`,
+    <g transform="translate(276 90)">${wheel(62, look.text)}</g>`,
 });
 
 const random = new Random('nebula');

@@ -9,7 +9,6 @@ import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardi
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
 import type {PayPalErrors} from '@/constants/payments';
-import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -63,8 +62,6 @@ const names = [
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.FTUE_MODAL,
-  WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
@@ -86,7 +83,7 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
+const topBarNames = [SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -127,10 +124,8 @@ type PlannedProps = {
     onError: () => void;
   };
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
-  [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
-  [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
   [SQUAD.CONTEST]: {
     contestId: string;
     questionStatuses?: string[];

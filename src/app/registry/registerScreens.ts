@@ -46,6 +46,9 @@ import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
+import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
@@ -59,6 +62,7 @@ const topBarComponents = {
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
+  [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
 };
 
 const screens = {
@@ -103,6 +107,8 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
