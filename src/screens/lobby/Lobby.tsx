@@ -60,7 +60,7 @@ function LobbyInner({componentId}: {componentId: string}) {
     <View style={styles.content}>
       <BackgroundWork loadAppData={loadAppData} />
       <UnAuthedOnboardingButtons />
-      {isEmpty && !isLoadingGlobal && <NoContestsView />}
+      {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void fetchContestsLobby()} />}
       {!isEmpty && (
         <ProductSelect overrides={{sports_tessel: <ContestSections {...list} />}}>
           <ContestGrid {...list} contests={contests} />
