@@ -9,15 +9,12 @@ const stillToCome = [
   'useFetchResponsibleGamingLimits',
   'useGetSquadEntryThresholds',
   'useGetSquadPickSelection',
-  'useGetWithdrawalConfiguration',
   'useMarketingPopup',
-  'useMoneyline',
   'useSelfExcludeUser',
   'useSetResponsibleGamingLimits',
   'useSquadPopUps',
   'useSquadSelectionQualifiers',
   'useValidateSquadSelections',
-  'useWithdrawal',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

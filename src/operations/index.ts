@@ -74,8 +74,11 @@ export {useBootstrapDeposits} from '@/screens/wallet/deposits/useBootstrapDeposi
 export {usePaymentCard} from '@/screens/wallet/deposits/usePaymentCard';
 export {usePayPal} from '@/screens/wallet/deposits/usePayPal';
 export {useTransaction} from '@/screens/wallet/deposits/useTransaction';
+export {useMoneyline} from '@/screens/wallet/providers/useMoneyline';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+export {useGetWithdrawalConfiguration} from '@/screens/wallet/withdrawals/useGetWithdrawalConfiguration';
+export {useWithdrawal} from '@/screens/wallet/withdrawals/useWithdrawal';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

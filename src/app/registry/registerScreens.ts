@@ -37,8 +37,17 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
+import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
+import {PayPal} from '@/screens/wallet/providers/PayPal';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
+import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
+import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
+import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
+import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
@@ -111,7 +120,16 @@ const screens = {
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
+  [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
+  [SCREENS.WALLET.PAYPAL]: () => PayPal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
+  [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
+  [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
+  [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
+  [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
   [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
