@@ -9,6 +9,7 @@ import {drawConfetti} from './confetti';
 import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
+import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
 import {wheelPictures} from './wheel';
@@ -66,7 +67,13 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...wheelPictures})) {
+  for (const [name, picture] of Object.entries({
+    ...pictures,
+    ...heroes,
+    ...guides,
+    ...levels,
+    ...wheelPictures,
+  })) {
     await drawPicture(`${name}.png`, picture);
   }
 

@@ -29,6 +29,9 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
+import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
+import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
@@ -137,6 +140,9 @@ const screens = {
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
 
+  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
+  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
+  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
   [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
