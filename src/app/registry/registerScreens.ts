@@ -66,8 +66,11 @@ import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
+import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
-import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
+import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
@@ -80,6 +83,7 @@ const topBarComponents = {
   [SCREENS.SQUAD.TREKLINE_LOGO]: () => SquadLogo,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
+  [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
 };
 
 const screens = {
@@ -124,6 +128,8 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
@@ -175,7 +181,7 @@ declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
       screens: PropsByName<typeof screens> & PlannedScreens;
-      topBar: PropsByName<typeof topBarComponents> & PlannedTopBar;
+      topBar: PropsByName<typeof topBarComponents>;
     };
   }
 }
