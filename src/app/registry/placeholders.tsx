@@ -7,33 +7,19 @@ import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
-import type {PayPalErrors} from '@/constants/payments';
-import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {BankMethod, DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
+import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
+import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {
-  ADMIN,
-  COMMUNITY,
-  FTP,
-  GAME_SCORE,
-  GENERAL,
-  LOYALTY,
-  MULTI_SPORT,
-  ONBOARDING,
-  PROMOS,
-  RESPONSIBLE_GAMING,
-  SQUAD,
-  WALLET,
-  WHEELS,
-} = NAVIGATION_SCREENS;
+const {ADMIN, COMMUNITY, FTP, GAME_SCORE, GENERAL, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
+  NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
@@ -43,32 +29,12 @@ const names = [
   GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.PAYPAL,
-  WALLET.WITHDRAWALS,
-  WALLET.INTERCHECKS_WITHDRAWALS,
-  WALLET.WITHDRAWAL_PAYPAL,
-  WALLET.WITHDRAWAL_REFUNDS,
   WALLET.DEPOSIT_CTA,
-  WALLET.DEPOSIT_MODAL_MONEYLINE,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  WALLET.PAYMENT_PROCESSING,
   WALLET.ADD_NEW_CARD,
-  WALLET.TIMEFRAME,
-  WALLET.PAYSAFE_WITHDRAWAL,
-  RESPONSIBLE_GAMING.HOME,
-  RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
-  RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
-  PROMOS.PROMO_OVERLAY,
-  PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.FTUE_MODAL,
-  WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
-  SQUAD.CONTEST,
-  SQUAD.SQUAD_HTP,
-  SQUAD.SQUAD_FTUE,
-  SQUAD.REVIEW_ENTRY,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -81,8 +47,6 @@ const names = [
   ADMIN.MULTILINE_VERIFICATION,
   ADMIN.NOT_SUPPORTED,
 ] as const;
-
-const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -104,37 +68,9 @@ type PlannedProps = {
     /** Goes on in the deposit screen; this one may close. */
     checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
-  [WALLET.PAYPAL]: {
-    paypalAuthURI: string;
-    successURL: string;
-    cancelURL: string;
-    onSuccess: (approval: {orderId: string}) => void;
-    /** Also after the other two, whenever the page closes. */
-    onCancel: () => void;
-    onError: (error: {errorCode: PayPalErrors}) => void;
-  };
-  [WALLET.DEPOSIT_MODAL_MONEYLINE]: {
-    method: BankMethod;
-    /** The provider's page for this order. */
-    html: string;
-    onSuccess: (paymentIdentifier: string) => void;
-    /** Also after the other two, whenever the page closes. */
-    onCancel: () => void;
-    onError: () => void;
-  };
-  [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
-  [WHEELS.FTUE_MODAL]: {contestId: string};
+  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
-  [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
-  [SQUAD.CONTEST]: {
-    contestId: string;
-    questionStatuses?: string[];
-    adminPreview?: boolean;
-    title?: string;
-    league?: string;
-    statistic?: string;
-  };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
@@ -151,7 +87,6 @@ type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
 export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
-export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
 
@@ -183,7 +118,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [COMMUNITY.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
@@ -191,5 +126,4 @@ const draw = (names: readonly string[], Component: (props: ScreenProps & {name: 
 export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
   ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
   ...Object.fromEntries(draw(names, ScreenPlaceholder)),
-  ...Object.fromEntries(draw(topBarNames, Placeholder)),
 };
