@@ -12,7 +12,6 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
@@ -47,7 +46,6 @@ const names = [
   WALLET.DEPOSIT_FUNDS,
   WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  WALLET.ADD_NEW_CARD,
   RESPONSIBLE_GAMING.HOME,
   RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
   RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
@@ -86,18 +84,6 @@ type PlannedProps = {
     customAmountOverride?: Decimal;
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
-  };
-  [WALLET.ADD_NEW_CARD]: {
-    /** In cents. */
-    depositAmount: Decimal;
-    /** The key of the provider's card fields, and its environment. */
-    paySafeToken?: string;
-    paySafeEnv?: string;
-    acceptedPaymentCardTypes: string[];
-    cardCategory: 'credit_card' | 'debit_card';
-    handleError: (failure?: DepositFailure) => void;
-    /** Goes on in the deposit screen; this one may close. */
-    checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};

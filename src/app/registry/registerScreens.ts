@@ -37,6 +37,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
 import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
 import {PayPal} from '@/screens/wallet/providers/PayPal';
@@ -114,6 +115,7 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
