@@ -6,15 +6,7 @@ const stillToCome = [
   'useFetchCommunity',
   'useFetchRecentSpins',
   'useFetchRecentWins',
-  'useFetchResponsibleGamingLimits',
-  'useGetSquadEntryThresholds',
-  'useGetSquadPickSelection',
   'useMarketingPopup',
-  'useSelfExcludeUser',
-  'useSetResponsibleGamingLimits',
-  'useSquadPopUps',
-  'useSquadSelectionQualifiers',
-  'useValidateSquadSelections',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {
