@@ -14,7 +14,7 @@ import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
+import type {ContestEntry, LevelInfo} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
@@ -26,7 +26,6 @@ const {
   ENTRIES,
   FTP,
   GAME_SCORE,
-  GENERAL,
   LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
@@ -40,10 +39,8 @@ const {
  * one takes it away here.
  */
 const names = [
-  GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
   LOYALTY.LEVEL_TAKEOVER,
@@ -117,10 +114,6 @@ type PlannedProps = {
     view?: EntryViewTypes;
   };
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
-  [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
-    imageSrc?: string;
-    aspectRatio?: number;
-  };
 };
 /** With why there are no prizes to show. */
 type PaidEntry = ContestScope & {error?: OperationError};
