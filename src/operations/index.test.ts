@@ -5,11 +5,6 @@ const stillToCome = [
   'useFetchCommunity',
   'useFetchRecentSpins',
   'useFetchRecentWins',
-  'useGetSquadEntryThresholds',
-  'useGetSquadPickSelection',
-  'useSquadPopUps',
-  'useSquadSelectionQualifiers',
-  'useValidateSquadSelections',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

@@ -8,7 +8,6 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
-import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -29,7 +28,6 @@ const {
   LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
-  SQUAD,
   WALLET,
   WHEELS,
 } = NAVIGATION_SCREENS;
@@ -44,16 +42,10 @@ const names = [
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
   LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.FTUE_MODAL,
-  WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
-  SQUAD.CONTEST,
-  SQUAD.SQUAD_HTP,
-  SQUAD.SQUAD_FTUE,
-  SQUAD.REVIEW_ENTRY,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -66,8 +58,6 @@ const names = [
   ADMIN.MULTILINE_VERIFICATION,
   ADMIN.NOT_SUPPORTED,
 ] as const;
-
-const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -90,18 +80,8 @@ type PlannedProps = {
     checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
-  [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
-  [SQUAD.CONTEST]: {
-    contestId: string;
-    questionStatuses?: string[];
-    adminPreview?: boolean;
-    title?: string;
-    league?: string;
-    statistic?: string;
-  };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
   [ENTRIES.MODAL]: {
@@ -123,7 +103,6 @@ type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
 export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
-export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
 
@@ -163,5 +142,4 @@ const draw = (names: readonly string[], Component: (props: ScreenProps & {name: 
 export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
   ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
   ...Object.fromEntries(draw(names, ScreenPlaceholder)),
-  ...Object.fromEntries(draw(topBarNames, Placeholder)),
 };
