@@ -19,18 +19,8 @@ import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {
-  ADMIN,
-  COMMUNITY,
-  ENTRIES,
-  FTP,
-  GAME_SCORE,
-  LOYALTY,
-  MULTI_SPORT,
-  ONBOARDING,
-  WALLET,
-  WHEELS,
-} = NAVIGATION_SCREENS;
+const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
+  NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
