@@ -11,13 +11,13 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {LevelInfo, MarketingPopup} from '@/services/records';
+import type {LevelInfo} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, COMMUNITY, FTP, GAME_SCORE, GENERAL, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
+const {ADMIN, COMMUNITY, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
   NAVIGATION_SCREENS;
 
 /**
@@ -25,10 +25,8 @@ const {ADMIN, COMMUNITY, FTP, GAME_SCORE, GENERAL, LOYALTY, MULTI_SPORT, ONBOARD
  * one takes it away here.
  */
 const names = [
-  GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.REVIEW_ENTRY,
@@ -60,10 +58,6 @@ type PlannedProps = {
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
-  [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
-    imageSrc?: string;
-    aspectRatio?: number;
-  };
 };
 /** With why there are no prizes to show. */
 type PaidEntry = ContestScope & {error?: OperationError};
