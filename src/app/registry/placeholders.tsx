@@ -14,8 +14,6 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
-import type {ContestScope} from '@/store/contests';
-import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
@@ -31,7 +29,6 @@ const {
   ONBOARDING,
   SQUAD,
   WALLET,
-  WHEELS,
 } = NAVIGATION_SCREENS;
 
 /**
@@ -46,8 +43,6 @@ const names = [
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
   LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.REVIEW_ENTRY,
-  WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
   SQUAD.CONTEST,
@@ -91,7 +86,6 @@ type PlannedProps = {
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
-  [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [SQUAD.CONTEST]: {
     contestId: string;
     questionStatuses?: string[];
@@ -117,8 +111,6 @@ type PlannedProps = {
     aspectRatio?: number;
   };
 };
-/** With why there are no prizes to show. */
-type PaidEntry = ContestScope & {error?: OperationError};
 type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
 
 type Planned<Name extends string> = {

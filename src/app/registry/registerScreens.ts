@@ -63,6 +63,8 @@ import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEm
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
+import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
@@ -124,6 +126,8 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
+  [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,

@@ -39,7 +39,7 @@ type Props = {
   minWheelSpins?: number;
   easing?: EasingFunction;
   /** One tick for each segment that passes the pointer. */
-  hasHaptics?: boolean;
+  haptics?: boolean;
   hapticsVersion?: HapticKind;
   /** Only shows what there is to win. */
   nonInteractiveDemoWheel?: boolean;
@@ -65,7 +65,7 @@ export function WheelOfFortune({
   duration = 8000,
   minWheelSpins,
   easing = usualEasing,
-  hasHaptics = false,
+  haptics: hasHaptics = false,
   hapticsVersion = 'impactLight',
   nonInteractiveDemoWheel: isDemo = false,
 }: Props) {

@@ -1,5 +1,13 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, FONT_WEIGHTS, FONTS, PICK_SELECTION, scaledWidth, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  FONTS,
+  PICK_SELECTION,
+  scaledWidth,
+  Typography,
+} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 export const placeholderStripe = Product.select({
@@ -12,7 +20,12 @@ const quiet = (color: string) => convertHexToRGBA(color, 0.7);
 
 export const themedStyles = createThemedStyles({
   base: {
-    name: {flexDirection: 'row', columnGap: corner, marginBottom: scaledWidth(4), paddingRight: scaledWidth(48)},
+    name: {
+      flexDirection: 'row',
+      columnGap: corner,
+      marginBottom: scaledWidth(4),
+      paddingRight: scaledWidth(48),
+    },
     player: {...Typography.BODY_MEDIUM, flexShrink: 1, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
     adjustment: {flexShrink: 0},
     quiet: {color: quiet(COLORS.PRIMARY_TEXT)},

@@ -13,10 +13,7 @@ const FULL_WIDTH = scaledWidth(343);
 const ASPECT_RATIO = 343 / 85;
 
 type Props = Partial<
-  Pick<
-    EntrySelectionItem,
-    'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'
-  >
+  Pick<EntrySelectionItem, 'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'>
 > & {
   /** Takes the pick out; without it, the pick is final. */
   cancelButton?: () => void;

@@ -1,6 +1,4 @@
-import {SportdataSelections} from '@/constants/application';
 import type {MultiLineQuestionType, PlayerImageData, QuestionGroupType} from '@/services/records';
-import {getSportDataKey} from '@/store/pickEm';
 import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
 
 /** One pick of a wheel entry as players read it. */
@@ -14,8 +12,6 @@ export type EntrySelectionItem = {
   playerAdjustment?: I18NType;
   playerImage: PlayerImageData;
   questionTitle: I18NType;
-  /** What the pick occupies in the entry. */
-  sportdataKeys: string[];
 };
 
 /** "Over 24.5 Points": the server's text names the side by its key. */
@@ -40,16 +36,14 @@ export function entrySelectionsOf(
     const group = groups[questionId];
     const question = group?.q[0];
     if (!group || !question) return [];
-    const {isPromo} = question;
     return {
-      isPromo,
+      isPromo: question.isPromo,
       contestId,
       questionId,
       choiceId,
       playerTitle: convertMinimalToI18NType(group.title),
       playerImage: group.playerImage,
       questionTitle: summarise(question, choiceId),
-      sportdataKeys: [getSportDataKey(group), ...(isPromo ? [SportdataSelections.promoQuestion] : [])],
     };
   });
 }

@@ -1,5 +1,10 @@
 import {useEffect, useState} from 'react';
-import Animated, {cancelAnimation, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import Animated, {
+  cancelAnimation,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 
 import {useNavigation} from '@/app/navigation';
 import {PrimaryButton, SecondaryButton, Text} from '@/components';
@@ -26,14 +31,7 @@ type Props = {
 };
 
 /** Where to go from a spin: to another one, to another amount, or out. */
-export function SpinAgainDrawer({
-  showDrawer,
-  spinAgain,
-  entryFee,
-  componentId,
-  contestId,
-  isLoading,
-}: Props) {
+export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, contestId, isLoading}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {pop, dismissModal} = useNavigation(componentId);
@@ -48,8 +46,8 @@ export function SpinAgainDrawer({
   const {height} = styles.panel;
   const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
 
-  const log = (event: string) => void googleAnalyticsService.logEvent(event);
-  const press = async (event: string, action: () => Promise<unknown>) => {
+  const log = (event: GAEvents) => void googleAnalyticsService.logEvent(event);
+  const press = async (event: GAEvents, action: () => Promise<unknown>) => {
     setIsBusy(true);
     log(event);
     await action().finally(() => setIsBusy(false));

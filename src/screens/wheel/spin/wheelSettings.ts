@@ -27,8 +27,7 @@ type HapticsByPlatform = {[platform in typeof Platform.OS]?: HapticKind};
 
 const isPositive = (value: unknown) => typeof value === 'number' && value > 0;
 const isIndex = (value: unknown) => typeof value === 'number' && value >= 0 && value < easingFunctions.length;
-const isPlayable = (value: unknown) =>
-  hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
+const isPlayable = (value: unknown) => hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
 
 /** How the wheel turns, as the configuration has it wherever that makes sense. */
 export function readWheelSettings(config: ReturnType<typeof useConfigService>) {
@@ -37,7 +36,8 @@ export function readWheelSettings(config: ReturnType<typeof useConfigService>) {
   const {duration, minWheelSpins, easingFunctionIndex, haptics, hapticsVersion} = wheelsSettingsDefaults;
   const usualHaptics: HapticsByPlatform = {[Platform.OS]: hapticsVersion};
 
-  const {easing} = easingFunctions[read<number>('easingFunctionIndex', easingFunctionIndex, isIndex)] ?? easingFunctions[0];
+  const {easing} =
+    easingFunctions[read<number>('easingFunctionIndex', easingFunctionIndex, isIndex)] ?? easingFunctions[0];
   return {
     /** In milliseconds. */
     duration: read<number>('duration', duration, isPositive) * 1000,
