@@ -14,7 +14,7 @@ import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
+import type {ContestEntry, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
@@ -27,7 +27,6 @@ const {
   FTP,
   GAME_SCORE,
   GENERAL,
-  LOYALTY,
   MULTI_SPORT,
   ONBOARDING,
   PROMOS,
@@ -49,7 +48,6 @@ const names = [
   WALLET.ADD_NEW_CARD,
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
-  LOYALTY.LEVEL_TAKEOVER,
   WHEELS.FTUE_MODAL,
   WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
@@ -119,7 +117,6 @@ type PlannedProps = {
     forHistory?: boolean;
     view?: EntryViewTypes;
   };
-  [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
   [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
     imageSrc?: string;
     aspectRatio?: number;

@@ -33,6 +33,7 @@ import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmEx
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -88,6 +89,7 @@ const screens = {
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.LOBBY.HOME]: () => Lobby,
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
