@@ -3,9 +3,6 @@ import * as operations from '@/operations';
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
 const stillToCome = [
   'useDepositCallToAction',
-  'useFetchCommunity',
-  'useFetchRecentSpins',
-  'useFetchRecentWins',
   'useGetSquadEntryThresholds',
   'useGetSquadPickSelection',
   'useMarketingPopup',

@@ -20,20 +20,8 @@ import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {
-  ADMIN,
-  COMMUNITY,
-  ENTRIES,
-  FTP,
-  GAME_SCORE,
-  GENERAL,
-  MULTI_SPORT,
-  ONBOARDING,
-  PROMOS,
-  SQUAD,
-  WALLET,
-  WHEELS,
-} = NAVIGATION_SCREENS;
+const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, PROMOS, SQUAD, WALLET, WHEELS} =
+  NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
@@ -162,7 +150,7 @@ const TabPlaceholder = ({componentId, name}: TabProps) => (
   </NavigationHeader>
 );
 
-const otherTabs = [COMMUNITY.HOME, PROMOS.HOME] as const;
+const otherTabs = [PROMOS.HOME] as const;
 
 const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
   names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);

@@ -32,6 +32,7 @@ import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
 import {MyContests} from '@/screens/entries/MyContests';
@@ -83,6 +84,8 @@ const screens = {
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
+
+  [SCREENS.COMMUNITY.HOME]: () => Community,
 
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
