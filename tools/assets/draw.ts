@@ -1,4 +1,5 @@
-// Draws the pictures and animations that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the pictures and animations that ship with the client, and each edition's icons and splash:
+// `npx tsx tools/assets/draw.ts` (needs optipng), with a word behind it only the pictures whose file is named so.
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
@@ -11,7 +12,9 @@ import {heroes} from './heroes';
 import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
+import {wheelPictures} from './wheel';
 
+const wanted = process.argv.slice(2);
 const root = join(__dirname, '../..');
 const assets = join(root, 'src/assets');
 const nameFont = readFileSync(
@@ -33,6 +36,7 @@ async function main() {
     file: string,
     {width, height, viewBox, shapes, background}: Picture & {background?: string},
   ) {
+    if (wanted.length && !wanted.some(word => file.includes(word))) return;
     const page = await browser.newPage({viewport: {width, height}});
     await page.setContent(`
       <style>
@@ -63,7 +67,13 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...levels})) {
+  for (const [name, picture] of Object.entries({
+    ...pictures,
+    ...heroes,
+    ...guides,
+    ...levels,
+    ...wheelPictures,
+  })) {
     await drawPicture(`${name}.png`, picture);
   }
 

@@ -4,11 +4,8 @@ import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
-import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
-import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -20,7 +17,7 @@ import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, PROMOS, SQUAD, WALLET, WHEELS} =
+const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, SQUAD, WALLET, WHEELS} =
   NAVIGATION_SCREENS;
 
 /**
@@ -34,10 +31,6 @@ const names = [
   WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
-  PROMOS.PROMO_OVERLAY,
-  PROMOS.PROMO_EXPLAINER_OVERLAY,
-  WHEELS.FTUE_MODAL,
-  WHEELS.HOW_TO_PLAY,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
@@ -59,7 +52,7 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
+const topBarNames = [SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -82,10 +75,8 @@ type PlannedProps = {
     checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
-  [WHEELS.HOW_TO_PLAY]: {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
   [SQUAD.CONTEST]: {
     contestId: string;
     questionStatuses?: string[];
@@ -117,7 +108,7 @@ type FreeContest = {contestId: string; title?: string; questionStatuses?: string
 type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
-export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
+export type PlannedScreens = Planned<(typeof names)[number]>;
 export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
@@ -140,23 +131,7 @@ function ScreenPlaceholder({name, componentId, instanceId}: ScreenProps & {name:
   );
 }
 
-type TabProps = {componentId: string; name: string};
-
-/** The first screens of the tabs lead players to their account and money already, and visitors in. */
-const TabPlaceholder = ({componentId, name}: TabProps) => (
-  <NavigationHeader componentId={componentId} style={styles.screen}>
-    <UnAuthedOnboardingButtons />
-    <Placeholder name={name} />
-  </NavigationHeader>
-);
-
-const otherTabs = [PROMOS.HOME] as const;
-
-const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
-  names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
-
-export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
-  ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
-  ...Object.fromEntries(draw(names, ScreenPlaceholder)),
-  ...Object.fromEntries(draw(topBarNames, Placeholder)),
-};
+export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = Object.fromEntries([
+  ...names.map(name => [name, () => (props: ScreenProps) => <ScreenPlaceholder {...props} name={name} />]),
+  ...topBarNames.map(name => [name, () => () => <Placeholder name={name} />]),
+]);

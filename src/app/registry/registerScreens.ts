@@ -46,6 +46,9 @@ import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMone
 import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
 import {PayPal} from '@/screens/wallet/providers/PayPal';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
+import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
+import {PromoLobby} from '@/screens/promotions/PromoLobby';
+import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
@@ -60,6 +63,9 @@ import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
+import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
 import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
@@ -73,6 +79,7 @@ const topBarComponents = {
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
+  [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
 };
 
 const screens = {
@@ -120,6 +127,8 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
@@ -139,10 +148,13 @@ const screens = {
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
 
+  [SCREENS.PROMOS.HOME]: () => PromoLobby,
   [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
   [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
   [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
   [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
+  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
+  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
