@@ -1,5 +1,5 @@
 import type Decimal from 'decimal.js';
-import type {ComponentType, ReactNode} from 'react';
+import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
