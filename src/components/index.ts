@@ -81,4 +81,5 @@ export {TabBarBorder} from './tabs/TabBarBorder';
 export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
+export {Triangle} from './Triangle';
 export {ProviderPage} from './webView/ProviderPage';

@@ -3,12 +3,7 @@ import * as operations from '@/operations';
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
 const stillToCome = [
   'useDepositCallToAction',
-  'useGetSquadEntryThresholds',
-  'useGetSquadPickSelection',
   'useMarketingPopup',
-  'useSquadPopUps',
-  'useSquadSelectionQualifiers',
-  'useValidateSquadSelections',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

@@ -17,7 +17,7 @@ import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, SQUAD, WALLET, WHEELS} =
+const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
   NAVIGATION_SCREENS;
 
 /**
@@ -35,10 +35,6 @@ const names = [
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
   ENTRIES.LEADERBOARD_SCORE_GROUP,
-  SQUAD.CONTEST,
-  SQUAD.SQUAD_HTP,
-  SQUAD.SQUAD_FTUE,
-  SQUAD.REVIEW_ENTRY,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -51,8 +47,6 @@ const names = [
   ADMIN.MULTILINE_VERIFICATION,
   ADMIN.NOT_SUPPORTED,
 ] as const;
-
-const topBarNames = [SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
@@ -77,14 +71,6 @@ type PlannedProps = {
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
-  [SQUAD.CONTEST]: {
-    contestId: string;
-    questionStatuses?: string[];
-    adminPreview?: boolean;
-    title?: string;
-    league?: string;
-    statistic?: string;
-  };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
   [ENTRIES.MODAL]: {
@@ -109,29 +95,23 @@ type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
 export type PlannedScreens = Planned<(typeof names)[number]>;
-export type PlannedTopBar = Planned<(typeof topBarNames)[number]>;
 
 const {styles} = themedStyles;
 
-const Placeholder = ({name}: {name: string}) => (
-  <View style={styles.container}>
-    <Text style={styles.name}>{name}</Text>
-  </View>
-);
-
 /** What covers others can be closed again. */
-function ScreenPlaceholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
+function Placeholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
   const place = usePlace(instanceId);
   return (
     <View style={styles.screen}>
       {place === 'modal' && <ModalHeader componentId={componentId} />}
       {place === 'overlay' && <ModalHeader componentId={instanceId} isOverlay />}
-      <Placeholder name={name} />
+      <View style={styles.container}>
+        <Text style={styles.name}>{name}</Text>
+      </View>
     </View>
   );
 }
 
-export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = Object.fromEntries([
-  ...names.map(name => [name, () => (props: ScreenProps) => <ScreenPlaceholder {...props} name={name} />]),
-  ...topBarNames.map(name => [name, () => () => <Placeholder name={name} />]),
-]);
+export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = Object.fromEntries(
+  names.map(name => [name, () => (props: ScreenProps) => <Placeholder {...props} name={name} />]),
+);

@@ -42,6 +42,11 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {SquadContest} from '@/screens/squad/contest/SquadContest';
+import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
+import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
+import {SquadLogo} from '@/screens/squad/guides/SquadLogo';
+import {SquadReviewEntry} from '@/screens/squad/review/SquadReviewEntry';
 import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
 import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
 import {PayPal} from '@/screens/wallet/providers/PayPal';
@@ -67,7 +72,7 @@ import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
-import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
+import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
@@ -77,6 +82,7 @@ const topBarComponents = {
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
   [SCREENS.GENERAL.CLOSE_MODAL]: () => CloseModalButton,
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [SCREENS.SQUAD.TREKLINE_LOGO]: () => SquadLogo,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
   [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
@@ -131,6 +137,11 @@ const screens = {
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.SQUAD.CONTEST]: () => SquadContest,
+  [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
+  [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
+  [SCREENS.SQUAD.SQUAD_HTP]: () => SquadHTP,
+
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
@@ -175,7 +186,7 @@ declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
       screens: PropsByName<typeof screens> & PlannedScreens;
-      topBar: PropsByName<typeof topBarComponents> & PlannedTopBar;
+      topBar: PropsByName<typeof topBarComponents>;
     };
   }
 }
