@@ -9,7 +9,6 @@ import type {EntryViewTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
@@ -30,7 +29,6 @@ const names = [
   WALLET.DEPOSIT_FUNDS,
   WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  WALLET.ADD_NEW_CARD,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
   ENTRIES.MODAL,
@@ -55,18 +53,6 @@ type PlannedProps = {
     customAmountOverride?: Decimal;
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
-  };
-  [WALLET.ADD_NEW_CARD]: {
-    /** In cents. */
-    depositAmount: Decimal;
-    /** The key of the provider's card fields, and its environment. */
-    paySafeToken?: string;
-    paySafeEnv?: string;
-    acceptedPaymentCardTypes: string[];
-    cardCategory: 'credit_card' | 'debit_card';
-    handleError: (failure?: DepositFailure) => void;
-    /** Goes on in the deposit screen; this one may close. */
-    checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};

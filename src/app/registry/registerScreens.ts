@@ -42,6 +42,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
 import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
@@ -137,6 +138,7 @@ const screens = {
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
   [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
