@@ -10,24 +10,21 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, MarketingPopup} from '@/services/records';
+import type {ContestEntry} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, ENTRIES, FTP, GAME_SCORE, GENERAL, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
-  NAVIGATION_SCREENS;
+const {ADMIN, ENTRIES, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
@@ -67,10 +64,6 @@ type PlannedProps = {
     overrideEntry?: ContestEntry;
     forHistory?: boolean;
     view?: EntryViewTypes;
-  };
-  [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
-    imageSrc?: string;
-    aspectRatio?: number;
   };
 };
 /** With why there are no prizes to show. */

@@ -35,6 +35,8 @@ import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/Resp
 import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
+import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -94,6 +96,7 @@ const screens = {
   [SCREENS.CONFIG_ERROR]: () => ConfigError,
   [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
+  [SCREENS.GENERAL.MARKETING_MODAL]: () => MarketingModal,
   [SCREENS.GENERAL.MODAL_OVERLAY]: () => ModalOverlay,
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
@@ -147,6 +150,7 @@ const screens = {
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
+  [SCREENS.WALLET.DEPOSIT_CTA]: () => DepositCTAModal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
