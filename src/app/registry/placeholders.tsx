@@ -5,18 +5,15 @@ import {View} from 'react-native';
 import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {Text} from '@/components/Text';
-import type {EntryViewTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
-
-const {ADMIN, ENTRIES, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} = NAVIGATION_SCREENS;
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
@@ -28,8 +25,6 @@ const names = [
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
-  ENTRIES.MODAL,
-  ENTRIES.LEADERBOARD_SCORE_GROUP,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -56,15 +51,6 @@ type PlannedProps = {
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [ENTRIES.MODAL]: {
-    contestId: string;
-    entryId: string;
-    user?: ContestEntry['user'] | string | null;
-    /** As the list has it that it is opened from. */
-    overrideEntry?: ContestEntry;
-    forHistory?: boolean;
-    view?: EntryViewTypes;
-  };
 };
 /** With why there are no prizes to show. */
 type PaidEntry = ContestScope & {error?: OperationError};

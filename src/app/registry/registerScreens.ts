@@ -35,6 +35,8 @@ import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/Resp
 import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {MyContests} from '@/screens/entries/MyContests';
@@ -118,6 +120,8 @@ const screens = {
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
   [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
   [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
