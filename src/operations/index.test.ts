@@ -1,13 +1,7 @@
 import * as operations from '@/operations';
 
 /** Promised to the screens and still to be built; whoever builds one takes it off. */
-const stillToCome = [
-  'useDepositCallToAction',
-  'useFetchCommunity',
-  'useFetchRecentSpins',
-  'useFetchRecentWins',
-  'useMarketingPopup',
-];
+const stillToCome = ['useFetchCommunity', 'useFetchRecentSpins', 'useFetchRecentWins'];
 
 test('the 89 operations promised to the screens are here or still to come', () => {
   const offered = Object.keys(operations);

@@ -54,6 +54,8 @@ export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGam
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
+export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';
+export {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
 export {useGoToContest} from '@/screens/lobby/useGoToContest';
 export {useGetSquadMaxEntryFee} from '@/screens/pickem/entering/useGetSquadMaxEntryFee';
 export {useSubmitEntry} from '@/screens/pickem/entering/useSubmitEntry';

@@ -11,39 +11,24 @@ import type {EntryViewTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
+import type {ContestEntry, LevelInfo} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {
-  ADMIN,
-  COMMUNITY,
-  ENTRIES,
-  FTP,
-  GAME_SCORE,
-  GENERAL,
-  LOYALTY,
-  MULTI_SPORT,
-  ONBOARDING,
-  WALLET,
-  WHEELS,
-} = NAVIGATION_SCREENS;
+const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
+  NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.DEPOSIT_CTA,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  WALLET.ADD_NEW_CARD,
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
@@ -70,18 +55,6 @@ type PlannedProps = {
     onSuccess?: (result: DepositResult) => void;
     onError?: (error: unknown) => void;
   };
-  [WALLET.ADD_NEW_CARD]: {
-    /** In cents. */
-    depositAmount: Decimal;
-    /** The key of the provider's card fields, and its environment. */
-    paySafeToken?: string;
-    paySafeEnv?: string;
-    acceptedPaymentCardTypes: string[];
-    cardCategory: 'credit_card' | 'debit_card';
-    handleError: (failure?: DepositFailure) => void;
-    /** Goes on in the deposit screen; this one may close. */
-    checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
-  };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
@@ -97,10 +70,6 @@ type PlannedProps = {
     view?: EntryViewTypes;
   };
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
-  [GENERAL.MARKETING_MODAL]: Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
-    imageSrc?: string;
-    aspectRatio?: number;
-  };
 };
 /** With why there are no prizes to show. */
 type PaidEntry = ContestScope & {error?: OperationError};

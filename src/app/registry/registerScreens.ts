@@ -33,6 +33,8 @@ import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmEx
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
+import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -40,6 +42,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
 import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
@@ -91,6 +94,7 @@ const screens = {
   [SCREENS.CONFIG_ERROR]: () => ConfigError,
   [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
+  [SCREENS.GENERAL.MARKETING_MODAL]: () => MarketingModal,
   [SCREENS.GENERAL.MODAL_OVERLAY]: () => ModalOverlay,
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
@@ -132,6 +136,7 @@ const screens = {
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
   [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
@@ -140,6 +145,7 @@ const screens = {
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
+  [SCREENS.WALLET.DEPOSIT_CTA]: () => DepositCTAModal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
