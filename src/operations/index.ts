@@ -20,6 +20,7 @@ export {useSSEListener} from '@/realtime/useSSEListener';
 export {useContactCustomerSupport} from '@/screens/accounts/help/useContactCustomerSupport';
 export {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 export {useShareFriendReferral} from '@/screens/accounts/profile/useShareFriendReferral';
+export {useSharePick} from '@/screens/accounts/profile/useSharePick';
 export {useCheckEmail} from '@/screens/accounts/useCheckEmail';
 export {useCheckUsername} from '@/screens/accounts/useCheckUsername';
 export {useClaimEmail} from '@/screens/accounts/useClaimEmail';

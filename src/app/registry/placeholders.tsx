@@ -7,18 +7,17 @@ import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
-import type {EntryViewTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, LevelInfo} from '@/services/records';
+import type {LevelInfo} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
+const {ADMIN, COMMUNITY, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
   NAVIGATION_SCREENS;
 
 /**
@@ -32,8 +31,6 @@ const names = [
   LOYALTY.LEVEL_TAKEOVER,
   WHEELS.REVIEW_ENTRY,
   WHEELS.WHEEL_SPIN_PAGE,
-  ENTRIES.MODAL,
-  ENTRIES.LEADERBOARD_SCORE_GROUP,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -60,15 +57,6 @@ type PlannedProps = {
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [ENTRIES.MODAL]: {
-    contestId: string;
-    entryId: string;
-    user?: ContestEntry['user'] | string | null;
-    /** As the list has it that it is opened from. */
-    overrideEntry?: ContestEntry;
-    forHistory?: boolean;
-    view?: EntryViewTypes;
-  };
   [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
 };
 /** With why there are no prizes to show. */

@@ -33,6 +33,8 @@ import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmEx
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {MyContests} from '@/screens/entries/MyContests';
@@ -113,6 +115,8 @@ const screens = {
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
   [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
   [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
