@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {showFailure, showNagAlert, startAttempt, useIsInView, useNavigation} from '@/app/navigation';
+import {showFailure, showNagAlert, startAttempt, useIsInView} from '@/app/navigation';
 import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
@@ -11,6 +11,7 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
+import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -24,7 +25,7 @@ import {
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation, setFetchRewardsWithMultiplier} from '@/store/ui';
-import {isIOS, type OperationError} from '@/utils';
+import {isIOS, useFirstPress, type OperationError} from '@/utils';
 
 import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
@@ -62,7 +63,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const {dismissModal} = useNavigation(componentId);
   const keyboardHeight = useKeyboardHeight();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {xpointCheck} = useXpoint();
@@ -90,19 +90,11 @@ export function MultiLineReviewEntry({
   const isFlex = prizeType === 'flex';
 
   const isInView = useIsInView();
-  const latestView = useRef(isInView);
   useEffect(() => {
-    latestView.current = isInView;
     dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
   }, [isInView, dispatch]);
 
-  /** Below another screen it waits: whatever empties the entry is noticed again on the way back. */
-  const close = async () => {
-    if (latestView.current) await dismissModal();
-  };
-  useEffect(() => {
-    if (isInView && !count) void dismissModal();
-  }, [isInView, count, dismissModal]);
+  const close = useClosing(componentId, {isEmpty: !count});
 
   const opening = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
   useEffect(() => {
@@ -155,15 +147,13 @@ export function MultiLineReviewEntry({
     },
   });
 
-  const lastPress = useRef(-Infinity);
-  const submit = () => {
-    const now = Date.now();
-    if (now - lastPress.current < pressLength) return;
-    lastPress.current = now;
-    startAttempt();
-    haptics.play('impactMedium');
-    void verifyAndSubmitEntry();
-  };
+  const firstPress = useFirstPress(pressLength);
+  const submit = () =>
+    firstPress(() => {
+      startAttempt();
+      haptics.play('impactMedium');
+      void verifyAndSubmitEntry();
+    });
 
   const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
   const isPricing = isLoading || (!multipliers && errorCode === undefined && count > 1);
