@@ -100,7 +100,7 @@ export class Entries {
   }
 
   private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
-    return Object.entries(selections).map(([questionId, {choiceId}]) => {
+    const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.choice(question, choiceId);
       if (!picked || question.contest.id !== contest.id) {
@@ -111,6 +111,8 @@ export class Entries {
       }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
+    this.questions.want(picks.map(({question}) => question));
+    return picks;
   }
 
   /** What the picks would pay, how much may be staked on them, and which rewards go with them. */

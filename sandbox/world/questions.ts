@@ -74,6 +74,9 @@ const isPlayable = (probability: number) => probability > 0.12 && probability < 
 export class Questions {
   readonly all: Question[] = [];
   private asked = 0;
+  /** Those that players have just thought of picking, the latest last. */
+  private wanted: Question[] = [];
+  private drifts = 0;
 
   constructor(
     private clock: Clock,
@@ -318,6 +321,18 @@ export class Questions {
       const isDue = question.lockTime === lockTime && question.status === 'available';
       if (isDue) this.change(question, {status: 'locked'});
     });
+  }
+
+  want(questions: Question[]) {
+    this.wanted = [...new Set([...this.wanted, ...questions])].slice(-6);
+  }
+
+  /** News about somebody whom players want: more is expected of them, or less. It never leads far from the start. */
+  drift() {
+    const open = this.wanted.filter(({status}) => status === 'available');
+    const random = new Random(`drift ${++this.drifts}`);
+    const question = random.pick(open);
+    if (question) this.reprice(question, random.between(0.8, 1.25) * question.form);
   }
 
   /** The market has moved: everything about the question pays more, or less. */

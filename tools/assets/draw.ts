@@ -11,6 +11,7 @@ import {guides} from './guides';
 import {heroes} from './heroes';
 import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
+import {squad} from './squad';
 import {tabs} from './tabs';
 import {wheelPictures} from './wheel';
 
@@ -72,6 +73,7 @@ async function main() {
     ...heroes,
     ...guides,
     ...levels,
+    ...squad,
     ...wheelPictures,
   })) {
     await drawPicture(`${name}.png`, picture);
