@@ -84,5 +84,6 @@ export {TabBarBorder} from './tabs/TabBarBorder';
 export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
+export {useOnModalDismissed} from './useOnModalDismissed';
 export {Triangle} from './Triangle';
 export {ProviderPage} from './webView/ProviderPage';

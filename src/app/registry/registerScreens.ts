@@ -32,7 +32,9 @@ import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
 import {EntryModal} from '@/screens/entries/details/EntryModal';
 import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
@@ -73,6 +75,8 @@ import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEm
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
+import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
 import {placeholders, type PlannedScreens} from './placeholders';
@@ -102,11 +106,14 @@ const screens = {
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
+  [SCREENS.COMMUNITY.HOME]: () => Community,
+
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.LOBBY.HOME]: () => Lobby,
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
@@ -138,6 +145,8 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
+  [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
