@@ -11,7 +11,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 
 import {themedStyles} from './placeholders.styles';
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET} = NAVIGATION_SCREENS;
+const {ADMIN, ONBOARDING, WALLET} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
@@ -21,9 +21,6 @@ const names = [
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  GAME_SCORE.CONTEST,
-  MULTI_SPORT.CONTEST,
-  FTP.HOW_TO_PLAY,
   ADMIN.DASHBOARD,
   ADMIN.USER_SELECTION,
   ADMIN.LOBBY_HEROES,
@@ -44,10 +41,7 @@ type PlannedProps = {
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
-  [GAME_SCORE.CONTEST]: FreeContest;
-  [MULTI_SPORT.CONTEST]: FreeContest;
 };
-type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
 
 type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
