@@ -53,6 +53,7 @@ export {KeyboardAvoidingContainer} from './inputs/KeyboardAvoidingContainer';
 export {OnboardingInput} from './inputs/OnboardingInput';
 export {OnboardingInputHeader} from './inputs/OnboardingInputHeader';
 export {PhoneInput} from './inputs/PhoneInput';
+export {Picker} from './inputs/Picker';
 export {Switch} from './inputs/Switch';
 export {LevelsProgressBar} from './levels/LevelsProgressBar';
 export {StarIcon} from './levels/StarIcon';

@@ -48,6 +48,9 @@ export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserPro
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useXpoint} from '@/screens/compliance/location/useXpoint';
+export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useFetchResponsibleGamingLimits';
+export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
+export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
@@ -74,6 +77,7 @@ export {useBootstrapDeposits} from '@/screens/wallet/deposits/useBootstrapDeposi
 export {usePaymentCard} from '@/screens/wallet/deposits/usePaymentCard';
 export {usePayPal} from '@/screens/wallet/deposits/usePayPal';
 export {useTransaction} from '@/screens/wallet/deposits/useTransaction';
+export {useMoneyline} from '@/screens/wallet/providers/useMoneyline';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';

@@ -8,6 +8,7 @@ import {drawConfetti} from './confetti';
 import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
+import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
 import {tabs} from './tabs';
 
@@ -62,7 +63,7 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
+  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides, ...levels})) {
     await drawPicture(`${name}.png`, picture);
   }
 

@@ -8,12 +8,11 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import type {EntryViewTypes} from '@/constants/application';
-import type {PayPalErrors} from '@/constants/payments';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {BankMethod, DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
+import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
@@ -32,7 +31,6 @@ const {
   MULTI_SPORT,
   ONBOARDING,
   PROMOS,
-  RESPONSIBLE_GAMING,
   SQUAD,
   WALLET,
   WHEELS,
@@ -46,15 +44,9 @@ const names = [
   GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
-  WALLET.PAYPAL,
   WALLET.DEPOSIT_CTA,
-  WALLET.DEPOSIT_MODAL_MONEYLINE,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  WALLET.PAYMENT_PROCESSING,
   WALLET.ADD_NEW_CARD,
-  RESPONSIBLE_GAMING.HOME,
-  RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
-  RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
   LOYALTY.LEVEL_TAKEOVER,
@@ -103,26 +95,7 @@ type PlannedProps = {
     /** Goes on in the deposit screen; this one may close. */
     checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
-  [WALLET.PAYPAL]: {
-    paypalAuthURI: string;
-    successURL: string;
-    cancelURL: string;
-    onSuccess: (approval: {orderId: string}) => void;
-    /** Also after the other two, whenever the page closes. */
-    onCancel: () => void;
-    onError: (error: {errorCode: PayPalErrors}) => void;
-  };
-  [WALLET.DEPOSIT_MODAL_MONEYLINE]: {
-    method: BankMethod;
-    /** The provider's page for this order. */
-    html: string;
-    onSuccess: (paymentIdentifier: string) => void;
-    /** Also after the other two, whenever the page closes. */
-    onCancel: () => void;
-    onError: () => void;
-  };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [RESPONSIBLE_GAMING.HOME]: {isModal?: boolean};
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;

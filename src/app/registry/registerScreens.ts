@@ -29,6 +29,9 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
+import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
+import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
@@ -37,6 +40,9 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
+import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
+import {PayPal} from '@/screens/wallet/providers/PayPal';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
@@ -111,6 +117,9 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
+  [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
+  [SCREENS.WALLET.PAYPAL]: () => PayPal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
@@ -125,6 +134,9 @@ const screens = {
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
 
+  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
+  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
+  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
   [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
