@@ -160,8 +160,8 @@ test('a squad is paid by the milestones that were shown, and refused once they h
 
 test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
   const ann = await logIn('ann');
-  const {money} = sandbox().world;
-  money.deposit({playerId: ann.userId, amount: 0, bonus: 200, time: 0}, 'Bonus');
+  const {accounts, money, payments} = sandbox().world;
+  payments.opening(accounts.find(ann.userId)!, 0, 200);
   const before = {...money.wallet(ann.userId)};
   const {request} = await prepare(ann, 'pick-em', 2);
   sandbox().control.behave({entryOutcome: 'rejected'});

@@ -13,7 +13,6 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {DepositFailure, NewCardDeposit} from '@/screens/wallet/deposits/types';
-import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 import type {ContestEntry, LevelInfo, MarketingPopup} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 import type {OperationError} from '@/utils/errors';
@@ -45,7 +44,6 @@ const names = [
   ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
   WALLET.DEPOSIT_CTA,
-  WALLET.WITHDRAW_MODAL_MONEYLINE,
   WALLET.ADD_NEW_CARD,
   PROMOS.PROMO_OVERLAY,
   PROMOS.PROMO_EXPLAINER_OVERLAY,
@@ -95,7 +93,6 @@ type PlannedProps = {
     /** Goes on in the deposit screen; this one may close. */
     checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
   };
-  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [WHEELS.FTUE_MODAL]: {contestId: string};
   [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
