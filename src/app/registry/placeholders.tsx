@@ -18,15 +18,13 @@ import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
-  NAVIGATION_SCREENS;
+const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  ONBOARDING.WELCOME_MODAL,
   WALLET.DEPOSIT_FUNDS,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   LOYALTY.LEVEL_TAKEOVER,
@@ -56,7 +54,6 @@ type PlannedProps = {
     onError?: (error: unknown) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
