@@ -1,24 +1,17 @@
 import type Decimal from 'decimal.js';
-import type {ComponentType, ReactNode} from 'react';
+import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
 import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
-import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
-import type {EntryViewTypes} from '@/constants/application';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {ContestEntry, LevelInfo} from '@/services/records';
-import type {ContestScope} from '@/store/contests';
-import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
-
-const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, WALLET, WHEELS} = NAVIGATION_SCREENS;
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, WALLET} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
@@ -27,11 +20,6 @@ const {ADMIN, COMMUNITY, ENTRIES, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, WALLET,
 const names = [
   WALLET.DEPOSIT_FUNDS,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
-  LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.REVIEW_ENTRY,
-  WHEELS.WHEEL_SPIN_PAGE,
-  ENTRIES.MODAL,
-  ENTRIES.LEADERBOARD_SCORE_GROUP,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -54,65 +42,32 @@ type PlannedProps = {
     onError?: (error: unknown) => void;
   };
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [ENTRIES.MODAL]: {
-    contestId: string;
-    entryId: string;
-    user?: ContestEntry['user'] | string | null;
-    /** As the list has it that it is opened from. */
-    overrideEntry?: ContestEntry;
-    forHistory?: boolean;
-    view?: EntryViewTypes;
-  };
-  [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
 };
-/** With why there are no prizes to show. */
-type PaidEntry = ContestScope & {error?: OperationError};
 type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
 
 type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
-export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
+export type PlannedScreens = Planned<(typeof names)[number]>;
 
 const {styles} = themedStyles;
 
-const Placeholder = ({name}: {name: string}) => (
-  <View style={styles.container}>
-    <Text style={styles.name}>{name}</Text>
-  </View>
-);
-
 /** What covers others can be closed again. */
-function ScreenPlaceholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
+function Placeholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
   const place = usePlace(instanceId);
   return (
     <View style={styles.screen}>
       {place === 'modal' && <ModalHeader componentId={componentId} />}
       {place === 'overlay' && <ModalHeader componentId={instanceId} isOverlay />}
-      <Placeholder name={name} />
+      <View style={styles.container}>
+        <Text style={styles.name}>{name}</Text>
+      </View>
     </View>
   );
 }
 
-type TabProps = {componentId: string; name: string};
-
-/** The first screens of the tabs lead players to their account and money already, and visitors in. */
-const TabPlaceholder = ({componentId, name}: TabProps) => (
-  <NavigationHeader componentId={componentId} style={styles.screen}>
-    <UnAuthedOnboardingButtons />
-    <Placeholder name={name} />
-  </NavigationHeader>
+export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = Object.fromEntries(
+  names.map(name => [name, () => (props: ScreenProps) => <Placeholder {...props} name={name} />]),
 );
-
-const otherTabs = [COMMUNITY.HOME] as const;
-
-const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
-  names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
-
-export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
-  ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
-  ...Object.fromEntries(draw(names, ScreenPlaceholder)),
-};

@@ -32,7 +32,11 @@ import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
@@ -72,6 +76,8 @@ import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEm
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
+import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
 import {placeholders, type PlannedScreens} from './placeholders';
@@ -101,11 +107,14 @@ const screens = {
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
+  [SCREENS.COMMUNITY.HOME]: () => Community,
+
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.LOBBY.HOME]: () => Lobby,
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
@@ -114,6 +123,8 @@ const screens = {
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
   [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
   [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
@@ -136,6 +147,8 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
+  [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
