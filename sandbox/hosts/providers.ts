@@ -23,6 +23,24 @@ export const providers: Routes = {
   'GET /providers/card-fields.js': script('cardFields.js'),
   'GET /providers/bank.js': script('bank.js'),
 
+  /** Players' pages get them from a public host. */
+  'GET /providers/fonts.css': ({origin}) =>
+    reply(
+      200,
+      [400, 700]
+        .map(
+          weight =>
+            `@font-face {font-family: "Roboto Condensed"; font-weight: ${weight}; src: url(${origin}/providers/fonts/${weight})}`,
+        )
+        .join('\n'),
+      {'content-type': 'text/css'},
+    ),
+  'GET /providers/fonts/:weight': async ({params}) => {
+    const face = params.weight === '700' ? '700Bold' : '400Regular';
+    const file = `@expo-google-fonts/roboto-condensed/${face}/RobotoCondensed_${face}.ttf`;
+    return reply(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
+  },
+
   'POST /providers/location': (_, {behaviour}) => {
     const {locationStatus: status, locationState, locationLength} = behaviour;
     if (status === 'FAILURE') throw new Refusal(500, 'core.500', 'The device cannot be located');

@@ -29,6 +29,7 @@ export * from './tokens';
 export * from './useDebounced';
 export * from './useFirstPress';
 export * from './useOperation';
+export * from './useReplyOrder';
 export * from './useRequest';
 export * from './validation';
 export * from './versions';
