@@ -32,8 +32,7 @@ const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}}
     turn: 2,
     after: {request: confirm, fault: 'connection lost after'},
   },
-  // The first is read as the page opens.
-  balance: {request: 'GET /api/v1/wallet/user/:userId/balance', turn: 2},
+  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 };
 const allFaults = Object.keys(faults) as Fault[];
 
@@ -179,9 +178,9 @@ async function run(name: string, troubles: Trouble[], method: Method, last?: 'CA
   check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
   await waitFor(() => expect(place()).toBe(home));
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  await waitFor(() => expect(shown()).toBe(money.balance(playerId))).catch(() =>
-    check(false, `the balance shown is ${shown()}`),
-  );
+  // A failed read is tried once more, a second later.
+  for (let waits = 0; waits < 30 && shown() !== money.balance(playerId); waits += 1) await sleep(50);
+  check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
   return wrong;
 }
 
