@@ -27,6 +27,7 @@ export * from './texts';
 export * from './timing';
 export * from './tokens';
 export * from './useDebounced';
+export * from './useOncePer';
 export * from './useOperation';
 export * from './useRequest';
 export * from './validation';

@@ -2,7 +2,6 @@ import type Decimal from 'decimal.js';
 import type {ComponentType, ReactNode} from 'react';
 import {View} from 'react-native';
 
-import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
@@ -44,7 +43,6 @@ const {
 const names = [
   GENERAL.MARKETING_MODAL,
   ONBOARDING.WELCOME_MODAL,
-  WALLET.DEPOSIT_FUNDS,
   WALLET.PAYPAL,
   WALLET.WITHDRAWALS,
   WALLET.INTERCHECKS_WITHDRAWALS,
@@ -91,12 +89,6 @@ const topBarNames = [WHEELS.WHIRLO_LOGO, SQUAD.TREKLINE_LOGO] as const;
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
-  [WALLET.DEPOSIT_FUNDS]: {
-    /** Cents, selected in advance. */
-    customAmountOverride?: Decimal;
-    onSuccess?: (result: DepositResult) => void;
-    onError?: (error: unknown) => void;
-  };
   [WALLET.ADD_NEW_CARD]: {
     /** In cents. */
     depositAmount: Decimal;

@@ -37,6 +37,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
@@ -104,6 +105,7 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
