@@ -10,4 +10,6 @@ config.cacheVersion = JSON.stringify(inlined.sort());
 // A module runs when something of it is first used, not when the client starts.
 config.transformer.getTransformOptions = async () => ({transform: {inlineRequires: true}});
 
+config.resolver.assetExts.push('lottie');
+
 module.exports = config;

@@ -228,6 +228,17 @@ test('odds that have moved must be seen before they are played', async () => {
   expect((await ann.post('/api/v5/contests/pick-em/entries', renewed)).status).toBe(200);
 });
 
+test('a pick that is no longer even is neither priced nor taken for the wheel', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
+  const [questionId = ''] = Object.keys(request.selections);
+  sandbox().control.reprice({questionId, factor: 1.7});
+
+  for (const path of ['/api/v1/contests/whirlo/entries/prizes', '/api/v5/contests/whirlo/entries']) {
+    expect((await ann.post(path, request)).body.code).toBe('contest.249');
+  }
+});
+
 test('a game that has begun can no longer be picked, and its picks say so', async () => {
   const ann = await logIn('ann');
   const {request} = await prepare(ann, 'pick-em', 2);

@@ -1,9 +1,11 @@
-module.exports = () => ({
+module.exports = ({tell}) => ({
   modules: {
     RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier() {}},
   },
   views: {
     RNCWebView: {
+      injectJavaScript: (node, emit, script) => tell(`runs in the page: ${script}`),
+      requestFocus() {},
       appears({props}, emit) {
         const page = {
           url: props.newSource?.uri,

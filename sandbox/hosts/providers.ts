@@ -22,6 +22,24 @@ export const providers: Routes = {
   'GET /providers/card-fields.js': script('cardFields.js'),
   'GET /providers/bank.js': script('bank.js'),
 
+  /** Players' pages get them from a public host. */
+  'GET /providers/fonts.css': ({origin}) =>
+    reply(
+      200,
+      [400, 700]
+        .map(
+          weight =>
+            `@font-face {font-family: "Roboto Condensed"; font-weight: ${weight}; src: url(${origin}/providers/fonts/${weight})}`,
+        )
+        .join('\n'),
+      {'content-type': 'text/css'},
+    ),
+  'GET /providers/fonts/:weight': async ({params}) => {
+    const face = params.weight === '700' ? '700Bold' : '400Regular';
+    const file = `@expo-google-fonts/roboto-condensed/${face}/RobotoCondensed_${face}.ttf`;
+    return reply(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
+  },
+
   'POST /providers/location': (_, {behaviour}) => {
     const {locationStatus: status, locationState, locationLength} = behaviour;
     if (status === 'FAILURE') throw new Refusal(500, 'core.500', 'The device cannot be located');
@@ -37,6 +55,9 @@ export const providers: Routes = {
     const player = accounts.find(payments.approve(id).playerId)!;
     return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, method).id}`}};
   },
+
+  'GET /providers/bank-log-in': () =>
+    page(layout('Another Sandbox Bank', '<p>You are logged in. Go back to finish your payment.</p>')),
 
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
     const order = payments.findOrder(params.orderId!);

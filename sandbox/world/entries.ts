@@ -19,7 +19,7 @@ import type {Levels} from './levels';
 import type {Money} from './money';
 import {isExcluded, type Player} from './players';
 import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
-import type {Choice, Line, Outcome, Question, Questions} from './questions';
+import {isEven, type Choice, type Line, type Outcome, type Question, type Questions} from './questions';
 import {Random} from './random';
 import type {Reward, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
@@ -100,14 +100,19 @@ export class Entries {
   }
 
   private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
-    return Object.entries(selections).map(([questionId, {choiceId}]) => {
+    const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.choice(question, choiceId);
       if (!picked || question.contest.id !== contest.id) {
         throw new Refusal(400, 'contest.249', 'No such pick');
       }
+      if (contest.renderType === 'wheels' && !isEven(picked.choice)) {
+        throw new Refusal(400, 'contest.249', 'Too likely or too unlikely for the wheel');
+      }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
+    this.questions.want(picks.map(({question}) => question));
+    return picks;
   }
 
   /** What the picks would pay, how much may be staked on them, and which rewards go with them. */

@@ -1,5 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {Product} from '@/constants/edition';
+import {setEntries} from './entries';
 import {resetAllStateAction} from './globalActions';
 
 type UiState = {
@@ -9,6 +10,8 @@ type UiState = {
   /** Only its change means something: the entry history must be fetched again. */
   refreshHistoryTrigger: boolean;
   isLoadingGlobal: boolean;
+  /** Until the player's entries were loaded once, an empty list says nothing. */
+  areEntriesKnown: boolean;
   /** The link that launched the client, as JSON text. */
   launchURL: string | null;
   /** Entries whose win was celebrated. */
@@ -26,6 +29,7 @@ const initialState: UiState = {
   xpointToken: '',
   refreshHistoryTrigger: false,
   isLoadingGlobal: true,
+  areEntriesKnown: false,
   launchURL: null,
   viewedWins: {},
   viewingWheel: false,
@@ -72,7 +76,9 @@ const ui = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(resetAllStateAction, ({launchURL}) => ({...initialState, launchURL})),
+    builder
+      .addCase(resetAllStateAction, ({launchURL}) => ({...initialState, launchURL}))
+      .addCase(setEntries, state => void (state.areEntriesKnown = true)),
 });
 
 export const uiReducer = ui.reducer;

@@ -15,31 +15,44 @@ const somebody = (color: string) =>
 
 export type Picture = {width: number; height: number; viewBox: string; shapes: string};
 
-/** A wheel of eight fields in place of the last letter. */
 const wheel = Array.from({length: 8}, (_, field) => {
   const colors = ['#FADA19', '#0A7AFF', '#FF4D6D', '#00C11D'];
   return `<path transform="rotate(${field * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[field % 4]}"/>`;
 }).join('');
 
+/** The wheel game's name, its last letter a wheel. */
+const whirlo = (color: string): Picture => ({
+  width: 339,
+  height: 107,
+  viewBox: '0 0 113 35.59',
+  shapes: `
+    <g transform="translate(42.3 29) skewX(-10)">
+      <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="${color}">WHIRL</text>
+    </g>
+    <g transform="translate(97.5 17.8)">
+      <circle r="15" fill="${color}"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
+    </g>`,
+});
+
 const SKY = '#64C1ED';
 
 /**
- * The wheel game's name, the maker's logos, what stands in for players without a photo, and the floors behind those
+ * The wheel game's name for dark and for light pages, the maker's logos, what stands in for players without a photo, and the floors behind those
  * who play in a college hall.
  */
 export const pictures: {[name: string]: Picture} = {
-  whirloLogo: {
-    width: 339,
-    height: 107,
-    viewBox: '0 0 113 35.59',
+  // For teams whose kit nobody has drawn.
+  default_kit: {
+    width: 240,
+    height: 270,
+    viewBox: '0 0 80 90',
     shapes: `
-      <g transform="translate(42.3 29) skewX(-10)">
-        <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="#fff">WHIRL</text>
-      </g>
-      <g transform="translate(97.5 17.8)">
-        <circle r="15" fill="#fff"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
-      </g>`,
+      <path d="M27 6l-20 9-5 24 14 4 3-8v49h42v-49l3 8 14-4-5-24-20-9c-3 7-23 7-26 0z" fill="#A1A1A1"/>
+      <path d="M27 6c3 7 23 7 26 0l4 2c-4 11-30 11-34 0z" fill="#616161"/>
+      <path d="M4 29l13 4-1 4-13-4zM76 29l-13 4 1 4 13-4zM19 52h42v8h-42z" fill="#616161"/>`,
   },
+  whirloLogo: whirlo('#fff'),
+  'tessel/whirloLogo': whirlo('#171A1D'),
   // On a plate of its own, since editions have light and dark pages.
   zarnEntertainment: {
     width: 585,

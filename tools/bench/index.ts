@@ -1,12 +1,15 @@
 import {chromium} from '@playwright/test';
 
 import {chromiumOptions} from '../setUp';
+import {measureContests} from './contests';
 import {measureStartUp} from './startUp';
 
 async function bench() {
   const browser = await chromium.launch(chromiumOptions());
-  console.log('\nStart-up, with the processor slowed down four times');
+  console.log('\nWith the processor slowed down four times\n\nStart-up');
   console.table([await measureStartUp(browser)]);
+  console.log("\nThe pick'em contest");
+  console.table(await measureContests(browser, [100, 1000, 3000]));
   await browser.close();
 }
 

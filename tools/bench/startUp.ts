@@ -5,6 +5,7 @@ import {clientFolder, emptyAppFolder} from '../setUp';
 import {median, slowPage} from './measuring';
 
 const RUNS = 7;
+const FIRST_LINE = 'Points';
 
 /** Milliseconds from the address to the frame that shows the text. */
 async function timeUntilShown(context: BrowserContext, address: string, text: string) {
@@ -32,23 +33,21 @@ export async function measureStartUp(browser: Browser) {
   const context = await browser.newContext({viewport: {width: 375, height: 812}});
   const firstVisit = await context.newPage();
   await firstVisit.goto(`${client!.url}?signedInAs=ann`);
-  await firstVisit.getByText(LOBBY_TEXT).first().waitFor({state: 'attached'});
+  await firstVisit.getByText(FIRST_LINE).first().waitFor({state: 'attached'});
   await firstVisit.close();
 
   const times: {client: number[]; empty: number[]} = {client: [], empty: []};
   for (let run = 0; run < RUNS; run += 1) {
     times.empty.push(await timeUntilShown(context, empty!.url, 'An empty app'));
-    times.client.push(await timeUntilShown(context, client!.url, LOBBY_TEXT));
+    times.client.push(await timeUntilShown(context, client!.url, FIRST_LINE));
   }
   await context.close();
   await Promise.all([client!.close(), empty!.close()]);
 
   const [clientTime, emptyTime] = [median(times.client), median(times.empty)];
   return {
-    'to the lobby (ms)': Math.round(clientTime),
+    'to the first questions (ms)': Math.round(clientTime),
     'empty app (ms)': Math.round(emptyTime),
     'times the empty app': Number((clientTime / emptyTime).toFixed(1)),
   };
 }
-
-const LOBBY_TEXT = '@lobby/home';

@@ -29,7 +29,16 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
+import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
+import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
+import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
+import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -38,7 +47,26 @@ import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compl
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
+import {SquadContest} from '@/screens/squad/contest/SquadContest';
+import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
+import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
+import {SquadLogo} from '@/screens/squad/guides/SquadLogo';
+import {SquadReviewEntry} from '@/screens/squad/review/SquadReviewEntry';
+import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
+import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
+import {PayPal} from '@/screens/wallet/providers/PayPal';
+import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
+import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
+import {PromoLobby} from '@/screens/promotions/PromoLobby';
+import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
+import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
+import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
+import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
+import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
@@ -46,8 +74,13 @@ import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
+import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
+import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
-import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
+import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
@@ -57,8 +90,10 @@ const topBarComponents = {
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
   [SCREENS.GENERAL.CLOSE_MODAL]: () => CloseModalButton,
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [SCREENS.SQUAD.TREKLINE_LOGO]: () => SquadLogo,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
+  [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
 };
 
 const screens = {
@@ -66,16 +101,20 @@ const screens = {
   [SCREENS.CONFIG_ERROR]: () => ConfigError,
   [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
+  [SCREENS.GENERAL.MARKETING_MODAL]: () => MarketingModal,
   [SCREENS.GENERAL.MODAL_OVERLAY]: () => ModalOverlay,
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
+
+  [SCREENS.COMMUNITY.HOME]: () => Community,
 
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.LOBBY.HOME]: () => Lobby,
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
@@ -84,6 +123,8 @@ const screens = {
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
   [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
   [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
@@ -103,16 +144,44 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
+  [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
   [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
+  [SCREENS.SQUAD.CONTEST]: () => SquadContest,
+  [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
+  [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
+  [SCREENS.SQUAD.SQUAD_HTP]: () => SquadHTP,
+
+  [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
+  [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
+  [SCREENS.WALLET.PAYPAL]: () => PayPal,
+  [SCREENS.WALLET.DEPOSIT_CTA]: () => DepositCTAModal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
+  [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
+  [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
+  [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
+  [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
   [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
   [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [SCREENS.PROMOS.HOME]: () => PromoLobby,
+  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
+  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
+  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
+  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
+  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
+  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
@@ -133,7 +202,7 @@ declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
       screens: PropsByName<typeof screens> & PlannedScreens;
-      topBar: PropsByName<typeof topBarComponents> & PlannedTopBar;
+      topBar: PropsByName<typeof topBarComponents>;
     };
   }
 }

@@ -15,18 +15,21 @@ import {COLORS, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
 type Props = {
   /** What `useDrawerOverlay` gives its screen. */
   drawer: ReturnType<typeof useDrawerOverlay>;
-  titleKey: TextKey;
+  /** Without one, the content has a header of its own. */
+  titleKey?: TextKey;
   /** Content can be pulled down too, not only the title. */
   isDraggedByContent?: boolean;
+  /** Covers what lies behind. */
+  backdrop?: string;
   children?: ReactNode;
 };
 
 const CLOSE_SIZE = 20;
 
-/** A titled sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
-export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, children}: Props) {
-  const {dismiss, panResponder, animatedStyle} = drawer;
-  const bar = (
+/** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
+export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
+  const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
+  const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
       <View style={styles.bar}>
         <View style={styles.end}>
@@ -41,7 +44,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, child
       </View>
     </FixedShadow>
   );
-  return (
+  const sheet = (
     <Animated.View style={[styles.screen, animatedStyle]}>
       <SafeAreaView edges={['top']} />
       <PressableOpacity accessibilityLabel="Close" activeOpacity={1} style={styles.above} onPress={dismiss} />
@@ -54,17 +57,24 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, child
         </GestureDetector>
       ) : (
         <>
-          <GestureDetector gesture={panResponder}>{bar}</GestureDetector>
+          {bar && <GestureDetector gesture={panResponder}>{bar}</GestureDetector>}
           {children}
         </>
       )}
     </Animated.View>
+  );
+  return (
+    <View style={styles.screen}>
+      {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
+      {sheet}
+    </View>
   );
 }
 
 const corner = scaledWidth(24);
 
 const styles = StyleSheet.create({
+  backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   screen: {flex: 1},
   above: {flex: 1},
   shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},

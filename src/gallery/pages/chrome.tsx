@@ -1,9 +1,11 @@
 import {useState} from 'react';
 import {View} from 'react-native';
+import {Easing, useSharedValue, withTiming} from 'react-native-reanimated';
 
 import {
   Carousel,
   CloseModalButton,
+  Confetti,
   CountdownTimer,
   LoadingSpinner,
   ModalHeader,
@@ -85,6 +87,23 @@ export function Levels() {
   );
 }
 
+function Celebration() {
+  const timer = useSharedValue(0);
+  const [isPlaying, setIsPlaying] = useState(false);
+  const follow = () => {
+    timer.value = 0;
+    timer.value = withTiming(1, {duration: 8000, easing: Easing.linear});
+  };
+  return (
+    <View style={{height: 300}}>
+      <Confetti animationTimer={timer} />
+      <PrimaryButton text="PLAY" onPress={() => setIsPlaying(!isPlaying)} />
+      <PrimaryButton text="FOLLOW A TIMER" onPress={follow} />
+      {isPlaying && <Confetti />}
+    </View>
+  );
+}
+
 export function Motion() {
   const [start] = useState(() => Date.now());
   const cards = [COLORS.SYSTEM, COLORS.DARK_GREY, COLORS.BRAND_SHADOW];
@@ -109,6 +128,9 @@ export function Motion() {
           dayFormatHoursThreshold={48}
           textStyle={Typography.BODY}
         />
+      </Specimen>
+      <Specimen name="Confetti">
+        <Celebration />
       </Specimen>
       <Specimen name="Loading">
         <View style={styles.card}>

@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
-import {isWebPage, openOutside} from './outside';
+import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
 /** A web page inside the client. */
@@ -22,10 +22,12 @@ export function WebView({
 }: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const address = useRef('');
+  // The phones show a warning for scripts that end in a value.
+  const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
-    // The phones show a warning for scripts that end in a value.
-    run: script => view.current?.injectJavaScript(`${script};true;`),
+    run,
     focus: () => view.current?.requestFocus(),
+    blur: () => run(blurScript),
   }));
 
   return (

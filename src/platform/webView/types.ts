@@ -33,4 +33,6 @@ export type WebViewHandle = {
   run(script: string): void;
   /** Takes the input focus, as Android needs before a page's fields can have it. */
   focus(): void;
+  /** Closes the keyboard that a field of the page has opened. */
+  blur(): void;
 };

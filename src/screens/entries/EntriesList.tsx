@@ -8,14 +8,16 @@ import type {TextKey} from '@/i18n';
 import {useEntries, useFetchEntries} from '@/operations';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
-import {selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
-import {formatMyContestsBadge} from '@/utils';
+import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
+import {errorOf, formatMyContestsBadge} from '@/utils';
 
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';
 import {kindOfEntry} from './rows';
 
 const {styles} = themedStyles;
+
+const neverLoaded = errorOf('The open entries were never loaded');
 
 /** The tab tells how many entries are being played, whichever tab is in front. */
 function useTabBadge(entries: ContestEntry[]) {
@@ -32,6 +34,7 @@ type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TextKey; componentId: str
 export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
+  const areEntriesKnown = useReduxSelector(selectAreEntriesKnown);
   const {entries} = useEntries(statuses);
   const {fetchEntries, isLoading} = useFetchEntries();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -61,6 +64,8 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
         renderRow={renderRow}
         kindOf={kindOfEntry}
         header={<View style={styles.gap} />}
+        error={areEntriesKnown ? null : neverLoaded}
+        retry={() => void refresh()}
         onRefresh={refresh}
         isRefreshing={isLoading}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" />}

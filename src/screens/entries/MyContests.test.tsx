@@ -7,7 +7,7 @@ import {signedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {setIsLoadingGlobal, triggerRefreshHistory} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
-import {renderScreen} from '@/testing/screens';
+import {press, renderScreen} from '@/testing/screens';
 
 const {MY_CONTESTS} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});
@@ -22,6 +22,13 @@ async function open() {
   await renderScreen({name: MY_CONTESTS.HOME});
   await act(async () => void store.dispatch(setIsLoadingGlobal({isLoading: false})));
 }
+
+test('entries that could not be loaded are not called missing', async () => {
+  await open();
+  expect(screen.queryByText('No Open Entries')).toBeNull();
+  await press('TRY AGAIN');
+  expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
+});
 
 test('the open entries are those of the store, and the tab counts the ones being played', async () => {
   await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));

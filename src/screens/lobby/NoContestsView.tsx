@@ -4,26 +4,18 @@ import {PrimaryButton, ReloadIcon, Text} from '@/components';
 import {t} from '@/i18n';
 
 import {themedStyles} from './lobby.styles';
-import {useFetchLobbyData} from './useFetchLobbyData';
 
 const {styles} = themedStyles;
 
-export function NoContestsView() {
-  const {fetchContestsLobby} = useFetchLobbyData();
-  return (
-    <View style={styles.empty}>
-      <View>
-        <Text accessibilityRole="header" style={styles.emptyTitle}>
-          {t('lobby.noContestsTitle')}
-        </Text>
-        <Text style={styles.emptyBody}>{t('lobby.noContestsBody')}</Text>
-      </View>
-      <ReloadIcon width={styles.emptyPicture.width} />
-      <PrimaryButton
-        text={{i18nKey: 'lobby.tryReload'}}
-        style={styles.retry}
-        onPress={() => void fetchContestsLobby()}
-      />
+export const NoContestsView = ({onReload}: {onReload: () => void}) => (
+  <View style={styles.empty}>
+    <View>
+      <Text accessibilityRole="header" style={styles.emptyTitle}>
+        {t('lobby.noContestsTitle')}
+      </Text>
+      <Text style={styles.emptyBody}>{t('lobby.noContestsBody')}</Text>
     </View>
-  );
-}
+    <ReloadIcon width={styles.emptyPicture.width} />
+    <PrimaryButton text={{i18nKey: 'lobby.tryReload'}} style={styles.retry} onPress={onReload} />
+  </View>
+);

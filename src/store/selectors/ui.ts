@@ -3,6 +3,7 @@ import type {RootState} from '../rootReducer';
 export const selectPreparedXpoint = (state: RootState) => state.ui.preparedXpoint;
 export const selectXpointToken = (state: RootState) => state.ui.xpointToken;
 export const selectRefreshHistoryTrigger = (state: RootState) => state.ui.refreshHistoryTrigger;
+export const selectAreEntriesKnown = (state: RootState) => state.ui.areEntriesKnown;
 export const selectIsLoadingGlobal = (state: RootState) => state.ui.isLoadingGlobal;
 export const selectLaunchURL = (state: RootState) => state.ui.launchURL;
 export const selectFetchRewardsWithMultiplier = (state: RootState) => state.ui.fetchRewardsWithMultiplier;

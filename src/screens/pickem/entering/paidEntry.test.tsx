@@ -3,12 +3,22 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
-import {selectPickEmSelections, selectUserBalance, signedInUserId, store, useReduxSelector} from '@/store';
+import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
+import {
+  selectPickEmSelections,
+  selectSquadSelections,
+  selectUserBalance,
+  signedInUserId,
+  store,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
 import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
-import {pick} from '@/testing/picks';
+import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils/decimals';
+import {getSquadSelectionIds} from '@/utils/entries';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
@@ -41,33 +51,69 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
 
+/** What each game adds to a payment: its picks, what they were shown to pay, and a way to ask for that anew. */
+const games = {
+  multiLine: {
+    contestType: ContestTypes.multiLine,
+    pick: () => pick(3),
+    usePrices: (scope: ContestScope) => {
+      const {rawMultipliers, getMultiLinePaytables} = useGetMultiLineMultipliers(scope);
+      const selections = useReduxSelector(selectPickEmSelections(scope));
+      return {
+        selections,
+        shown: {prizesPerGroup: rawMultipliers},
+        isPriced: Boolean(rawMultipliers),
+        reprice: () => getMultiLinePaytables({}),
+      };
+    },
+    picksIn: (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()),
+  },
+  squad: {
+    contestType: ContestTypes.squad,
+    pick: () => draft(3),
+    usePrices: (scope: ContestScope) => {
+      const {thresholds, getSquadEntryThresholds} = useGetSquadEntryThresholds(scope);
+      const players = useReduxSelector(selectSquadSelections(scope)) ?? {};
+      return {
+        selections: getSquadSelectionIds(players),
+        shown: {thresholds: thresholds ?? undefined},
+        isPriced: Boolean(thresholds),
+        reprice: () => getSquadEntryThresholds(),
+      };
+    },
+    picksIn: (scope: ContestScope) => selectSquadSelections(scope)(store.getState()),
+  },
+};
+type Game = keyof typeof games;
+
 /** The player's picks, priced, and a way to press for them. */
-async function prepare(fee: Decimal) {
-  const scope = await pick(3);
+async function prepare(game: Game, fee: Decimal) {
+  const {contestType, pick, usePrices, picksIn} = games[game];
+  const scope = await pick();
   const told: string[] = [];
   const usePayment = () => {
-    const {rawMultipliers} = useGetMultiLineMultipliers(scope);
-    const selections = useReduxSelector(selectPickEmSelections(scope));
+    const {selections, shown, isPriced, reprice} = usePrices(scope);
     const payment = useVerifyAndSubmitEntry({
       ...scope,
-      contestType: ContestTypes.multiLine,
+      ...shown,
+      contestType,
       selections,
       entryFee: fee,
-      prizesPerGroup: rawMultipliers,
       onSuccess: () => told.push('accepted'),
       onPending: () => told.push('pending'),
       onError: ({error}) => told.push(String(error.errorCode)),
       onInsufficientFunds: () => told.push('short'),
     });
-    return {...payment, isPriced: Boolean(rawMultipliers)};
+    return {...payment, isPriced, reprice};
   };
   const {result, unmount} = renderHook(usePayment, {wrapper});
   await waitFor(() => expect(result.current.isPriced).toBe(true));
   return {
     told,
     unmount,
-    picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length,
+    picks: () => Object.keys(picksIn(scope) ?? {}).length,
     press: () => result.current.verifyAndSubmitEntry(),
+    reprice: () => result.current.reprice(),
   };
 }
 
@@ -79,8 +125,8 @@ function agrees(told: string | undefined, entries: number) {
 }
 
 /** Presses for an entry amid these troubles. Gives everything that must not be. */
-async function run(name: string, troubles: Trouble[]) {
-  const random = randomFor(name);
+async function run(game: Game, name: string, troubles: Trouble[]) {
+  const random = randomFor(`${game} ${name}`);
   backend.control.behave({entryDelay: random.whole(0, 120)});
   const playerId = signedInUserId();
   const {money, entries} = backend.world;
@@ -89,7 +135,7 @@ async function run(name: string, troubles: Trouble[]) {
   const created = () => entries.all.length - before.entries;
   const paid = () => before.balance - money.balance(playerId);
 
-  const {told, picks, press, unmount} = await prepare(new Decimal(fee));
+  const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
   const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
   let isOver = false;
@@ -113,7 +159,10 @@ async function run(name: string, troubles: Trouble[]) {
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
     // Who still has them presses once more, now that all is well.
     backend.control.calm();
-    if (picks()) await act(press);
+    if (picks()) {
+      await act(reprice);
+      await act(press);
+    }
     check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
   }
   const isBalanceRead = troubles.filter(({request}) => request === road.balance!.request).length < 2;
@@ -128,21 +177,21 @@ const troublesAt = (step: string, fault: Fault): Trouble[] => {
   return [...(after ? [after] : []), {...place, fault}];
 };
 
-describe(`with the seed ${seed}`, () => {
+describe.each(Object.keys(games) as Game[])(`%s, with the seed ${seed}`, game => {
   test.each(steps.flatMap(step => allFaults.map(fault => [step, fault] as const)))(
     '%s: %s',
     async (step, fault) => {
-      expect(await run(`${step} ${fault}`, troublesAt(step, fault))).toEqual([]);
+      expect(await run(game, `${step} ${fault}`, troublesAt(step, fault))).toEqual([]);
     },
   );
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = randomFor(`storm ${number}`);
+    const random = randomFor(`${game} storm ${number}`);
     const count = random.whole(2, 4);
     const troubles = Array.from({length: count}, () =>
       troublesAt(random.pick(steps), random.pick(allFaults)),
     ).flat();
     const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
-    expect({names, wrong: await run(`storm ${number}`, troubles)}).toEqual({names, wrong: []});
+    expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
   });
 });

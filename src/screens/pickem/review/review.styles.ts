@@ -110,13 +110,11 @@ export const themedStyles = createThemedStyles({
     multiplier: {...Typography.LABEL},
     reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
+    reward: {marginBottom: scaledWidth(10)},
     submit: {width: '100%'},
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
 
-    failure: {alignItems: 'center', paddingVertical: scaledWidth(24)},
-    failureTitle: {...Typography.TITLE},
-    failureText: {...Typography.BODY, marginVertical: scaledWidth(12), textAlign: 'center'},
     keyboardSpace: {height: scaledWidth(165)},
   },
   editions: {
@@ -124,7 +122,6 @@ export const themedStyles = createThemedStyles({
       page: {backgroundColor: COLORS.BASE_BORDER},
       panel: {backgroundColor: COLORS.BASE_BACKGROUND},
       selector: {borderColor: COLORS.BASE_BORDER},
-      dot: {backgroundColor: COLORS.BASE_SURFACE},
       emptyFee: {borderColor: COLORS.SECONDARY_TEXT},
     },
   },

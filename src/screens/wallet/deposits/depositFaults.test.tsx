@@ -129,11 +129,12 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
     });
   const {result, unmount} = renderHook(useFlow, {wrapper});
   const isOver = () => !result.current.isLoading;
+  const untilOver = () => waitFor(() => expect(isOver()).toBe(true));
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
   await act(async () => press(result.current));
   if (troubles.some(({fault}) => fault === 'double tap')) await act(async () => press(result.current));
   await act(async () => void (await Promise.all(meanwhile.map(happen => happen(isOver)))));
-  await waitFor(() => expect(isOver()).toBe(true));
+  await untilOver();
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
@@ -148,7 +149,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
     if (!isSettled) {
       await act(() => new Promise(resolve => setTimeout(resolve, 500)));
       await act(async () => press(result.current));
-      await waitFor(() => expect(isOver()).toBe(true));
+      await untilOver();
       check(made().length === 1, 'pressing again did not end with one deposit');
     }
   }

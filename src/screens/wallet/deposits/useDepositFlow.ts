@@ -7,7 +7,7 @@ import {useMoneyline, useVerification, useXpoint} from '@/operations';
 import type {PayPalOrder} from '@/services/records';
 import type {ChargedCard} from '@/services/PaymentService';
 import {signedInUserId} from '@/store';
-import {sleep, useOncePer, type Decimal} from '@/utils';
+import {sleep, useFirstPress, type Decimal} from '@/utils';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {pendingDeposit, tellFailure, unknownMethod} from './outcomes';
@@ -30,6 +30,8 @@ type Given = {
 
 /** What came of a provider's page; nothing when the player has closed it. */
 type Answer<Agreed> = Agreed | {failure: DepositFailure} | undefined;
+
+const pressLength = 500;
 
 /** PayPal's page tells that it is closed before it tells what the player did there. */
 const closing = 100;
@@ -173,10 +175,12 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
   const {verification} = useVerification({onSuccess: pay});
 
-  const pressMethod = useOncePer(500, (method: PressedMethod) => {
-    startAttempt();
-    void verification(method);
-  });
+  const firstPress = useFirstPress(pressLength);
+  const pressMethod = (method: PressedMethod) =>
+    firstPress(() => {
+      startAttempt();
+      void verification(method);
+    });
 
   /** For who has a new card's token and has proved who they are. */
   const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>

@@ -1,0 +1,21 @@
+import {StyleSheet, View} from 'react-native';
+import type {SharedValue} from 'react-native-reanimated';
+
+import {Animation} from '@/platform/animations';
+
+/** Falls over the whole screen once, or as far as the timer has come from 0 to 1. Touches go through it. */
+export const Confetti = ({animationTimer}: {animationTimer?: SharedValue<number>}) => (
+  <View style={styles.layer}>
+    <Animation
+      source={require('@/assets/animations/confetti.lottie')}
+      progress={animationTimer}
+      resizeMode="cover"
+      style={styles.animation}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  layer: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+  animation: {width: '100%', height: '100%'},
+});

@@ -1,0 +1,50 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {DrawerSheet, ScrollView, SecondaryButton} from '@/components';
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import {useDrawerOverlay} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {PromoSelectorItem} from '@/screens/shared/rewards/PromoSelectorItem';
+import {selectAvailableRewards, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {COLORS, hp, scaledWidth} from '@/theme';
+import {convertHexToRGBA} from '@/utils';
+
+const backdrop = convertHexToRGBA(COLORS.BLACK, 0.3);
+
+type Props = ScreenProps & ContestScope & {prizeType: PickEmPrizeTypes};
+
+/** Every reward that can be applied to an entry, to choose one from. */
+export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType}: Props) {
+  const scope = {contestId, contestRenderType};
+  const drawer = useDrawerOverlay({componentId: instanceId});
+  const rewards = useReduxSelector(selectAvailableRewards({...scope, prizeType})) ?? [];
+
+  // The second half of a double tap would take the choice back while the drawer slides away.
+  const [isAnswered, setAnswered] = useState(false);
+  const leave = () => {
+    setAnswered(true);
+    drawer.dismiss();
+  };
+
+  return (
+    <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" backdrop={backdrop}>
+      <View style={[styles.sheet, isAnswered && styles.answered]}>
+        <ScrollView contentContainerStyle={styles.rewards}>
+          {rewards.map(reward => (
+            <PromoSelectorItem key={reward._id} {...scope} reward={reward} onPress={leave} />
+          ))}
+        </ScrollView>
+        <SecondaryButton text={{i18nKey: 'promotions.drawer.cancel'}} onPress={leave} style={styles.cancel} />
+      </View>
+    </DrawerSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {minHeight: hp(15), maxHeight: hp(70), backgroundColor: COLORS.BASE_SURFACE},
+  answered: {pointerEvents: 'none'},
+  rewards: {padding: scaledWidth(16), rowGap: scaledWidth(8)},
+  cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(32)},
+});

@@ -1,0 +1,81 @@
+import {useContext, useEffect} from 'react';
+import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
+
+import {openDrawer, showNagAlert} from '@/app/navigation';
+import {FieldLock, PressableOpacity, Text} from '@/components';
+import {NagAlertTypes} from '@/constants';
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {RewardIcon} from '@/illustrations';
+import {selectAvailableRewards, selectPickEmRewardId, useAppDispatch, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {setRewardId} from '@/store/pickEm';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {PromoSelectorItem} from './PromoSelectorItem';
+import {themedStyles} from './rewards.styles';
+
+const {styles} = themedStyles;
+
+type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
+
+/**
+ * Lets the player apply one reward to the entry that is being built. It shows nothing while none can be. A `FieldLock`
+ * around it holds the choice as it is.
+ */
+export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
+  const scope = {contestId, contestRenderType};
+  const dispatch = useAppDispatch();
+  const isLocked = useContext(FieldLock);
+  const rewardId = useReduxSelector(selectPickEmRewardId(scope));
+  const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
+  const chosen = available?.find(({_id}) => _id === rewardId);
+
+  const isGone = Boolean(rewardId && available && !chosen) && !isLocked;
+  useEffect(() => {
+    if (!isGone) return;
+    dispatch(setRewardId({contestId, contestRenderType}));
+    showNagAlert({
+      type: NagAlertTypes.INFO,
+      i18nKey: 'promotions.pickSelection.rewardUnavailable',
+      autoDismiss: true,
+    });
+  }, [isGone, contestId, contestRenderType, dispatch]);
+
+  const open = () => {
+    Keyboard.dismiss();
+    openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_DRAWER, inputs: {...scope, prizeType}});
+  };
+
+  if (!available?.length) return null;
+  const isOnly = available.length === 1;
+  const shown = chosen ?? (isOnly ? available[0] : undefined);
+  if (shown) {
+    return (
+      <PromoSelectorItem
+        {...scope}
+        reward={shown}
+        minimal
+        onOpen={isOnly ? undefined : open}
+        containerStyle={containerStyle}
+      />
+    );
+  }
+  return (
+    <PressableOpacity
+      disabled={isLocked}
+      visualDisable={false}
+      onPress={open}
+      style={[styles.row, styles.count, containerStyle]}
+    >
+      <View>
+        <RewardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />
+        <View style={styles.badge}>
+          <Text style={styles.badgeText}>{available.length}</Text>
+        </View>
+      </View>
+      <Text style={styles.apply}>{t('promotions.drawer.applyReward')}</Text>
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,109 @@
+import {strToU8, zipSync} from 'fflate';
+
+const framesPerSecond = 30;
+const frames = 120;
+const [width, height] = [390, 844];
+const colors = ['#FFC93C', '#FF5D8F', '#3DDC97', '#4CA8FF', '#B46CFF', '#FFFFFF'];
+
+/** The same pieces in every drawing. */
+function randomness(seed: number) {
+  return (from: number, to: number) => {
+    seed = (seed * 48271) % 2147483647;
+    return from + (seed / 2147483647) * (to - from);
+  };
+}
+
+const ease = (count: number) => ({
+  i: {x: Array(count).fill(0.6), y: Array(count).fill(1)},
+  o: {x: Array(count).fill(0.4), y: Array(count).fill(0)},
+});
+const still = (k: number | number[]) => ({a: 0, k});
+const channels = (color: string) =>
+  [1, 3, 5].map(at => Math.round((parseInt(color.slice(at, at + 2), 16) / 255) * 1000) / 1000);
+
+/** A strip or a disc that sways and tumbles on its way down. */
+function piece(index: number, random: (from: number, to: number) => number) {
+  const start = Math.round(random(0, 45));
+  const end = Math.min(frames, start + Math.round(random(55, 90)));
+  const x = random(0, width);
+  const sway = random(12, 40) * (index % 2 ? 1 : -1);
+  const turns = 5;
+  const moments = Array.from({length: turns + 1}, (_, turn) => ({
+    t: Math.round(start + ((end - start) * turn) / turns),
+    part: turn / turns,
+    side: turn % 2 ? 1 : -1,
+  }));
+  const size = random(9, 16);
+
+  return {
+    ty: 4,
+    ind: index + 1,
+    nm: `piece ${index + 1}`,
+    ip: start,
+    op: end,
+    st: 0,
+    bm: 0,
+    sr: 1,
+    ks: {
+      o: still(100),
+      a: still([0, 0, 0]),
+      p: {
+        s: true,
+        x: {a: 1, k: moments.map(({t, side}) => ({t, s: [Math.round(x + sway * side)], ...ease(1)}))},
+        y: {
+          a: 1,
+          k: [
+            {t: start, s: [-20], i: {x: [0.8], y: [0.85]}, o: {x: [0.3], y: [0.1]}},
+            {t: end, s: [height + 20]},
+          ],
+        },
+      },
+      r: {
+        a: 1,
+        k: [
+          {t: start, s: [Math.round(random(0, 360))], i: {x: [1], y: [1]}, o: {x: [0], y: [0]}},
+          {t: end, s: [Math.round(random(-540, 540))]},
+        ],
+      },
+      s: {a: 1, k: moments.map(({t, side}) => ({t, s: [100, 100 * side, 100], ...ease(3)}))},
+    },
+    shapes: [
+      {
+        ty: 'gr',
+        it: [
+          index % 4
+            ? {ty: 'rc', d: 1, p: still([0, 0]), s: still([size, size * 0.55].map(Math.round)), r: still(1)}
+            : {ty: 'el', d: 1, p: still([0, 0]), s: still([size * 0.8, size * 0.8].map(Math.round))},
+          {ty: 'fl', c: still([...channels(colors[index % colors.length]!), 1]), o: still(100), r: 1},
+          {ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100)},
+        ],
+      },
+    ],
+  };
+}
+
+/** Confetti that falls over a whole screen, once, as a ".lottie" file. */
+export function drawConfetti() {
+  const random = randomness(2026);
+  const animation = {
+    v: '5.7.4',
+    nm: 'confetti',
+    fr: framesPerSecond,
+    ip: 0,
+    op: frames,
+    w: width,
+    h: height,
+    ddd: 0,
+    assets: [],
+    layers: Array.from({length: 140}, (_, index) => piece(index, random)),
+  };
+  const manifest = {version: '1.0', generator: 'tools/assets', animations: [{id: 'confetti'}]};
+  return zipSync(
+    {
+      'manifest.json': strToU8(JSON.stringify(manifest)),
+      'animations/confetti.json': strToU8(JSON.stringify(animation)),
+    },
+    // The same bytes in every drawing.
+    {level: 9, mtime: '2026-01-01T12:00:00Z'},
+  );
+}
