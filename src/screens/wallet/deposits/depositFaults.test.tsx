@@ -30,7 +30,7 @@ const ending = {
 };
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 
-/** Every way to deposit, with every request between the press and the player's new balance. */
+/** Every way to deposit, with the requests between the press and the player's new balance; shared ones stand once. */
 const roads: {[name: string]: Road} = {
   'saved card': {
     press: flow => flow.pressMethod(PaymentMethod.EXISTING_CARD),
@@ -42,25 +42,21 @@ const roads: {[name: string]: Road} = {
         paymentMethod: PaymentMethod.NEW_CARD,
         cardToken: createToken(newCard),
       }),
-    requests: {...place, charge: {request: 'POST /api/v1/deposit/card/charge'}, ...ending},
+    requests: {charge: {request: 'POST /api/v1/deposit/card/charge'}},
   },
   PayPal: {
     press: flow => flow.pressMethod(PaymentMethod.PAYPAL),
     requests: {
-      ...place,
       order: {request: 'POST /api/v1/deposit/paypal/order'},
       capture: {request: 'POST /api/v1/deposit/paypal/order/:orderId'},
-      ...ending,
     },
   },
   bank: {
     press: flow => flow.pressMethod(PaymentMethod.ACH),
     requests: {
-      ...place,
       order: {request: 'POST /api/v1/deposit/moneyline/create'},
       'first check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id'},
       'last check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id', turn: 2},
-      balance: ending.balance,
     },
   },
 };
@@ -86,6 +82,8 @@ function agreeToEverything() {
 }
 
 beforeAll(async () => {
+  // The deposit goes on by itself, whenever a reply arrives; React would warn of each.
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   registerNavigationScreens();
   const polling = {transactions: [40, 150], moneylineTransactions: [40, 150]};
   backend.control.configuration({defaults: {settings: {polling}}});
@@ -133,7 +131,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
   await act(async () => press(result.current));
   if (troubles.some(({fault}) => fault === 'double tap')) await act(async () => press(result.current));
-  await act(async () => void (await Promise.all(meanwhile.map(happen => happen(isOver)))));
+  await Promise.all(meanwhile.map(happen => happen(isOver)));
   await untilOver();
 
   const wrong: string[] = [];
