@@ -9,14 +9,13 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 
 import {themedStyles} from './placeholders.styles';
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET} = NAVIGATION_SCREENS;
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, WALLET} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  ONBOARDING.WELCOME_MODAL,
   WALLET.WITHDRAW_MODAL_MONEYLINE,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
@@ -34,7 +33,6 @@ const names = [
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
   [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
 };

@@ -39,6 +39,7 @@ import {EntryModal} from '@/screens/entries/details/EntryModal';
 import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
+import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -135,6 +136,7 @@ const screens = {
   [SCREENS.ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+  [SCREENS.ONBOARDING.WELCOME_MODAL]: () => WelcomeModal,
 
   [SCREENS.LOBBY.PICK_EM]: () => PickEmLobby,
   [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
