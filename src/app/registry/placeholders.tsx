@@ -1,8 +1,6 @@
-import type Decimal from 'decimal.js';
 import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
-import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -10,14 +8,14 @@ import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import {themedStyles} from './placeholders.styles';
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, WALLET} = NAVIGATION_SCREENS;
+
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  WALLET.DEPOSIT_FUNDS,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -33,12 +31,6 @@ const names = [
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
-  [WALLET.DEPOSIT_FUNDS]: {
-    /** Cents, selected in advance. */
-    customAmountOverride?: Decimal;
-    onSuccess?: (result: DepositResult) => void;
-    onError?: (error: unknown) => void;
-  };
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
 };

@@ -47,6 +47,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
 import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
@@ -152,6 +153,7 @@ const screens = {
   [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
   [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
