@@ -313,3 +313,24 @@ test('a free entry is answered whole, changed until the start, and ranked after 
   expect(entries[0]).toMatchObject({_id, status: 'closed', header: {standing: expect.anything()}});
   expect(Object.values(entries[0].gameScoreSelections[0].selection)).toContain(2);
 });
+
+test.each([['win'], ['lose']] as const)(
+  'a free entry can be made to %s, and the wallet agrees',
+  async outcome => {
+    const cleo = await logIn('cleo');
+    const {freeContests, money} = sandbox().world;
+    for (const contest of freeContests.all.filter(({seed}) =>
+      ['final-whistle', 'daily-quiz'].includes(seed.id),
+    )) {
+      const entry =
+        freeContests.entriesOf(contest).find(({player}) => player.id === cleo.userId) ??
+        freeContests.enter(contest, sandbox().world.accounts.withUsername('cleo')!);
+      const before = money.balance(cleo.userId);
+      sandbox().control.settle({entryId: entry.id, outcome});
+      expect(entry.winnings > 0).toBe(outcome === 'win');
+      expect(freeContests.score(entry)).toBe(outcome === 'win' ? freeContests.perfectScore(contest) : 0);
+      expect(money.balance(cleo.userId)).toBeGreaterThanOrEqual(before + entry.winnings);
+    }
+    expect(sandbox().world.auditMoney()).toEqual([]);
+  },
+);
