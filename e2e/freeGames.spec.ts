@@ -1,3 +1,5 @@
+import {bottomTabs, expect, press, test} from './client';
+
 test('final scores are predicted, and changed from the entry in My Contests', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
   await page

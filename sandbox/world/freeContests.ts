@@ -239,12 +239,11 @@ export class FreeContests {
   /** Plays an entry's contest to its end, with an entry that is right about everything or about nothing. */
   settle(entry: FreeEntry, isRightOne: boolean) {
     const {questions, end} = entry.contest;
-    this.clock.forward(Math.max(0, end - second - this.clock.now));
     entry.answers = Object.fromEntries(
       questions.map(question => {
         if (question.game) {
           const {home, away} = question.game;
-          const [homeScore, awayScore] = [home, away].map(team => this.sports.score(question.game, team)!);
+          const [homeScore, awayScore] = [home, away].map(team => this.sports.score(question.game, team, 1));
           const guess = isRightOne ? [homeScore, awayScore] : [awayScore, homeScore! + 1];
           return [question.id, {[home.id]: guess[0]!, [away.id]: guess[1]!}];
         }
@@ -258,7 +257,7 @@ export class FreeContests {
         ];
       }),
     );
-    this.clock.forward(2 * second);
+    this.clock.forward(Math.max(0, end - this.clock.now) + second);
   }
 
   private finish(contest: FreeContest) {
