@@ -158,8 +158,11 @@ test('a squad is paid by the milestones that were shown, and refused once they h
   expect(await ann.balance()).toBe(before + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
 });
 
-test('an entry that the referees reject gives its fee back', async () => {
+test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
   const ann = await logIn('ann');
+  const {accounts, money, payments} = sandbox().world;
+  payments.opening(accounts.find(ann.userId)!, 0, 200);
+  const before = {...money.wallet(ann.userId)};
   const {request} = await prepare(ann, 'pick-em', 2);
   sandbox().control.behave({entryOutcome: 'rejected'});
 
@@ -167,7 +170,7 @@ test('an entry that the referees reject gives its fee back', async () => {
   await pause(450);
 
   expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
-  expect(await ann.balance()).toBe(250_00);
+  expect(money.wallet(ann.userId)).toEqual(before);
 });
 
 test('picks that operators call off give the fee back, and clients hear of it', async () => {
@@ -226,6 +229,17 @@ test('odds that have moved must be seen before they are played', async () => {
   const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', request);
   const renewed = {...request, prizesPerGroup: body.prizesPerGroup};
   expect((await ann.post('/api/v5/contests/pick-em/entries', renewed)).status).toBe(200);
+});
+
+test('a pick that is no longer even is neither priced nor taken for the wheel', async () => {
+  const ann = await logIn('ann');
+  const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
+  const [questionId = ''] = Object.keys(request.selections);
+  sandbox().control.reprice({questionId, factor: 1.7});
+
+  for (const path of ['/api/v1/contests/whirlo/entries/prizes', '/api/v5/contests/whirlo/entries']) {
+    expect((await ann.post(path, request)).body.code).toBe('contest.249');
+  }
 });
 
 test('a game that has begun can no longer be picked, and its picks say so', async () => {

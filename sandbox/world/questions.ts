@@ -46,6 +46,11 @@ const everyEdition: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 /** The picks of the wheel game must be close to even. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
+/** Whether a wheel may be spun for the choice: the wheel alone decides what it pays. */
+export const isEven = ({probability}: Pick<Choice, 'probability'>) =>
+  wheelsConfig.minimumChoiceProbability <= probability &&
+  probability <= wheelsConfig.maximumChoiceProbability;
+
 /** The groups that operators change at once: all of a game, and an athlete's in it. */
 export const groupsOf = ({performance: {game, athlete}}: Question) => [game.id, `${game.id}-${athlete.id}`];
 
@@ -167,14 +172,9 @@ export class Questions {
     }
     const middle = this.middle(id, performance);
     if (contest.renderType === 'wheels') {
-      const {minimumChoiceProbability: low, maximumChoiceProbability: high} = wheelsConfig;
       const even = [middle, middle - 1, middle + 1]
         .map(value => this.lineAt(id, value, performance))
-        .find(
-          ({choices}) =>
-            choices.length === 2 &&
-            choices.every(({probability}) => probability >= low && probability <= high),
-        );
+        .find(({choices}) => choices.length === 2 && choices.every(isEven));
       return even && !performance.statistic.isBinary ? [even] : [];
     }
     const {deviation} = this.sports.expected(performance);

@@ -49,6 +49,9 @@ export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserPro
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useXpoint} from '@/screens/compliance/location/useXpoint';
+export {useFetchCommunity} from '@/screens/community/useFetchCommunity';
+export {useFetchRecentSpins} from '@/screens/community/useFetchRecentSpins';
+export {useFetchRecentWins} from '@/screens/community/useFetchRecentWins';
 export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useFetchResponsibleGamingLimits';
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';

@@ -1,36 +1,21 @@
-import type Decimal from 'decimal.js';
-import type {ComponentType, ReactNode} from 'react';
+import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
-import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
-import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {UnAuthedOnboardingButtons} from '@/components/signedOut/UnAuthedOnboardingButtons';
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
-import type {LevelInfo} from '@/services/records';
-import type {ContestScope} from '@/store/contests';
-import type {OperationError} from '@/utils/errors';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, COMMUNITY, FTP, GAME_SCORE, LOYALTY, MULTI_SPORT, ONBOARDING, WALLET, WHEELS} =
-  NAVIGATION_SCREENS;
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  ONBOARDING.WELCOME_MODAL,
-  WALLET.DEPOSIT_FUNDS,
-  WALLET.WITHDRAW_MODAL_MONEYLINE,
-  LOYALTY.LEVEL_TAKEOVER,
-  WHEELS.REVIEW_ENTRY,
-  WHEELS.WHEEL_SPIN_PAGE,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -46,64 +31,32 @@ const names = [
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
-  [WALLET.DEPOSIT_FUNDS]: {
-    /** Cents, selected in advance. */
-    customAmountOverride?: Decimal;
-    onSuccess?: (result: DepositResult) => void;
-    onError?: (error: unknown) => void;
-  };
-  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
-  [WHEELS.REVIEW_ENTRY]: PaidEntry;
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
-  [LOYALTY.LEVEL_TAKEOVER]: LevelInfo;
 };
-/** With why there are no prizes to show. */
-type PaidEntry = ContestScope & {error?: OperationError};
 type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
 
 type Planned<Name extends string> = {
   [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
 };
-export type PlannedScreens = Planned<(typeof names)[number] | (typeof otherTabs)[number]>;
+export type PlannedScreens = Planned<(typeof names)[number]>;
 
 const {styles} = themedStyles;
 
-const Placeholder = ({name}: {name: string}) => (
-  <View style={styles.container}>
-    <Text style={styles.name}>{name}</Text>
-  </View>
-);
-
 /** What covers others can be closed again. */
-function ScreenPlaceholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
+function Placeholder({name, componentId, instanceId}: ScreenProps & {name: string}) {
   const place = usePlace(instanceId);
   return (
     <View style={styles.screen}>
       {place === 'modal' && <ModalHeader componentId={componentId} />}
       {place === 'overlay' && <ModalHeader componentId={instanceId} isOverlay />}
-      <Placeholder name={name} />
+      <View style={styles.container}>
+        <Text style={styles.name}>{name}</Text>
+      </View>
     </View>
   );
 }
 
-type TabProps = {componentId: string; name: string};
-
-/** The first screens of the tabs lead players to their account and money already, and visitors in. */
-const TabPlaceholder = ({componentId, name}: TabProps) => (
-  <NavigationHeader componentId={componentId} style={styles.screen}>
-    <UnAuthedOnboardingButtons />
-    <Placeholder name={name} />
-  </NavigationHeader>
+export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = Object.fromEntries(
+  names.map(name => [name, () => (props: ScreenProps) => <Placeholder {...props} name={name} />]),
 );
-
-const otherTabs = [COMMUNITY.HOME] as const;
-
-const draw = (names: readonly string[], Component: (props: ScreenProps & {name: string}) => ReactNode) =>
-  names.map(name => [name, () => (props: ScreenProps) => <Component {...props} name={name} />]);
-
-export const placeholders: {[name: string]: () => ComponentType<ScreenProps>} = {
-  ...Object.fromEntries(draw(otherTabs, TabPlaceholder)),
-  ...Object.fromEntries(draw(names, ScreenPlaceholder)),
-};

@@ -1,15 +1,17 @@
-import {useEffect, useRef} from 'react';
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
-import {showFailure, showNagAlert, startAttempt, useIsInView} from '@/app/navigation';
+import {showFailure, showNagAlert} from '@/app/navigation';
 import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useCheckSufficientFunds, useFetchWalletBalance, useKeyboardHeight, useXpoint} from '@/operations';
+import {useCheckSufficientFunds, useKeyboardHeight} from '@/operations';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
@@ -24,8 +26,8 @@ import {
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
-import {setCanShowProgressAnimation, setFetchRewardsWithMultiplier} from '@/store/ui';
-import {isIOS, useFirstPress, type OperationError} from '@/utils';
+import {setCanShowProgressAnimation} from '@/store/ui';
+import {isIOS, type OperationError} from '@/utils';
 
 import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
@@ -44,9 +46,6 @@ const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE
 /** These say themselves what is wrong with the picks. */
 const toldElsewhere: unknown[] = [QUESTION_CLOSED, ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG];
 
-/** Presses that follow within it belong to the one before. */
-const pressLength = 500;
-
 type Props = ScreenProps & {
   contestId: string;
   contestRenderType?: Open<ContestRenderTypes>;
@@ -64,8 +63,6 @@ export function MultiLineReviewEntry({
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
   const keyboardHeight = useKeyboardHeight();
-  const {fetchWalletBalance} = useFetchWalletBalance();
-  const {xpointCheck} = useXpoint();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -89,23 +86,8 @@ export function MultiLineReviewEntry({
   const hasPrize = Boolean(multipliers?.[prizeType]);
   const isFlex = prizeType === 'flex';
 
-  const isInView = useIsInView();
-  useEffect(() => {
-    dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
-  }, [isInView, dispatch]);
-
   const close = useClosing(componentId, {isEmpty: !count});
-
-  const opening = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
-  useEffect(() => {
-    const {fetchWalletBalance, xpointCheck, isEntryValid} = opening.current;
-    void fetchWalletBalance();
-    if (isEntryValid) void xpointCheck({silent: true});
-    return () => {
-      Keyboard.dismiss();
-      dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false}));
-    };
-  }, [dispatch]);
+  useReviewOpening({isEntryValid});
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
@@ -147,13 +129,7 @@ export function MultiLineReviewEntry({
     },
   });
 
-  const firstPress = useFirstPress(pressLength);
-  const submit = () =>
-    firstPress(() => {
-      startAttempt();
-      haptics.play('impactMedium');
-      void verifyAndSubmitEntry();
-    });
+  const submit = usePayPress(verifyAndSubmitEntry);
 
   const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
   const isPricing = isLoading || (!multipliers && errorCode === undefined && count > 1);
@@ -173,14 +149,10 @@ export function MultiLineReviewEntry({
       </View>
       <ReviewedPicks scope={scope} />
       {hasFailed ? (
-        <View role="alert" style={[styles.panel, styles.failure]}>
-          <Text style={styles.failureTitle}>{t(`${texts}.errors.loadingErrorTitle`)}</Text>
-          <Text style={styles.failureText}>{t(`${texts}.errors.loadingErrorSubTitle`)}</Text>
-          <PrimaryButton
-            text={{i18nKey: `${texts}.buttons.reload`}}
-            disabled={isLoading}
-            onPress={() => void getMultiLinePaytables({getApplicableWallets: true})}
-            style={styles.submit}
+        <View style={styles.panel}>
+          <PricesFailure
+            isLoading={isLoading}
+            retry={() => getMultiLinePaytables({getApplicableWallets: true})}
           />
         </View>
       ) : (

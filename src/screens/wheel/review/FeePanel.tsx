@@ -1,0 +1,95 @@
+import {useEffect, useRef} from 'react';
+import {View, type TextInput} from 'react-native';
+
+import {EntryFeeInput, IconButton, InfoIcon, LoadingSpinner, Text, TextWrapper} from '@/components';
+import {t} from '@/i18n';
+import {LeftArrowIcon} from '@/illustrations';
+import {selectMultiLineWheelsMaxMultiplier, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {COLORS, scaledWidth} from '@/theme';
+import {multiplyPayout} from '@/utils';
+
+import {FeeChips} from './FeeChips';
+import {themedStyles} from './review.styles';
+import type {useWheelFee} from './useWheelFee';
+
+const {styles} = themedStyles;
+
+const texts = 'wheels.reviewEntry';
+
+type Fee = ReturnType<typeof useWheelFee>;
+
+function headingOf({fee, isTyping, exceededMax, belowMin}: Fee) {
+  if (!isTyping) return 'chooseAmount';
+  if (fee && exceededMax) return 'chooseCustomAmountExceeded';
+  return fee && belowMin ? 'chooseCustomAmountMin' : 'chooseCustomAmount';
+}
+
+type Props = {scope: ContestScope; fee: Fee; isLoading: boolean; onInfo: () => void};
+
+/** Takes the amount that the wheel is spun for. */
+export function FeePanel({scope, fee, isLoading, onInfo}: Props) {
+  const {isTyping, isFixed, minEntryFee, maxEntryFee, setTyping} = fee;
+  const bestMultiplier = useReduxSelector(
+    selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
+  );
+  return (
+    <>
+      <View style={styles.heading}>
+        {isTyping && !isFixed && (
+          <IconButton
+            accessibilityLabel="Back"
+            hitSlop={12}
+            icon={<LeftArrowIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
+            onPress={() => setTyping(false)}
+          />
+        )}
+        <TextWrapper
+          i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
+          additionalOptions={{minEntryFee, maxEntryFee}}
+          style={styles.headingText}
+          alternateStyle={styles.wrongFee}
+          interceptTouch
+        />
+        <IconButton
+          accessibilityLabel="About payouts"
+          hitSlop={12}
+          icon={<InfoIcon width={scaledWidth(20)} color={COLORS.SECONDARY_TEXT} />}
+          onPress={onInfo}
+        />
+      </View>
+      {isLoading && (
+        <View style={styles.loading}>
+          <LoadingSpinner loading />
+        </View>
+      )}
+      {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} bestMultiplier={bestMultiplier} />}
+      {!isLoading && isTyping && <TypedFee key={fee.limits} fee={fee} bestMultiplier={bestMultiplier} />}
+    </>
+  );
+}
+
+/** Any amount between the limits. Where there is only one, there is nothing to type. */
+function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: Fee; bestMultiplier: number}) {
+  const field = useRef<TextInput>(null);
+  const isAtMaximum = Boolean(fee?.eq(maxEntryFee));
+  const amount = fee?.toString();
+  useEffect(() => {
+    if (!isAtMaximum) field.current?.focus();
+  }, [amount, isAtMaximum]);
+  return (
+    <>
+      <EntryFeeInput
+        {...inputProps}
+        entryFeeRef={field}
+        accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
+        style={styles.field}
+      />
+      <Text style={styles.fieldPayout}>
+        {fee?.gt(0)
+          ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee).toNumber()})
+          : t(`${texts}.customEntryFeeNotSetPayout`)}
+      </Text>
+    </>
+  );
+}
