@@ -136,9 +136,10 @@ test('too much on the same squad: another one can be drafted', async () => {
 });
 
 test('without one of its players there is no squad to review', async () => {
-  await review();
+  const {picks} = await review();
   await press('Remove player');
   await isClosed();
+  expect(picks()).toHaveLength(2);
 });
 
 describe('the fee', () => {
