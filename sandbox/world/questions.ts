@@ -334,8 +334,8 @@ export class Questions {
     const question = random.pick(open);
     if (!question) return;
     // The wheel's questions mostly stay even.
-    const lowest = question.contest.renderType === 'wheels' ? 0.96 : 0.8;
-    this.reprice(question, random.between(lowest, 1 / lowest) * question.form);
+    const steps = question.contest.renderType === 'wheels' ? [0.96, 0.98, 1.02, 1.04] : [0.75, 0.9, 1.1, 1.3];
+    this.reprice(question, random.pick(steps) * question.form);
   }
 
   /** The market has moved: everything about the question pays more, or less. */

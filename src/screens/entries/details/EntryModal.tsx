@@ -87,6 +87,7 @@ export function EntryModal({entryId, contestId, overrideEntry, forHistory, insta
     <ModalHeader
       componentId={instanceId}
       showLogo
+      style={styles.modalHeader}
       rightButton={entry && isOwn ? {...shareButton, onPress: share} : undefined}
     />
   );

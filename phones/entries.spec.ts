@@ -1,0 +1,36 @@
+import type {Sandbox} from '../sandbox/server';
+
+import {test} from './phone';
+
+const entryOf = ({world}: Sandbox, contestId: string) => {
+  const paid = world.entries.all.map(({id, contest, player}) => ({id, contestId: contest.id, player}));
+  const free = world.freeContests.entries.map(({id, contest, player}) => ({
+    id,
+    contestId: contest.seed.id,
+    player,
+  }));
+  const entry = [...paid, ...free].find(
+    ({player, ...entry}) => player.username === 'Cleo' && entry.contestId === contestId,
+  )!;
+  return {entryId: entry.id, contestId};
+};
+
+test('cards of an entry open, and its standings lead to the entries of others', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('cleo');
+  await phone.press("LET'S GO");
+
+  phone.open('@entries/modal', entryOf(sandbox, 'duels'));
+  await phone.sees('Duels (5.83x)');
+  await phone.press('Y. Alderwater');
+  await phone.sees('C. Dunbrand');
+
+  phone.open('@entries/modal', entryOf(sandbox, 'daily-quiz-today'));
+  await phone.press('First points of the night: Port Alder Gulls');
+  await phone.sees('First points of the night');
+  await phone.press('0pts');
+  await phone.press('SlamDunkSue');
+  await phone.sees('POINTS');
+  await phone.press('Close');
+  await phone.sees('0 Point Entries');
+});
