@@ -158,8 +158,11 @@ test('a squad is paid by the milestones that were shown, and refused once they h
   expect(await ann.balance()).toBe(before + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
 });
 
-test('an entry that the referees reject gives its fee back', async () => {
+test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
   const ann = await logIn('ann');
+  const {accounts, money, payments} = sandbox().world;
+  payments.opening(accounts.find(ann.userId)!, 0, 200);
+  const before = {...money.wallet(ann.userId)};
   const {request} = await prepare(ann, 'pick-em', 2);
   sandbox().control.behave({entryOutcome: 'rejected'});
 
@@ -167,7 +170,7 @@ test('an entry that the referees reject gives its fee back', async () => {
   await pause(450);
 
   expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
-  expect(await ann.balance()).toBe(250_00);
+  expect(money.wallet(ann.userId)).toEqual(before);
 });
 
 test('picks that operators call off give the fee back, and clients hear of it', async () => {

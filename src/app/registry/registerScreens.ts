@@ -47,6 +47,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
 import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
@@ -63,6 +64,7 @@ import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {MoneylineWithdrawal} from '@/screens/wallet/withdrawals/MoneylineWithdrawal';
 import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
 import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
 import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
@@ -151,6 +153,7 @@ const screens = {
   [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
   [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
@@ -164,6 +167,7 @@ const screens = {
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAW_MODAL_MONEYLINE]: () => MoneylineWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
   [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
