@@ -158,8 +158,11 @@ test('a squad is paid by the milestones that were shown, and refused once they h
   expect(await ann.balance()).toBe(before + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
 });
 
-test('an entry that the referees reject gives its fee back', async () => {
+test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
   const ann = await logIn('ann');
+  const {accounts, money, payments} = sandbox().world;
+  payments.opening(accounts.find(ann.userId)!, 0, 200);
+  const before = {...money.wallet(ann.userId)};
   const {request} = await prepare(ann, 'pick-em', 2);
   sandbox().control.behave({entryOutcome: 'rejected'});
 
@@ -167,7 +170,7 @@ test('an entry that the referees reject gives its fee back', async () => {
   await pause(450);
 
   expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
-  expect(await ann.balance()).toBe(250_00);
+  expect(money.wallet(ann.userId)).toEqual(before);
 });
 
 test('picks that operators call off give the fee back, and clients hear of it', async () => {
@@ -251,6 +254,29 @@ test('a game that has begun can no longer be picked, and its picks say so', asyn
   expect(body.questions).toEqual([{_id: questionId, status: expect.stringMatching(/locked|resolved/)}]);
   expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.18');
   expect((await offered(ann, 'pick-em')).length).toBeGreaterThan(4);
+});
+
+test('a reward that the picks rule out says why', async () => {
+  const ann = await logIn('ann');
+  const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
+  const refusal = async (type: string, selections: object) => {
+    const {_id} = rewards.find((reward: {type: string}) => reward.type === type);
+    const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', {
+      groupIds: ['g1'],
+      selections,
+      walletDetails: {rewardIds: [_id]},
+    });
+    return body.code;
+  };
+  const questions = await offered(ann, 'pick-em');
+  const promotion = sandbox().world.questions.all.find(
+    ({promotion, status}) => promotion && status === 'available',
+  )!;
+  const promoted = {[promotion.id]: {choiceId: promotion.lines[0]!.choices[0]!.id}};
+
+  expect(await refusal('riskFree', picksOf(questions.slice(0, 2)))).toBe('contest.215');
+  expect(await refusal('wheelModifier', picksOf(questions.slice(0, 2)))).toBe('contest.212');
+  expect(await refusal('payoutBoost', {...picksOf(questions.slice(0, 2)), ...promoted})).toBe('contest.229');
 });
 
 test('a reward boosts the prizes once', async () => {

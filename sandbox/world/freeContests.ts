@@ -240,7 +240,7 @@ export class FreeContests {
     const [best] = this.standings(contest);
     for (const entry of best?.entries ?? []) {
       entry.winnings = Math.floor(this.pot(contest) / best!.entries.length);
-      this.money.pay(entry.player.id, entry.winnings, 'payWinnings', `${contest.seed.title} Winnings`);
+      this.money.payWinnings(entry.player.id, entry.winnings, `${contest.seed.title} Winnings`);
     }
     this.rank(contest);
     this.events.tell('contestStatusUpdated', {contestId: contest.seed.id});

@@ -188,7 +188,7 @@ export class Payments {
       throw new Refusal(400, 'payments.71', 'Deposits must be played first');
     }
     const refunds = this.refundsFor(player, amount);
-    const refunded = refunds.reduce((sum, refund) => sum + refund.amount, 0);
+    const refunded = refundedOf({refunds});
     const withdrawal: Withdrawal = {
       id: `w${this.withdrawals.length + 1}`,
       playerId: player.id,
@@ -252,6 +252,10 @@ export class Payments {
     withdrawal.status = 'canceled';
   }
 }
+
+/** The part that goes back to where deposits came from. */
+export const refundedOf = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
+  refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
 /** Signed, as everything that leaves a wallet. */
 export function describeRefunds({refunds}: Withdrawal): WithdrawalRefunds {

@@ -6,17 +6,16 @@ import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 
 import {themedStyles} from './placeholders.styles';
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, WALLET} = NAVIGATION_SCREENS;
+
+const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  WALLET.WITHDRAW_MODAL_MONEYLINE,
   GAME_SCORE.CONTEST,
   MULTI_SPORT.CONTEST,
   FTP.HOW_TO_PLAY,
@@ -32,7 +31,6 @@ const names = [
 
 /** What some of them are given already; a screen that is built says so itself, by its props. */
 type PlannedProps = {
-  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
   [GAME_SCORE.CONTEST]: FreeContest;
   [MULTI_SPORT.CONTEST]: FreeContest;
 };

@@ -64,6 +64,7 @@ import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {MoneylineWithdrawal} from '@/screens/wallet/withdrawals/MoneylineWithdrawal';
 import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
 import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
 import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
@@ -166,6 +167,7 @@ const screens = {
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAW_MODAL_MONEYLINE]: () => MoneylineWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
   [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
