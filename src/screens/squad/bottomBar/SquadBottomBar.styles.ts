@@ -21,5 +21,7 @@ export const themedStyles = createThemedStyles({
     teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
-  editions: {sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}}},
+  editions: {
+    sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}, teams: {color: COLORS.ERROR}},
+  },
 });
