@@ -256,6 +256,29 @@ test('a game that has begun can no longer be picked, and its picks say so', asyn
   expect((await offered(ann, 'pick-em')).length).toBeGreaterThan(4);
 });
 
+test('a reward that the picks rule out says why', async () => {
+  const ann = await logIn('ann');
+  const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
+  const refusal = async (type: string, selections: object) => {
+    const {_id} = rewards.find((reward: {type: string}) => reward.type === type);
+    const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', {
+      groupIds: ['g1'],
+      selections,
+      walletDetails: {rewardIds: [_id]},
+    });
+    return body.code;
+  };
+  const questions = await offered(ann, 'pick-em');
+  const promotion = sandbox().world.questions.all.find(
+    ({promotion, status}) => promotion && status === 'available',
+  )!;
+  const promoted = {[promotion.id]: {choiceId: promotion.lines[0]!.choices[0]!.id}};
+
+  expect(await refusal('riskFree', picksOf(questions.slice(0, 2)))).toBe('contest.215');
+  expect(await refusal('wheelModifier', picksOf(questions.slice(0, 2)))).toBe('contest.212');
+  expect(await refusal('payoutBoost', {...picksOf(questions.slice(0, 2)), ...promoted})).toBe('contest.229');
+});
+
 test('a reward boosts the prizes once', async () => {
   const ann = await logIn('ann');
   const {request, prizes} = await prepare(ann, 'pick-em', 2);

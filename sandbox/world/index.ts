@@ -32,7 +32,7 @@ export class World {
   readonly money = new Money(this.clock);
   readonly payments = new Payments(this.clock, this.money, this.behaviour);
   readonly rewards = new Rewards(this.clock);
-  readonly levels = new Levels(this.rewards);
+  readonly levels = new Levels(this.rewards, this.events);
   readonly entries = new Entries(
     this.clock,
     this.questions,
@@ -77,6 +77,7 @@ export class World {
       this.events.tell('bulkQuestionsUpdated', {contestId});
       this.events.tell('cbeContestUpdated', {contestId});
     }
+    if (touched.some(({promotion}) => promotion)) this.events.push('contestPromotionsUpdated', {});
     // In the midst of a game only its statistics move.
     if (!touched.length) this.entries.tellProgress(game);
   }
