@@ -5,6 +5,7 @@ import {locatedIn} from '../location';
 import {escape, layout} from '../pages/layout';
 import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
+import {refundedOf} from '../world/payments';
 
 const script = (name: string) => async () =>
   reply(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
@@ -88,12 +89,18 @@ export const providers: Routes = {
     if (withdrawal?.status !== 'created' || !redirectUrl) {
       return page(layout('Direct deposit', '<p>Invalid Link</p>'));
     }
+    const payout = withdrawal.amount - refundedOf(withdrawal);
     return page(
       layout(
         'Direct deposit',
-        `<div class="widget-ui"><p>Where should ${dollars(withdrawal.amount)} go?</p>
+        `<style>h1 {display: none} main {padding-top: 0; padding-bottom: 20px}</style>
+        <div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
           <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
-          ${link(redirectUrl, 'Use this account')}</div>`,
+          ${link(redirectUrl, 'Use this account')}
+          <details><summary class="button quiet">Another account</summary>
+            <div class="card"><p><b>Second Sandbox Bank</b><br>Savings ••0042</p></div>
+            ${link(redirectUrl, 'Use the other account')}
+          </details></div>`,
       ),
     );
   },

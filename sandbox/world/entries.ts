@@ -16,7 +16,7 @@ import type {Behaviour} from './behaviour';
 import {day, type Clock} from './clock';
 import type {Events} from './events';
 import type {Levels} from './levels';
-import type {Money} from './money';
+import type {Money, Wallet} from './money';
 import {isExcluded, type Player} from './players';
 import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
 import {isEven, type Choice, type Line, type Outcome, type Question, type Questions} from './questions';
@@ -38,6 +38,8 @@ export type Entry = {
   status: EntryStatus;
   indicator: EntryIndicator;
   fee: number;
+  /** The parts of the wallet that the fee came from. */
+  paid?: Wallet;
   payout: number;
   prizeType: PickEmPrizeTypes;
   picks: Pick[];
@@ -219,7 +221,7 @@ export class Entries {
     };
     const best = this.fixPrizes(entry, request);
     this.checkFee(entry, best);
-    this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
+    entry.paid = this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
     if (reward) reward.isUsed = true;
     this.all.push(entry);
     this.levels.earn(player, contest.renderType, fee);
@@ -405,16 +407,10 @@ export class Entries {
   private close(entry: Entry, result: Result) {
     const wasOpen = entry.status === 'open';
     Object.assign(entry, result, {settled: this.clock.now});
-    const {player, payout, indicator, contest, fee} = entry;
-    if (payout) {
-      const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
-      this.money.pay(
-        player.id,
-        payout,
-        isRefund ? 'refundEntryFee' : 'payWinnings',
-        `${contest.title} ${isRefund ? 'Refund' : 'Winnings'}`,
-      );
-    }
+    const {player, payout, indicator, contest, fee, paid} = entry;
+    const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
+    if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
+    else if (payout) this.money.payWinnings(player.id, payout, `${contest.title} Winnings`);
     // Clients look at their open entries only when they hear of active ones.
     this.tell(entry, wasOpen ? ['active', result.status] : [result.status]);
   }

@@ -332,7 +332,10 @@ export class Questions {
     const open = this.wanted.filter(({status}) => status === 'available');
     const random = new Random(`drift ${++this.drifts}`);
     const question = random.pick(open);
-    if (question) this.reprice(question, random.between(0.8, 1.25) * question.form);
+    if (!question) return;
+    // The wheel's questions mostly stay even.
+    const steps = question.contest.renderType === 'wheels' ? [0.96, 0.98, 1.02, 1.04] : [0.75, 0.9, 1.1, 1.3];
+    this.reprice(question, random.pick(steps) * question.form);
   }
 
   /** The market has moved: everything about the question pays more, or less. */

@@ -47,6 +47,7 @@ export {HeroComponent, HeroComponentTypes} from './hero/HeroComponent';
 export {HeroHeader} from './hero/HeroHeader';
 export {ImageWrapper} from './images/ImageWrapper';
 export {UserImageWithFallback} from './images/UserImageWithFallback';
+export {placeCaret} from './inputs/caret';
 export {Checkbox} from './inputs/Checkbox';
 export {DismissKeyboardView} from './inputs/DismissKeyboardView';
 export {dollarsOf} from './inputs/entryFee';

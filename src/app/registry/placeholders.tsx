@@ -1,29 +1,21 @@
-import type Decimal from 'decimal.js';
 import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
-import type {DepositResult} from '@/app/navigation';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import {Text} from '@/components/Text';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {usePlace} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {WithdrawalInputs} from '@/screens/wallet/withdrawals/types';
 
 import {themedStyles} from './placeholders.styles';
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT, ONBOARDING, WALLET} = NAVIGATION_SCREENS;
+
+const {ADMIN} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  ONBOARDING.WELCOME_MODAL,
-  WALLET.DEPOSIT_FUNDS,
-  WALLET.WITHDRAW_MODAL_MONEYLINE,
-  GAME_SCORE.CONTEST,
-  MULTI_SPORT.CONTEST,
-  FTP.HOW_TO_PLAY,
   ADMIN.DASHBOARD,
   ADMIN.USER_SELECTION,
   ADMIN.LOBBY_HEROES,
@@ -34,25 +26,7 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-/** What some of them are given already; a screen that is built says so itself, by its props. */
-type PlannedProps = {
-  [WALLET.DEPOSIT_FUNDS]: {
-    /** Cents, selected in advance. */
-    customAmountOverride?: Decimal;
-    onSuccess?: (result: DepositResult) => void;
-    onError?: (error: unknown) => void;
-  };
-  [WALLET.WITHDRAW_MODAL_MONEYLINE]: WithdrawalInputs & {method: string; smartToken?: string};
-  [ONBOARDING.WELCOME_MODAL]: {contestId?: string};
-  [GAME_SCORE.CONTEST]: FreeContest;
-  [MULTI_SPORT.CONTEST]: FreeContest;
-};
-type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
-
-type Planned<Name extends string> = {
-  [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
-};
-export type PlannedScreens = Planned<(typeof names)[number]>;
+export type PlannedScreens = {[Name in (typeof names)[number]]: ScreenProps};
 
 const {styles} = themedStyles;
 

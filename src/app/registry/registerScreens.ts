@@ -39,6 +39,7 @@ import {EntryModal} from '@/screens/entries/details/EntryModal';
 import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
 import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
+import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -46,6 +47,7 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
 import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
@@ -62,6 +64,7 @@ import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {MoneylineWithdrawal} from '@/screens/wallet/withdrawals/MoneylineWithdrawal';
 import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
 import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
 import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
@@ -79,6 +82,9 @@ import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
 import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
+import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
+import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
+import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
 import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
@@ -108,6 +114,10 @@ const screens = {
 
   [SCREENS.COMMUNITY.HOME]: () => Community,
 
+  [SCREENS.GAME_SCORE.CONTEST]: () => GameScoreContest,
+  [SCREENS.MULTI_SPORT.CONTEST]: () => MultiSportContest,
+  [SCREENS.FTP.HOW_TO_PLAY]: () => PickEmHowToPlay,
+
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
@@ -134,6 +144,7 @@ const screens = {
   [SCREENS.ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+  [SCREENS.ONBOARDING.WELCOME_MODAL]: () => WelcomeModal,
 
   [SCREENS.LOBBY.PICK_EM]: () => PickEmLobby,
   [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
@@ -149,6 +160,7 @@ const screens = {
   [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
   [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
@@ -162,6 +174,7 @@ const screens = {
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAW_MODAL_MONEYLINE]: () => MoneylineWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
   [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,

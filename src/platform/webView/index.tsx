@@ -14,6 +14,7 @@ export function WebView({
   onMessage,
   scriptOnLoad,
   onLoadEnd,
+  renderFailure,
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
@@ -46,6 +47,7 @@ export function WebView({
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
       onLoadEnd={onLoadEnd}
+      renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onNavigationStateChange={({url}) => {
         if (url === address.current) return;

@@ -14,7 +14,8 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
-import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {randomFor, seed} from '@/testing/faults';
+import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
 import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils/decimals';
@@ -24,24 +25,6 @@ import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
-
-type Trouble = {request: string; turn?: number; fault: Fault};
-
-/** Every request between the press and the player's new balance. */
-const road: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
-  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
-  'first location': {request: 'POST /api/v1/users/initial-location'},
-  creation: {request: 'POST /api/v5/contests/:contestId/entries'},
-  'first check': {request: 'GET /api/v1/contests/:contestId/entries/:entryId'},
-  'last check': {request: 'GET /api/v1/contests/:contestId/entries/:entryId', turn: 2},
-  'search for a lost entry': {
-    request: 'GET /api/v1/entries/user/:userId/live',
-    after: {request: 'POST /api/v5/contests/:contestId/entries', fault: 'connection lost after'},
-  },
-  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
-};
-const steps = Object.keys(road);
-const allFaults = Object.keys(faults) as Fault[];
 
 beforeAll(async () => {
   registerNavigationScreens();
@@ -136,13 +119,7 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   const paid = () => before.balance - money.balance(playerId);
 
   const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
-  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
-  const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
-  let isOver = false;
-  await act(async () => {
-    const attempts = Promise.all([press(), isTappedTwice && press()]).then(() => void (isOver = true));
-    await Promise.all([attempts, ...meanwhile.map(happen => happen(() => isOver))]);
-  });
+  await pressAmid(backend, troubles, press);
 
   const isOut = signedInUserId() !== playerId;
   const wrong: string[] = [];
@@ -165,32 +142,20 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
     }
     check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
   }
-  const isBalanceRead = troubles.filter(({request}) => request === road.balance!.request).length < 2;
+  const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
   const shown = selectUserBalance(store.getState())?.currentBalance;
   if (!isOut && isBalanceRead) check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   unmount();
   return wrong;
 }
 
-const troublesAt = (step: string, fault: Fault): Trouble[] => {
-  const {after, ...place} = road[step]!;
-  return [...(after ? [after] : []), {...place, fault}];
-};
-
 describe.each(Object.keys(games) as Game[])(`%s, with the seed ${seed}`, game => {
-  test.each(steps.flatMap(step => allFaults.map(fault => [step, fault] as const)))(
-    '%s: %s',
-    async (step, fault) => {
-      expect(await run(game, `${step} ${fault}`, troublesAt(step, fault))).toEqual([]);
-    },
-  );
+  test.each(singleTroubles(road))('%s', async (name, troubles) => {
+    expect(await run(game, name, troubles)).toEqual([]);
+  });
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = randomFor(`${game} storm ${number}`);
-    const count = random.whole(2, 4);
-    const troubles = Array.from({length: count}, () =>
-      troublesAt(random.pick(steps), random.pick(allFaults)),
-    ).flat();
+    const troubles = severalTroubles(road, randomFor(`${game} storm ${number}`));
     const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
     expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
   });

@@ -1,12 +1,11 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, type ComponentProps} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {EntryFeeInput, IconButton, InfoIcon, LoadingSpinner, Text, TextWrapper} from '@/components';
+import {EntryFeeInput, LoadingSpinner, Text, TextWrapper} from '@/components';
 import {t} from '@/i18n';
-import {LeftArrowIcon} from '@/illustrations';
+import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {selectMultiLineWheelsMaxMultiplier, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {COLORS, scaledWidth} from '@/theme';
 import {multiplyPayout} from '@/utils';
 
 import {FeeChips} from './FeeChips';
@@ -25,39 +24,30 @@ function headingOf({fee, isTyping, exceededMax, belowMin}: Fee) {
   return fee && belowMin ? 'chooseCustomAmountMin' : 'chooseCustomAmount';
 }
 
-type Props = {scope: ContestScope; fee: Fee; isLoading: boolean; onInfo: () => void};
+type Props = {
+  scope: ContestScope;
+  fee: Fee;
+  isLoading: boolean;
+  hint: Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
+};
 
 /** Takes the amount that the wheel is spun for. */
-export function FeePanel({scope, fee, isLoading, onInfo}: Props) {
+export function FeePanel({scope, fee, isLoading, hint}: Props) {
   const {isTyping, isFixed, minEntryFee, maxEntryFee, setTyping} = fee;
   const bestMultiplier = useReduxSelector(
     selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
   );
   return (
     <>
-      <View style={styles.heading}>
-        {isTyping && !isFixed && (
-          <IconButton
-            accessibilityLabel="Back"
-            hitSlop={12}
-            icon={<LeftArrowIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
-            onPress={() => setTyping(false)}
-          />
-        )}
+      <FeeHeading {...hint} onBack={isTyping && !isFixed ? () => setTyping(false) : undefined}>
         <TextWrapper
           i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
           additionalOptions={{minEntryFee, maxEntryFee}}
-          style={styles.headingText}
+          style={styles.heading}
           alternateStyle={styles.wrongFee}
           interceptTouch
         />
-        <IconButton
-          accessibilityLabel="About payouts"
-          hitSlop={12}
-          icon={<InfoIcon width={scaledWidth(20)} color={COLORS.SECONDARY_TEXT} />}
-          onPress={onInfo}
-        />
-      </View>
+      </FeeHeading>
       {isLoading && (
         <View style={styles.loading}>
           <LoadingSpinner loading />
@@ -84,6 +74,7 @@ function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: F
         entryFeeRef={field}
         accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
         style={styles.field}
+        textStyle={styles.amount}
       />
       <Text style={styles.fieldPayout}>
         {fee?.gt(0)

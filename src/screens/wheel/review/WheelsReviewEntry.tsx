@@ -2,15 +2,7 @@ import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {showNagAlert, useIsInView, useNavigation} from '@/app/navigation';
-import {
-  FieldLock,
-  ModalHeader,
-  PressableOpacity,
-  PrimaryButton,
-  ScrollView,
-  Text,
-  Tooltip,
-} from '@/components';
+import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
 import {NagAlertTypes} from '@/constants';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -172,13 +164,8 @@ export function WheelsReviewEntry({componentId, contestId, error: openersError}:
                 scope={scope}
                 fee={fee}
                 isLoading={!isPriced}
-                onInfo={() => setIsHintOpen(isOpen => !isOpen)}
+                hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
               />
-              {isHintOpen && (
-                <View style={styles.tooltip}>
-                  <Tooltip text={t('pickSelection.review.info')} />
-                </View>
-              )}
               {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
               <PrimaryButton
                 text={{i18nKey: `${texts}.${label}`}}

@@ -27,17 +27,8 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.BASE_BACKGROUND,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
-    heading: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      columnGap: scaledWidth(8),
-      minHeight: scaledWidth(28),
-    },
-    headingText: {...Typography.BODY},
+    heading: {...Typography.BODY},
     wrongFee: {color: COLORS.ERROR},
-    back: {marginRight: scaledWidth(4)},
-    tooltip: {position: 'absolute', zIndex: 1},
     loading: {height: scaledWidth(120), alignSelf: 'stretch'},
 
     chips: {
@@ -68,6 +59,7 @@ export const themedStyles = createThemedStyles({
     boosted: {color: COLORS.REWARD_PRIMARY},
 
     field: {marginBottom: 0},
+    amount: {maxWidth: scaledWidth(180), outlineStyle: 'solid', outlineWidth: 0},
     fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
     reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
