@@ -3,9 +3,7 @@ import {bottomTabs, expect, press, test} from './client';
 test('the latest spins and wins are read through and opened, and lead to the wheel', async ({
   client,
   page,
-  sandbox,
 }) => {
-  sandbox.control.next('POST', '/api/v1/communication/popups/next', {status: 200, body: {}, times: 99});
   await client.open({signedInAs: 'cleo'});
   await bottomTabs(page).filter({hasText: 'Recent Wins'}).click();
   const tab = (name: string) => page.getByRole('tab', {name, exact: true}).filter({visible: true});
@@ -21,7 +19,7 @@ test('the latest spins and wins are read through and opened, and lead to the whe
   const viewed = async () =>
     (await client.told('analytics.logEvent'))
       .map(([name]) => name)
-      .filter(name => /^view_recent/.test(String(name)));
+      .filter(name => String(name).startsWith('view_recent'));
   await open('Cleo');
   expect(await viewed()).toEqual([]);
   await open('SpinDoctor');
