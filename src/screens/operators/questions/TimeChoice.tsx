@@ -64,7 +64,7 @@ function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
   return (
     <ScrollView
       ref={list}
-      role="radiogroup"
+      role="group"
       aria-label={name}
       onLayout={showFirst}
       style={isWide ? styles.days : styles.column}
@@ -74,8 +74,7 @@ function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
         return (
           <PressableOpacity
             key={position}
-            accessibilityRole="radio"
-            aria-checked={isChosen}
+            aria-selected={isChosen}
             onPress={() => onChoose(position)}
             style={[styles.choice, isChosen && styles.chosen]}
           >
