@@ -146,6 +146,8 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox();
+    // Else the season's message covers what a test is about.
+    sandbox.world.unreadMessages.clear();
     await provide(sandbox);
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
