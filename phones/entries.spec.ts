@@ -3,22 +3,16 @@ import type {Sandbox} from '../sandbox/server';
 import {test} from './phone';
 
 const entryOf = ({world}: Sandbox, contestId: string) => {
-  const paid = world.entries.all.map(({id, contest, player}) => ({id, contestId: contest.id, player}));
-  const free = world.freeContests.entries.map(({id, contest, player}) => ({
-    id,
-    contestId: contest.seed.id,
-    player,
-  }));
-  const entry = [...paid, ...free].find(
-    ({player, ...entry}) => player.username === 'Cleo' && entry.contestId === contestId,
+  const {id} = [...world.entries.all, ...world.freeContests.entries].find(
+    ({player, contest}) =>
+      player.username === 'Cleo' && ('seed' in contest ? contest.seed : contest).id === contestId,
   )!;
-  return {entryId: entry.id, contestId};
+  return {entryId: id, contestId};
 };
 
 test('cards of an entry open, and its standings lead to the entries of others', async ({phone, sandbox}) => {
   phone.start();
   await phone.logIn('cleo');
-  await phone.press("LET'S GO");
 
   phone.open('@entries/modal', entryOf(sandbox, 'duels'));
   await phone.sees('Duels (5.83x)');

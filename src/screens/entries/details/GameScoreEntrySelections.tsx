@@ -34,7 +34,7 @@ function GameScoreSelection({selection: pick, view}: Viewed & {selection: GameSc
 
   return (
     <View style={styles.card}>
-      {isOwn && pick.clock && <CornerClock text={tSSR(pick.clock)} />}
+      {isOwn && tSSR(pick.clock) && <CornerClock text={tSSR(pick.clock)} />}
       <View style={styles.side}>
         <TeamJerseyAndName team={first} imageStyle={styles.jersey} textStyle={styles.teamName} />
       </View>

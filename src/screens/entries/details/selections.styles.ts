@@ -40,7 +40,12 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     dropDownHeader: {gap: scaledWidth(4), padding: scaledWidth(10)},
-    elementName: {...Typography.BODY, marginTop: scaledWidth(4), textAlign: 'center'},
+    elementName: {
+      ...Typography.BODY,
+      marginTop: scaledWidth(4),
+      paddingHorizontal: scaledWidth(6),
+      textAlign: 'center',
+    },
     elementText: {...Typography.SMALL_HELP, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
   },
   editions: {

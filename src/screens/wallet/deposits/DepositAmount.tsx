@@ -44,10 +44,9 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         hasError={!validation.isValid}
         maxLength={masked(wholeDollars(new Decimal(limits.max))).length + 1}
         onPressIn={logDepositKeyboardInput}
-        onFocus={() => placeCaret(field.current!, end)}
-        // Digits belong behind the others, not before the sign.
+        // New digits belong behind the others, not before the sign. What is marked may be typed over.
         onSelectionChange={({nativeEvent: {selection}}) => {
-          if (selection.start !== end) placeCaret(field.current!, end);
+          if (selection.start === selection.end && selection.end !== end) placeCaret(field.current!, end);
         }}
         onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
         style={styles.field}
