@@ -3,6 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
+import {navigation} from '@/platform/navigation';
 import {selectPickEmSelections, selectUserBalance, signedInUserId, store, useReduxSelector} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
@@ -14,12 +15,15 @@ import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
+/** The location gate tells in a banner of its own, and the caller nothing. */
+const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 type Trouble = {request: string; turn?: number; fault: Fault};
 
 /** Every request between the press and the player's new balance. */
 const road: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  'location check': {request: 'POST /providers/location'},
   'first location': {request: 'POST /api/v1/users/initial-location'},
   creation: {request: 'POST /api/v5/contests/:contestId/entries'},
   'first check': {request: 'GET /api/v1/contests/:contestId/entries/:entryId'},
@@ -93,6 +97,7 @@ async function run(name: string, troubles: Trouble[]) {
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
   const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
   let isOver = false;
+  showBanner.mockClear();
   await act(async () => {
     const attempts = Promise.all([press(), isTappedTwice && press()]).then(() => void (isOver = true));
     await Promise.all([attempts, ...meanwhile.map(happen => happen(() => isOver))]);
@@ -109,7 +114,7 @@ async function run(name: string, troubles: Trouble[]) {
   check(agrees(told[0], created()), 'the player was told something else than what happened');
   if (!isOut) {
     const isSpent = told[0] === 'accepted' || told[0] === 'pending';
-    check(told.length === 1, 'the player was not told once');
+    check((told.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
     // Who still has them presses once more, now that all is well.
     backend.control.calm();
