@@ -106,9 +106,11 @@ test('the lobby outlives a lost connection, leads into games and back, and follo
 
   // A second tap that comes late finds the game there.
   await page.getByRole('button', {name: 'Trekline', exact: true}).last().dblclick();
-  await expect(page.getByText('@squad/contest')).toBeVisible();
+  const players = page.getByPlaceholder('Search NBA...').last();
+  await press(page, 'CLOSE');
+  await expect(players).toBeVisible();
   await page.goBack();
-  await expect(page.getByText('@squad/contest')).toHaveCount(0);
+  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
 
   const before = sandbox.control.seen('GET', lobby).length;
   sandbox.control.emit('contestUpdated', {});

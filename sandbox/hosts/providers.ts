@@ -38,6 +38,9 @@ export const providers: Routes = {
     return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, method).id}`}};
   },
 
+  'GET /providers/bank-log-in': () =>
+    page(layout('Another Sandbox Bank', '<p>You are logged in. Go back to finish your payment.</p>')),
+
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
     const order = payments.findOrder(params.orderId!);
     if (!order) return page(layout('Order not found', '<p>Please go back and start again.</p>'));

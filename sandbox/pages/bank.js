@@ -41,6 +41,14 @@
         return element;
       };
       const quiet = 'background:#273241;color:#e2e8f0';
+      // Venmo has its own app, and banks take passwords in browsers only: clients open both outside.
+      const metadata = {url: `${origin}/providers/bank-log-in?return=${options.mx_oauth_redirect_url}`};
+      const link = document.createElement('a');
+      link.textContent = isVenmo ? 'Open Venmo' : 'Log in at another bank';
+      link.href = isVenmo
+        ? 'https://venmo.example/approve'
+        : `mx://oauthRequested?metadata=${encodeURIComponent(JSON.stringify(metadata))}`;
+      link.style.cssText = `${buttonStyle}${quiet};text-decoration:none`;
       // Clients hide this one, and have a way out of their own.
       const close = button('Close', quiet, () => options.callback({status: 'exit'}));
       close.id = 'pnm_close';
@@ -51,11 +59,12 @@
           'background:#4ade80;color:#052e16',
           () => finish(method),
         ),
+        link,
         button('Let it fail', quiet, () => options.callback({status: 'error'})),
         button('Leave', quiet, () => options.callback({status: 'exit'})),
         close,
       );
-      (document.body || document.documentElement).append(widget);
+      document.body.append(widget);
     },
   };
 })();

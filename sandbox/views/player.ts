@@ -102,7 +102,7 @@ export const describeWithdrawals = ({email, cards}: Player): WithdrawalConfigura
         isEnabled: true,
         priority: 5,
         timeframe: 'Within an hour',
-        acceptedCards: ['VD', 'VI', 'MC'],
+        acceptedCards: ['VD', 'MC', 'DI'],
       },
     },
   },

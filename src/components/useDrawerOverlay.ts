@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {Gesture} from 'react-native-gesture-handler';
 import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -49,8 +50,18 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   useOverlayBackPress(componentId, dismiss);
 
+  const [isScrolled, setScrolled] = useState(false);
+  /** For a list in the sheet: a finger that moves down scrolls back first, and then moves the sheet. */
+  const scrolling = {
+    bounces: false,
+    scrollEventThrottle: 16,
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+      setScrolled(nativeEvent.contentOffset.y > 0),
+  };
+
   // A drag's own translation leaves out how far the finger moved before it was claimed.
   const panResponder = Gesture.Pan()
+    .enabled(!isScrolled)
     .activeOffsetY(CLAIMED_AFTER)
     .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
     .onUpdate(({translationY}) => {
@@ -65,5 +76,10 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     transform: [{translateY: slide.get() + drag.get()}],
   }));
 
-  return {dismiss, panResponder, animatedStyle, visible};
+  /** For what darkens the screen behind: it comes and goes with the sheet. */
+  const backdropStyle = useAnimatedStyle(() => ({
+    opacity: Math.max(0, 1 - (slide.get() + drag.get()) / windowHeight),
+  }));
+
+  return {dismiss, panResponder, scrolling, animatedStyle, backdropStyle, visible};
 }

@@ -66,6 +66,8 @@ test("an edition's text needs no value that the text it replaces is not given", 
 
 test('every key that the code spells out has a text, or several below it', () => {
   const groups = new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]));
+  // Belongs to the configuration.
+  groups.add('squad.entryFeeValues');
   const source = join(__dirname, '..');
   const namespaces = Object.keys(localResourceBundle).join('|');
   const key = new RegExp(`(['"])((?:${namespaces})(?:\\.[\\w-]*[A-Za-z][\\w-]*)+)\\1`, 'g');

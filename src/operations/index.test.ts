@@ -6,18 +6,7 @@ const stillToCome = [
   'useFetchCommunity',
   'useFetchRecentSpins',
   'useFetchRecentWins',
-  'useFetchResponsibleGamingLimits',
-  'useGetSquadEntryThresholds',
-  'useGetSquadPickSelection',
-  'useGetWithdrawalConfiguration',
   'useMarketingPopup',
-  'useMoneyline',
-  'useSelfExcludeUser',
-  'useSetResponsibleGamingLimits',
-  'useSquadPopUps',
-  'useSquadSelectionQualifiers',
-  'useValidateSquadSelections',
-  'useWithdrawal',
 ];
 
 test('the 89 operations promised to the screens are here or still to come', () => {

@@ -48,6 +48,9 @@ export {useUpdateGAUserProperties} from '@/screens/background/useUpdateGAUserPro
 export {useVerification} from '@/screens/compliance/identity/useVerification';
 export {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 export {useXpoint} from '@/screens/compliance/location/useXpoint';
+export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useFetchResponsibleGamingLimits';
+export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
+export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
@@ -67,6 +70,11 @@ export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 export {useRealtimeEntries} from '@/screens/pickem/useRealtimeEntries';
 export {useGetRewards} from '@/screens/promotions/useGetRewards';
+export {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
+export {useSquadSelectionQualifiers} from '@/screens/squad/picks/useSquadSelectionQualifiers';
+export {useValidateSquadSelections} from '@/screens/squad/picks/useValidateSquadSelections';
+export {useSquadPopUps} from '@/screens/squad/review/useSquadPopUps';
+export {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -74,8 +82,11 @@ export {useBootstrapDeposits} from '@/screens/wallet/deposits/useBootstrapDeposi
 export {usePaymentCard} from '@/screens/wallet/deposits/usePaymentCard';
 export {usePayPal} from '@/screens/wallet/deposits/usePayPal';
 export {useTransaction} from '@/screens/wallet/deposits/useTransaction';
+export {useMoneyline} from '@/screens/wallet/providers/useMoneyline';
 export {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 export {useTransactionHistory} from '@/screens/wallet/transactions/useTransactionHistory';
 export {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+export {useGetWithdrawalConfiguration} from '@/screens/wallet/withdrawals/useGetWithdrawalConfiguration';
+export {useWithdrawal} from '@/screens/wallet/withdrawals/useWithdrawal';
 
 export {useAppDispatch, useExecuteIfAuthedElseFallback, useIsSignedIn, useReduxSelector} from '@/store';

@@ -1,4 +1,5 @@
 import {act, configure, fireEvent, render, screen} from '@testing-library/react-native';
+import {ActionSheetIOS} from 'react-native';
 
 import {setNavigationOptions} from '@/app/navigation';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
@@ -59,4 +60,11 @@ export async function press(name: string | RegExp) {
 export async function fill(label: string, text: string) {
   const fields = await screen.findAllByLabelText(label);
   await act(async () => fireEvent.changeText(fields.at(-1)!, text));
+}
+
+/** Takes one of the choices that the system offers for a field. */
+export async function choose(field: string, choice: string) {
+  const sheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
+  sheet.mockImplementationOnce(({options}, answer) => answer(options.indexOf(choice)));
+  await press(field);
 }

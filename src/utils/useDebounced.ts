@@ -1,16 +1,28 @@
 import {useCallback, useEffect, useRef} from 'react';
 
-/** Runs the action once, when no call came for a while. A run still waiting ends with its owner. */
-export function useDebounced(action: () => void, quietTime: number) {
+/**
+ * Runs the action once, when no call came for a while, and at the latest when the longest wait is over. A run still
+ * waiting ends with its owner.
+ */
+export function useDebounced(action: () => void, quietTime: number, longestWait = Infinity) {
   const latestAction = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const firstCall = useRef<number>(undefined);
   useEffect(() => {
     latestAction.current = action;
   });
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return useCallback(() => {
+    firstCall.current ??= Date.now();
+    const left = firstCall.current + longestWait - Date.now();
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => latestAction.current(), quietTime);
-  }, [quietTime]);
+    timer.current = setTimeout(
+      () => {
+        firstCall.current = undefined;
+        latestAction.current();
+      },
+      Math.max(0, Math.min(quietTime, left)),
+    );
+  }, [quietTime, longestWait]);
 }

@@ -1,4 +1,5 @@
-// Draws the pictures and animations that ship with the client, and each edition's icons and splash: `npx tsx tools/assets/draw.ts` (needs optipng)
+// Draws the pictures and animations that ship with the client, and each edition's icons and splash:
+// `npx tsx tools/assets/draw.ts` (needs optipng), with a word behind it only the pictures whose file is named so.
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
@@ -8,9 +9,13 @@ import {drawConfetti} from './confetti';
 import {editions} from './editions';
 import {guides} from './guides';
 import {heroes} from './heroes';
+import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
+import {squad} from './squad';
 import {tabs} from './tabs';
+import {wheelPictures} from './wheel';
 
+const wanted = process.argv.slice(2);
 const root = join(__dirname, '../..');
 const assets = join(root, 'src/assets');
 const nameFont = readFileSync(
@@ -32,6 +37,7 @@ async function main() {
     file: string,
     {width, height, viewBox, shapes, background}: Picture & {background?: string},
   ) {
+    if (wanted.length && !wanted.some(word => file.includes(word))) return;
     const page = await browser.newPage({viewport: {width, height}});
     await page.setContent(`
       <style>
@@ -62,7 +68,14 @@ async function main() {
     await draw(`${name}.web.png`, 75, shapes);
   }
 
-  for (const [name, picture] of Object.entries({...pictures, ...heroes, ...guides})) {
+  for (const [name, picture] of Object.entries({
+    ...pictures,
+    ...heroes,
+    ...guides,
+    ...levels,
+    ...squad,
+    ...wheelPictures,
+  })) {
     await drawPicture(`${name}.png`, picture);
   }
 

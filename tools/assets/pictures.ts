@@ -15,31 +15,34 @@ const somebody = (color: string) =>
 
 export type Picture = {width: number; height: number; viewBox: string; shapes: string};
 
-/** A wheel of eight fields in place of the last letter. */
 const wheel = Array.from({length: 8}, (_, field) => {
   const colors = ['#FADA19', '#0A7AFF', '#FF4D6D', '#00C11D'];
   return `<path transform="rotate(${field * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[field % 4]}"/>`;
 }).join('');
 
+/** The wheel game's name, its last letter a wheel. */
+const whirlo = (color: string): Picture => ({
+  width: 339,
+  height: 107,
+  viewBox: '0 0 113 35.59',
+  shapes: `
+    <g transform="translate(42.3 29) skewX(-10)">
+      <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="${color}">WHIRL</text>
+    </g>
+    <g transform="translate(97.5 17.8)">
+      <circle r="15" fill="${color}"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
+    </g>`,
+});
+
 const SKY = '#64C1ED';
 
 /**
- * The wheel game's name, the maker's logos, what stands in for players without a photo, and the floors behind those
+ * The wheel game's name for dark and for light pages, the maker's logos, what stands in for players without a photo, and the floors behind those
  * who play in a college hall.
  */
 export const pictures: {[name: string]: Picture} = {
-  whirloLogo: {
-    width: 339,
-    height: 107,
-    viewBox: '0 0 113 35.59',
-    shapes: `
-      <g transform="translate(42.3 29) skewX(-10)">
-        <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="#fff">WHIRL</text>
-      </g>
-      <g transform="translate(97.5 17.8)">
-        <circle r="15" fill="#fff"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
-      </g>`,
-  },
+  whirloLogo: whirlo('#fff'),
+  'tessel/whirloLogo': whirlo('#171A1D'),
   // On a plate of its own, since editions have light and dark pages.
   zarnEntertainment: {
     width: 585,

@@ -25,8 +25,9 @@ export function useNavigation(componentId?: string) {
     return () => void (isMounted.current = false);
   }, []);
 
-  return useMemo(
-    () => ({
+  return useMemo(() => {
+    const isHere = () => isMounted.current && !navigation.coveredBy(id);
+    return {
       /** The second half of a double tap finds the new screen there and does nothing. */
       push: async (screen: ScreenLayout) => {
         if (navigation.coveredBy(id) !== screen.name) await ifStillShown(navigation.push(id, screen));
@@ -37,9 +38,10 @@ export function useNavigation(componentId?: string) {
        */
       whileHere: async <Answer>(answer: Promise<Answer>) => {
         await Promise.allSettled([answer]);
-        const isHere = isMounted.current && !navigation.coveredBy(id);
-        return isHere ? answer : new Promise<never>(() => {});
+        return isHere() ? answer : new Promise<never>(() => {});
       },
+      /** For what must end properly even when the player has gone elsewhere. */
+      isHere,
       /** At once when the other screen is asked for, before it is seen. */
       isCovered: () => navigation.coveredBy(id) !== undefined,
       pop: () => ifStillShown(navigation.pop(id)),
@@ -49,9 +51,8 @@ export function useNavigation(componentId?: string) {
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),
       dismissModal: () => ifStillShown(navigation.dismissModal(id)),
       dismissOverlay: () => ifStillShown(navigation.dismissOverlay(id)),
-    }),
-    [id],
-  );
+    };
+  }, [id]);
 }
 
 function onViewChange(listener: () => void) {

@@ -29,6 +29,9 @@ import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
+import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
+import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
+import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
 import {Lobby} from '@/screens/lobby/Lobby';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
@@ -37,8 +40,25 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {SquadContest} from '@/screens/squad/contest/SquadContest';
+import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
+import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
+import {SquadLogo} from '@/screens/squad/guides/SquadLogo';
+import {SquadReviewEntry} from '@/screens/squad/review/SquadReviewEntry';
+import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
+import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
+import {PayPal} from '@/screens/wallet/providers/PayPal';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
+import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
+import {PromoLobby} from '@/screens/promotions/PromoLobby';
+import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
+import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
+import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
+import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
+import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
+import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
@@ -46,8 +66,11 @@ import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
 import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
+import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
-import {placeholders, type PlannedScreens, type PlannedTopBar} from './placeholders';
+import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
 // Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
@@ -57,8 +80,10 @@ const topBarComponents = {
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
   [SCREENS.GENERAL.CLOSE_MODAL]: () => CloseModalButton,
   [SCREENS.ONBOARDING.TOP_BAR_TEXT]: () => TopBarText,
+  [SCREENS.SQUAD.TREKLINE_LOGO]: () => SquadLogo,
   [SCREENS.VERIFY_IDENTITY.CANCEL_VERIFICATION_CONFIRMATION_BUTTON]: () =>
     CancelVerificationConfirmationButton,
+  [SCREENS.WHEELS.WHIRLO_LOGO]: () => WhirloLogo,
 };
 
 const screens = {
@@ -103,9 +128,25 @@ const screens = {
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.SQUAD.CONTEST]: () => SquadContest,
+  [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
+  [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
+  [SCREENS.SQUAD.SQUAD_HTP]: () => SquadHTP,
+
+  [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
+  [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
+  [SCREENS.WALLET.PAYPAL]: () => PayPal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
+  [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
+  [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
+  [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
+  [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
+  [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
   [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
   [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
@@ -113,7 +154,13 @@ const screens = {
   [SCREENS.PROFILE.HOME]: () => Profile,
   [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
 
+  [SCREENS.PROMOS.HOME]: () => PromoLobby,
+  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
+  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
+  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
   [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
+  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
+  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
 
   [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
   [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
@@ -134,7 +181,7 @@ declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
       screens: PropsByName<typeof screens> & PlannedScreens;
-      topBar: PropsByName<typeof topBarComponents> & PlannedTopBar;
+      topBar: PropsByName<typeof topBarComponents>;
     };
   }
 }

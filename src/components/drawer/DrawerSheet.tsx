@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
-import Animated, {FadeIn, FadeOut} from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
@@ -11,31 +11,25 @@ import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 import {t, type TextKey} from '@/i18n';
 import {CloseIcon} from '@/icons/controls';
 import {COLORS, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
 
 type Props = {
   /** What `useDrawerOverlay` gives its screen. */
   drawer: ReturnType<typeof useDrawerOverlay>;
-  titleKey: TextKey;
+  /** Without one, the content has a header of its own. */
+  titleKey?: TextKey;
   /** Content can be pulled down too, not only the title. */
   isDraggedByContent?: boolean;
-  /** Darkens what lies behind, once the sheet is there. */
-  isDimmed?: boolean;
+  /** Covers what lies behind. */
+  backdrop?: string;
   children?: ReactNode;
 };
 
 const CLOSE_SIZE = 20;
 
-/** A titled sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
-export function DrawerSheet({
-  drawer,
-  titleKey,
-  isDraggedByContent = false,
-  isDimmed = false,
-  children,
-}: Props) {
-  const {dismiss, panResponder, animatedStyle, visible} = drawer;
-  const bar = (
+/** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
+export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
+  const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
+  const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
       <View style={styles.bar}>
         <View style={styles.end}>
@@ -63,7 +57,7 @@ export function DrawerSheet({
         </GestureDetector>
       ) : (
         <>
-          <GestureDetector gesture={panResponder}>{bar}</GestureDetector>
+          {bar && <GestureDetector gesture={panResponder}>{bar}</GestureDetector>}
           {children}
         </>
       )}
@@ -71,7 +65,7 @@ export function DrawerSheet({
   );
   return (
     <View style={styles.screen}>
-      {isDimmed && visible && <Animated.View entering={FadeIn} exiting={FadeOut} style={styles.dimming} />}
+      {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>
   );
@@ -80,11 +74,7 @@ export function DrawerSheet({
 const corner = scaledWidth(24);
 
 const styles = StyleSheet.create({
-  dimming: {
-    ...StyleSheet.absoluteFill,
-    pointerEvents: 'none',
-    backgroundColor: convertHexToRGBA(COLORS.BLACK, 0.3),
-  },
+  backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   screen: {flex: 1},
   above: {flex: 1},
   shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},

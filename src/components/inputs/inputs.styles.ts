@@ -3,23 +3,29 @@ import {convertHexToRGBA} from '@/utils/styles';
 
 export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);
 
+const field = {
+  width: wp(83),
+  aspectRatio: 7.4,
+  paddingVertical: 0,
+  paddingHorizontal: scaledWidth(12),
+  borderRadius: scaledWidth(5),
+  borderWidth: scaledWidth(2),
+  borderColor: COLORS.BASE_CONTAINER_BACKGROUND,
+  backgroundColor: COLORS.BASE_SURFACE,
+};
+const fieldText = {...Typography.INPUT, fontWeight: FONT_WEIGHTS.REGULAR};
+
 export const themedStyles = createThemedStyles({
   base: {
     label: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT, marginBottom: scaledWidth(8)},
     field: {
-      ...Typography.INPUT,
-      fontWeight: FONT_WEIGHTS.REGULAR,
-      width: wp(83),
-      aspectRatio: 7.4,
-      paddingVertical: 0,
-      paddingHorizontal: scaledWidth(12),
-      borderRadius: scaledWidth(5),
-      borderWidth: scaledWidth(2),
-      borderColor: COLORS.BASE_CONTAINER_BACKGROUND,
-      backgroundColor: COLORS.BASE_SURFACE,
+      ...fieldText,
+      ...field,
       // A browser's mark for the focus would cover the border, and with it an error.
       outlineOffset: 2,
     },
+    picker: {...field, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+    pickerText: {...fieldText, flexShrink: 1},
     error: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
     highlight: {borderColor: COLORS.WARNING, borderWidth: scaledWidth(2)},
     phone: {alignItems: 'center', marginBottom: wp(6.4)},
@@ -28,6 +34,8 @@ export const themedStyles = createThemedStyles({
   editions: {
     sports_tessel: {
       field: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8), fontSize: scaledWidth(14)},
+      picker: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)},
+      pickerText: {fontSize: scaledWidth(14)},
     },
   },
 });

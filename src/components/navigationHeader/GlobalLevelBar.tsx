@@ -13,7 +13,9 @@ const {styles} = themedStyles;
 
 const countedRewards = [RewardTypes.payoutBoost, RewardTypes.riskFree];
 
-export function GlobalLevelBar({isPrimary = false}: {isPrimary?: boolean}) {
+type Props = {parentComponentId: string; isPrimary?: boolean};
+
+export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const boostedXP = useReduxSelector(selectBoostedXP);
   if (!globalLevel) return null;
@@ -30,7 +32,7 @@ export function GlobalLevelBar({isPrimary = false}: {isPrimary?: boolean}) {
           boostedXP={boostedXP}
         />
         {countedRewards.map(type => (
-          <RewardCounter key={type} type={type} />
+          <RewardCounter key={type} type={type} parentComponentId={parentComponentId} />
         ))}
       </View>
       {boostedXP && (

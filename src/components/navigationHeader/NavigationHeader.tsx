@@ -23,7 +23,7 @@ export const NavigationHeader = ({componentId, isPrimary = false, style, childre
   <SafeAreaView edges={['top', 'left', 'right']} style={[themedStyles.styles.header, style]}>
     <ProductSelect overrides={{global: <></>}}>
       <TitleBar parentComponentId={componentId} />
-      <GlobalLevelBar isPrimary={isPrimary} />
+      <GlobalLevelBar parentComponentId={componentId} isPrimary={isPrimary} />
     </ProductSelect>
     {children}
     <TabBarBorder />

@@ -1,28 +1,43 @@
 import {View} from 'react-native';
 
+import {openDrawer} from '@/app/navigation/modals';
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {HorizontalGradient} from '@/components/HorizontalGradient';
 import {Text} from '@/components/Text';
 import type {RewardTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {RewardIcon} from '@/illustrations/rewards';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 
-import {rewardColor, themedStyles} from './navigationHeader.styles';
+import {counterColors, rewardColor, themedStyles} from './navigationHeader.styles';
 
 const {styles} = themedStyles;
 
-/** How many rewards of a kind the player holds. */
-export function RewardCounter({type}: {type: RewardTypes}) {
+type Props = {type: RewardTypes; parentComponentId: string};
+
+/** How many rewards of a kind the player holds. A press explains them. */
+export function RewardCounter({type, parentComponentId}: Props) {
   const count = useReduxSelector(state => selectRewardCountByType(state)[type]) ?? 0;
+  const explain = () =>
+    openDrawer({
+      screen: NAVIGATION_SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY,
+      inputs: {type, parentComponentId},
+    });
   return (
-    <View
-      accessible
-      role="img"
-      aria-label={`${count} ${t(`promotions.explainerOverlay.${type}.title`, {count})}`}
-      style={styles.counter}
+    <PressableOpacity
+      accessibilityLabel={`${count} ${t(`promotions.explainerOverlay.${type}.title`, {count})}`}
+      onPress={explain}
     >
-      <RewardIcon type={type} width={scaledWidth(16)} color={rewardColor} />
-      {count > 0 && <Text style={styles.counterText}>{t('loyalty.numRewards', {numRewards: count})}</Text>}
-    </View>
+      <HorizontalGradient colors={counterColors} style={styles.counterFrame}>
+        <View style={styles.counter}>
+          <RewardIcon type={type} width={scaledWidth(16)} color={rewardColor} />
+          {count > 0 && (
+            <Text style={styles.counterText}>{t('loyalty.numRewards', {numRewards: count})}</Text>
+          )}
+        </View>
+      </HorizontalGradient>
+    </PressableOpacity>
   );
 }

@@ -11,6 +11,9 @@ export const rewardColor = Product.select({
   sports_tessel: COLORS.GLOBAL_LEVEL,
 });
 
+/** The frame around a kind of rewards. */
+export const counterColors = ['#FCFF40', '#D27208'];
+
 export const themedStyles = createThemedStyles({
   base: {
     header: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
@@ -45,7 +48,18 @@ export const themedStyles = createThemedStyles({
       borderBottomColor: COLORS.BASE_BORDER,
     },
     levelRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
-    counter: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(2)},
+    counterFrame: {padding: scaledWidth(2), borderRadius: scaledWidth(4)},
+    counter: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(2),
+      minWidth: scaledWidth(20),
+      height: scaledWidth(20),
+      paddingHorizontal: scaledWidth(2),
+      borderRadius: scaledWidth(2),
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
     counterText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     boostStrip: {
       alignItems: 'center',

@@ -66,8 +66,8 @@ test('a player reaches the profile and reads how many rewards there are', () => 
   expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@profile/home'}));
 
   expect(screen.getByText(/DOUBLE XP/)).toBeOnTheScreen();
-  expect(screen.getByRole('img', {name: '1 PROFIT BOOST'})).toBeOnTheScreen();
-  expect(screen.getByRole('img', {name: '0 RISK-FREE TOKENS'})).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: '1 PROFIT BOOST'})).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: '0 RISK-FREE TOKENS'})).toBeOnTheScreen();
 });
 
 describe('level bars may move', () => {

@@ -8,6 +8,7 @@ import {Buttons, Inputs, Tabs, Texts} from './controls';
 import {Gates} from './gates';
 import {Lists} from './lists';
 import {Messages} from './messages';
+import {Payments} from './payments';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
 import {Questions} from './questions';
@@ -31,6 +32,7 @@ const groups = {
   Questions,
   Messages,
   Gates,
+  Payments,
   Motion,
   Visitors,
 };

@@ -6,13 +6,13 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {useLoadAppData} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {selectIsLoadingGlobal, selectLobbyContests, selectLobbyHeroes, useReduxSelector} from '@/store';
+import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
+import {selectIsLoadingGlobal, selectLobbyContests, useReduxSelector} from '@/store';
 
 import {BackgroundWork} from './BackgroundWork';
 import {ContestGrid} from './ContestGrid';
 import {ContestSections} from './ContestSections';
 import {themedStyles} from './lobby.styles';
-import {LobbyHeroCarousel} from './LobbyHeroCarousel';
 import {NoContestsView} from './NoContestsView';
 import {useGoToContest} from './useGoToContest';
 import {useNetInfo} from './useNetInfo';
@@ -31,7 +31,6 @@ export function Lobby({componentId}: ScreenProps) {
 
 function LobbyInner({componentId}: {componentId: string}) {
   const contests = useReduxSelector(selectLobbyContests);
-  const heroes = useReduxSelector(selectLobbyHeroes);
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
   const {loadAppData, fetchContestsLobby, isLobbyLoading} = useLoadAppData();
   const goToContest = useGoToContest({componentId});
@@ -52,7 +51,7 @@ function LobbyInner({componentId}: {componentId: string}) {
     isRefreshing,
     header: (
       <ProductSelect overrides={{global: <></>}}>
-        <LobbyHeroCarousel heroes={heroes} goToContest={goToContest} componentId={componentId} />
+        <LobbyHeroCarousel componentId={componentId} />
       </ProductSelect>
     ),
   };

@@ -18,9 +18,6 @@ export const themedStyles = createThemedStyles({
     emptyPicture: {width: scaledWidth(250)},
     retry: {width: scaledWidth(280)},
 
-    heroes: {height: scaledWidth(203), marginBottom: scaledWidth(12)},
-    dots: {bottom: scaledWidth(16)},
-
     row: {
       width: scaledWidth(347),
       alignSelf: 'center',

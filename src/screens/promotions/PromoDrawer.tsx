@@ -9,6 +9,9 @@ import {PromoSelectorItem} from '@/screens/shared/rewards/PromoSelectorItem';
 import {selectAvailableRewards, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, hp, scaledWidth} from '@/theme';
+import {convertHexToRGBA} from '@/utils';
+
+const backdrop = convertHexToRGBA(COLORS.BLACK, 0.3);
 
 type Props = ScreenProps & ContestScope & {prizeType: PickEmPrizeTypes};
 
@@ -26,7 +29,7 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
   };
 
   return (
-    <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" isDimmed>
+    <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" backdrop={backdrop}>
       <View style={[styles.sheet, isAnswered && styles.answered]}>
         <ScrollView contentContainerStyle={styles.rewards}>
           {rewards.map(reward => (

@@ -6,6 +6,7 @@ export const themedStyles = createThemedStyles({
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
     header: {marginTop: scaledWidth(12)},
     title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
+    titleAlone: {marginBottom: scaledWidth(24)},
     body: {
       ...Typography.BODY,
       marginTop: scaledWidth(12),

@@ -18,10 +18,10 @@ import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
 import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {selectUserProfile, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {NonLoggedInProfile} from './NonLoggedInProfile';
 import {photoSize, themedStyles} from './Profile.styles';
 import {useProfileMenu} from './useProfileMenu';
 import {Wallet} from './Wallet';

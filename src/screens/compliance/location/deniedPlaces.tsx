@@ -45,7 +45,7 @@ export const LocationDenied = ({componentId}: ScreenProps) => (
   <DeniedPlace componentId={componentId} game="rejected" />
 );
 
-export const SquadLocationDenied = ({componentId}: ScreenProps) => (
+export const SquadLocationDenied = ({componentId}: ScreenProps & {contestId?: string}) => (
   <DeniedPlace componentId={componentId} game="squadDenied" />
 );
 

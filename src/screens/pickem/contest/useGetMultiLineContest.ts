@@ -9,7 +9,14 @@ import type {MultiLineContestType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
-import {errorOf, NetworkingError, useDebounced, useOperation, type OperationError} from '@/utils';
+import {
+  errorOf,
+  NetworkingError,
+  useDebounced,
+  useOperation,
+  useReplyOrder,
+  type OperationError,
+} from '@/utils';
 
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
@@ -43,15 +50,15 @@ export function useGetMultiLineContest({
   useLayoutEffect(() => {
     latestAsked.current = asked;
   });
-  const turns = useRef({begun: 0, answered: 0});
+  const begin = useReplyOrder();
   const [loaded, setLoaded] = useState<Loaded>({asked});
   const {contest, error} = loaded.asked === asked ? loaded : {};
 
   const {fetchContest, isLoading} = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
-      const turn = ++turns.current.begun;
+      const reply = begin();
       /** What is answered late says how things were before, or in a contest that isn't shown any more. */
-      const isOutdated = () => latestAsked.current !== asked || turn < turns.current.answered;
+      const isOutdated = () => latestAsked.current !== asked || reply.isLate();
       const keep = (change: Omit<Loaded, 'asked'>) =>
         setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
 
@@ -63,7 +70,7 @@ export function useGetMultiLineContest({
           renderType: contestRenderType,
         });
         if (isOutdated()) return;
-        turns.current.answered = turn;
+        reply.use();
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
           keep({contest: undefined});

@@ -61,7 +61,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
       <View style={[styles.sheet, isAnswered && styles.answered]}>
         <OverUnderSectionHeader section={section} />
-        <ScrollView style={styles.lines} contentContainerStyle={styles.content}>
+        <ScrollView {...drawer.scrolling} style={styles.lines} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
             <MultiLineQuestion
               key={`${index} ${value}`}

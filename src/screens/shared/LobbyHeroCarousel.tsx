@@ -3,17 +3,20 @@ import {Carousel, HeroComponent, HeroComponentTypes, SwipedPages} from '@/compon
 import {NAVIGATION_SCREENS} from '@/constants';
 import {productId, Products} from '@/constants/edition';
 import {ContestTypes, HeroActionType, HeroTypes} from '@/constants/schema';
-import {useShareFriendReferral} from '@/operations';
+import {useGoToContest, useShareFriendReferral} from '@/operations';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import type {LobbyHero} from '@/services/records';
-import {useExecuteIfAuthedElseFallback} from '@/store';
-import {wp} from '@/theme';
+import {selectLobbyHeroes, useExecuteIfAuthedElseFallback, useReduxSelector} from '@/store';
+import {createThemedStyles, scaledWidth, wp} from '@/theme';
 import {Product} from '@/utils';
 
-import {themedStyles} from './lobby.styles';
-import type {GoToContest} from './useGoToContest';
+const {styles} = createThemedStyles({
+  base: {
+    heroes: {height: scaledWidth(203), marginBottom: scaledWidth(12)},
+    dots: {bottom: scaledWidth(16)},
+  },
+});
 
-const {styles} = themedStyles;
 const {MULTI_LINE, ONBOARDING} = NAVIGATION_SCREENS;
 
 const welcome = () => openModalV2({screen: ONBOARDING.WELCOME_MODAL});
@@ -37,15 +40,10 @@ const names: {[action: string]: string} = {
   openWebview: 'Read more',
 };
 
-type Props = {
-  heroes?: LobbyHero[];
-  goToContest: GoToContest;
-  /** The screen that others are pushed onto. */
-  componentId: string;
-};
-
-/** The servers' banners at the top of a tab. */
-export function LobbyHeroCarousel({heroes = [], goToContest, componentId}: Props) {
+/** The servers' banners at the top of a tab. What they lead to is pushed onto the screen that is named. */
+export function LobbyHeroCarousel({componentId}: {componentId: string}) {
+  const heroes = useReduxSelector(selectLobbyHeroes);
+  const goToContest = useGoToContest({componentId});
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const executeIfAuthed = useExecuteIfAuthedElseFallback();

@@ -1,0 +1,71 @@
+import {useState} from 'react';
+
+import {openModalV2, useNavigation} from '@/app/navigation';
+import {PrimaryButton, Text} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {PaymentMethod} from '@/constants/payments';
+import {useMoneyline, usePayPal, useXpoint} from '@/operations';
+import {Typography} from '@/theme';
+import {Decimal} from '@/utils';
+
+import {Specimen} from '../Specimen';
+
+const amount = new Decimal(25_00);
+const {WALLET} = NAVIGATION_SCREENS;
+
+/** The pages of payment providers, each with an order of its own that nobody captures. Needs a player. */
+export function Payments() {
+  const [answers, setAnswers] = useState<string[]>([]);
+  const answer = (name: string) => (value?: unknown) =>
+    setAnswers(given => [...given, `${name} ${JSON.stringify(value) ?? ''}`]);
+  const outcomes = {
+    onSuccess: answer('Success'),
+    onCancel: answer('Closed'),
+    onError: answer('Failure'),
+  };
+
+  const {xpointCheck} = useXpoint();
+  const {createDepositOrder} = useMoneyline();
+  const {createPayPalOrder} = usePayPal();
+  const {push} = useNavigation();
+
+  const openBank = (method: typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO) =>
+    xpointCheck({
+      onSuccess: async ({xpointResult: {jwt}}) => {
+        const {html, error} = await createDepositOrder({method, amount, xpointToken: jwt ?? ''});
+        if (error) answer('Failure')(error.message);
+        else openModalV2({screen: WALLET.DEPOSIT_MODAL_MONEYLINE, inputs: {method, html, ...outcomes}});
+      },
+    });
+
+  const openPayPal = () =>
+    xpointCheck({
+      onSuccess: async ({xpointResult: {jwt}}) => {
+        const {approvalURL, successURL, cancelURL, error} = await createPayPalOrder({
+          amount,
+          xpointToken: jwt ?? '',
+        });
+        if (error) answer('Failure')(error.message);
+        else
+          openModalV2({
+            screen: WALLET.PAYPAL,
+            inputs: {paypalAuthURI: approvalURL, successURL, cancelURL, ...outcomes},
+          });
+      },
+    });
+
+  return (
+    <Specimen name="Pages of payment providers">
+      <PrimaryButton text="PAYPAL" onPress={openPayPal} />
+      <PrimaryButton text="BANK" onPress={() => openBank(PaymentMethod.ACH)} />
+      <PrimaryButton text="VENMO" onPress={() => openBank(PaymentMethod.VENMO)} />
+      <PrimaryButton text="PROCESSING" onPress={() => push({name: WALLET.PAYMENT_PROCESSING})} />
+      {answers.map((text, i) => (
+        // oxlint-disable-next-line react/no-array-index-key
+        <Text key={i} style={Typography.BODY}>
+          {text}
+        </Text>
+      ))}
+    </Specimen>
+  );
+}

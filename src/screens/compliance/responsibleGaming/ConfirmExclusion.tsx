@@ -1,0 +1,76 @@
+import {useRef, useState} from 'react';
+import {View} from 'react-native';
+
+import {showFailure, startAttempt} from '@/app/navigation';
+import {ModalHeader, OnboardingInput, OnboardingInputHeader, Text} from '@/components';
+import {t} from '@/i18n';
+import {useLogOut} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {Fields} from '@/screens/shared/Fields';
+import {themedStyles} from '@/screens/shared/FormModal.styles';
+import {FormPage} from '@/screens/shared/FormPage';
+import {SubmitButton} from '@/screens/shared/SubmitButton';
+import {isIOS} from '@/utils';
+
+import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {limit: ExclusionYears};
+
+/** The last step before an exclusion, which takes a word to type: a slip of the finger can't get here. */
+export function ConfirmExclusion({componentId, limit}: Props) {
+  const [typed, setTyped] = useState('');
+  const {selfExcludeUser, isLoading} = useSelfExcludeUser();
+  const {logOut} = useLogOut();
+  /** Known at once, so that the button and the keyboard's key together send one request. */
+  const isSubmitted = useRef(false);
+
+  const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
+
+  const confirm = async () => {
+    if (!isReady || isSubmitted.current) return;
+    isSubmitted.current = true;
+    startAttempt();
+    // Also when the page has been closed meanwhile: the exclusion holds.
+    const {error} = await selfExcludeUser({limit});
+    isSubmitted.current = false;
+    if (error) showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
+    else logOut();
+  };
+
+  return (
+    <View style={styles.page}>
+      <ModalHeader componentId={componentId} style={!isIOS() && styles.header} />
+      <FormPage
+        footer={
+          <View style={styles.bottomBar}>
+            <View style={styles.button}>
+              <SubmitButton
+                i18nKey="profile.responsibleGaming.confirmExclusionButton"
+                onPress={confirm}
+                isReady={isReady}
+                isLoading={isLoading}
+              />
+            </View>
+          </View>
+        }
+      >
+        <Text accessibilityRole="header" style={[styles.title, styles.titleAlone]}>
+          {t('profile.responsibleGaming.confirmExclusionTitle')}
+        </Text>
+        <Fields isLocked={isLoading} style={styles.field}>
+          <OnboardingInputHeader text={t('profile.responsibleGaming.confirmExclusionLabel')} />
+          <OnboardingInput
+            accessibilityLabel={t('profile.responsibleGaming.confirmExclusionLabel')}
+            value={typed}
+            onChangeText={setTyped}
+            autoComplete="off"
+            returnKeyType="done"
+            onSubmitEditing={confirm}
+          />
+        </Fields>
+      </FormPage>
+    </View>
+  );
+}

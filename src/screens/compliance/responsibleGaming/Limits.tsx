@@ -1,0 +1,118 @@
+import {useEffect, useState} from 'react';
+
+import {showFailure, showNagAlert, showPopup, startAttempt} from '@/app/navigation';
+import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {t} from '@/i18n';
+import {selectUserId, useReduxSelector} from '@/store';
+
+import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
+import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
+import {useSetResponsibleGamingLimits, type NewLimit} from './useSetResponsibleGamingLimits';
+
+const monthlyDeposits = Array.from({length: 20}, (_, index) => (index + 1) * 50_000);
+const entryFees = [500, 1000, 2000, 5000, 10_000];
+const weeklyEntries = [5, 10, 20, 50, 100];
+
+const dollars = (limit: number) => t('profile.responsibleGaming.labels.currencyLimit', {limit});
+const count = (limit: number) => t('profile.responsibleGaming.labels.limit', {limit});
+
+/** The first row is blank, and ends the limit. */
+const optionsOf = (values: number[], label: (limit: number) => string): LimitOption[] => [
+  {label: t('profile.responsibleGaming.labels.noLimit'), value: null},
+  ...values.map(value => ({label: label(value), value})),
+];
+
+type HeldLimits = {
+  monthlyDepositRestriction?: number | null;
+  entryFeeLimit?: number | null;
+  contestEntryLimit?: number | null;
+};
+
+type Name = 'depositLimits' | 'entryFee' | 'contestEntry';
+
+/** Asked before each change, since the backend holds players to it for 90 days. */
+const popUpWithCustomSuccess = (save: () => void) =>
+  showPopup({
+    title: {i18nKey: 'profile.responsibleGaming.limitConfirmation.title'},
+    content: {i18nKey: 'profile.responsibleGaming.limitConfirmation.description'},
+    buttons: [
+      {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.doNotSave'}},
+      {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.save'}, onPress: save},
+    ],
+  });
+
+/** The limits that players set themselves. The backend keeps them, and holds to them. */
+export function Limits() {
+  const userId = useReduxSelector(selectUserId);
+  const {fetchResponsibleGamingLimits, isLoading} = useFetchResponsibleGamingLimits();
+  const setting = useSetResponsibleGamingLimits();
+  const [held, setHeld] = useState<HeldLimits>({});
+
+  useEffect(() => {
+    let isShown = true;
+    void fetchResponsibleGamingLimits().then(limits => {
+      if (!isShown) return;
+      if (limits.error) showFailure(limits.error);
+      else setHeld(limits);
+    });
+    return () => void (isShown = false);
+  }, [fetchResponsibleGamingLimits, userId]);
+
+  /** What holds stays as it was read, so the same choice can be saved again. */
+  const save = async (
+    name: Name,
+    send: (limit: NewLimit) => Promise<{error?: Error | null}>,
+    {limit}: NewLimit,
+  ) => {
+    startAttempt();
+    const {error} = await send({limit});
+    if (error) return showFailure(error);
+    showNagAlert({
+      type: NagAlertTypes.SUCCESS,
+      i18nKey: `profile.responsibleGaming.${name}.${limit === null ? 'removed' : 'success'}`,
+      additionalOptions: {value: limit},
+    });
+  };
+
+  const selectors = [
+    {
+      name: 'depositLimits',
+      value: held.monthlyDepositRestriction,
+      values: monthlyDeposits,
+      label: dollars,
+      send: setting.setMonthlyDepositRestrictions,
+      isSaving: setting.isMonthlyDepositRestrictionLoading,
+    },
+    {
+      name: 'entryFee',
+      value: held.entryFeeLimit,
+      values: entryFees,
+      label: dollars,
+      send: setting.setEntryFeeLimit,
+      isSaving: setting.isSetEntryFeeLimitLoading,
+    },
+    {
+      name: 'contestEntry',
+      value: held.contestEntryLimit,
+      values: weeklyEntries,
+      label: count,
+      send: setting.setContestEntryLimitForUser,
+      isSaving: setting.isSetContestEntryLimitLoading,
+    },
+  ] as const;
+
+  return selectors.map(({name, value = null, values, label, send, isSaving}) => (
+    <ResponsibleGamingLimitSelector
+      key={name}
+      title={t(`profile.responsibleGaming.${name}.title`)}
+      description={t(`profile.responsibleGaming.${name}.description`)}
+      limitTitle={t('profile.responsibleGaming.limitAmount')}
+      limits={optionsOf([...values], label)}
+      value={value}
+      valueText={value === null ? undefined : label(value)}
+      onPress={chosen => popUpWithCustomSuccess(() => save(name, send, chosen))}
+      isLoading={isLoading}
+      isSaving={isSaving}
+    />
+  ));
+}

@@ -1,0 +1,82 @@
+import {useRef, useState, type ComponentRef} from 'react';
+import {View} from 'react-native';
+
+import {openModalV2, titledTopBar} from '@/app/navigation';
+import {InfoIcon, ModalHeader, ScrollView, TabItem} from '@/components';
+import {NAVIGATION_SCREENS, PressableIconTypes, ResponsibleGamingEnum} from '@/constants';
+import {t} from '@/i18n';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {scaledWidth} from '@/theme';
+import {isIOS} from '@/utils';
+
+import {BirchesHealth} from './BirchesHealth';
+import {Exclusion} from './Exclusion';
+import {Limits} from './Limits';
+import {infoColor, themedStyles} from './responsibleGaming.styles';
+
+const {styles} = themedStyles;
+const {GENERAL, RESPONSIBLE_GAMING} = NAVIGATION_SCREENS;
+
+const tabs = [ResponsibleGamingEnum.LIMITS, ResponsibleGamingEnum.EXCLUSION];
+
+type Props = ScreenProps & {
+  /** Opened from a text, with nothing above it but what it draws itself. */
+  isModal?: boolean;
+};
+
+/** Where players limit themselves, keep themselves from playing, and find help. */
+export function ResponsibleGaming({componentId, isModal = false}: Props) {
+  const [activeTab, setActiveTab] = useState<ResponsibleGamingEnum>(ResponsibleGamingEnum.LIMITS);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+
+  return (
+    <View style={styles.page}>
+      {isModal && (
+        <ModalHeader
+          componentId={componentId}
+          title={{i18nKey: 'profile.responsibleGaming.title'}}
+          style={!isIOS() && styles.header}
+          rightButton={{
+            accessibilityLabel: 'Information',
+            icon: <InfoIcon width={scaledWidth(18)} color={infoColor} />,
+            onPress: () => openModalV2({screen: RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO}),
+          }}
+        />
+      )}
+      <ScrollView ref={scroller}>
+        <BirchesHealth scrollToTop={({animated}) => scroller.current?.scrollTo({y: 0, animated})} />
+        <View role="tablist" style={styles.tabs}>
+          {tabs.map(tab => (
+            <TabItem
+              key={tab}
+              text={t(`profile.responsibleGaming.${tab}`)}
+              isActive={tab === activeTab}
+              onPress={() => setActiveTab(tab)}
+              showIcon={false}
+            />
+          ))}
+        </View>
+        {activeTab === ResponsibleGamingEnum.LIMITS ? <Limits /> : <Exclusion />}
+      </ScrollView>
+    </View>
+  );
+}
+
+ResponsibleGaming.options = {
+  topBar: {
+    ...titledTopBar({text: 'profile.responsibleGaming.title'}),
+    rightButtons: [
+      {
+        id: 'info',
+        component: {
+          name: GENERAL.ICON_BUTTON,
+          inputs: {
+            screen: RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO,
+            iconName: PressableIconTypes.INFO,
+          },
+        },
+      },
+    ],
+  },
+  bottomTabs: {visible: false},
+} satisfies NavigationOptions;

@@ -1,0 +1,78 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {LoadingSpinner, OnboardingInputHeader, Picker, SecondaryButton, Text} from '@/components';
+import {COLORS} from '@/theme';
+
+import {themedStyles} from './limits.styles';
+import type {NewLimit} from './useSetResponsibleGamingLimits';
+
+const {styles} = themedStyles;
+
+export type LimitOption = {label: string; value: number | null};
+
+type Props = {
+  title: string;
+  description: string;
+  limitTitle: string;
+  limits: LimitOption[];
+  /** What holds now; null for no limit. */
+  value: number | null;
+  /** For a value that others have set and that is none of the options. */
+  valueText?: string;
+  onPress: (chosen: NewLimit) => void;
+  isLoading?: boolean;
+  isSaving?: boolean;
+};
+
+/** Offers the values of one limit. Nothing is asked of the backend before SAVE. */
+export function ResponsibleGamingLimitSelector({
+  title,
+  description,
+  limitTitle,
+  limits,
+  value,
+  valueText,
+  onPress,
+  isLoading = false,
+  isSaving = false,
+}: Props) {
+  const [choice, setChoice] = useState({instead: value, limit: value});
+  // Another value has arrived since: it holds, and whoever wants another one chooses again.
+  const chosen = choice.instead === value ? choice.limit : value;
+  const isUnchanged = chosen === value;
+
+  return (
+    <View style={styles.selector}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <Text style={styles.description}>{description}</Text>
+      <View>
+        <OnboardingInputHeader text={limitTitle} />
+        <Picker
+          title={title}
+          options={limits}
+          value={chosen}
+          onChange={limit => setChoice({instead: value, limit})}
+          otherText={valueText}
+        />
+      </View>
+      <View>
+        <SecondaryButton
+          text={{i18nKey: 'profile.responsibleGaming.save'}}
+          onPress={() => onPress({limit: chosen})}
+          disabled={isLoading || isSaving || isUnchanged}
+          visualDisable={isLoading || isUnchanged}
+          style={styles.save}
+        />
+        <LoadingSpinner
+          loading={isSaving}
+          size="small"
+          color={COLORS.PRIMARY_TEXT}
+          container={styles.spinner}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,127 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {signedInUserId} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {faults, stage, type Fault} from '@/testing/faults';
+import {choose, fill, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const vendors = globalThis.__sandbox!;
+
+const exclusion = '/api/v1/users/self-exclude';
+const consent = '/api/v1/users/:userId';
+const button = 'CONFIRM SELF-EXCLUSION';
+const annIsExcluded = () => backend.world.accounts.withUsername('Ann')!.excludedUntil !== undefined;
+const failure = /^Something wen't wrong/;
+
+async function openConfirmation() {
+  await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION, inputs: {limit: 2}});
+  await fill('CONFIRM EXCLUSION', 'EXCLUDE');
+}
+
+test('an exclusion takes a length and a word, and then nobody is signed in', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME});
+  await act(async () => fireEvent.press(await screen.findByRole('tab', {name: 'EXCLUSION'})));
+  expect(await screen.findByRole('button', {name: 'SAVE'})).toBeDisabled();
+  await choose('Self-Exclusion', '3 Years');
+  await press('SAVE');
+  for (const word of ['exclude', ' EXCLUDE', 'EXCLUDE ', 'EXCLUD']) {
+    await fill('CONFIRM EXCLUSION', word);
+    expect(screen.getByRole('button', {name: button})).toBeDisabled();
+  }
+  expect(backend.control.seen('POST', exclusion)).toEqual([]);
+
+  await fill('CONFIRM EXCLUSION', 'EXCLUDE');
+  await press(button);
+  await waitFor(() => expect(backend.roots().at(-1)).toEqual(['@onboarding/home']));
+  expect(backend.sent('POST', exclusion)).toEqual([{limit: 3}]);
+  expect(backend.sent('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
+  expect(vendors.callsOf('analytics.setUserProperties')).toContainEqual([{marketingPush: 'false'}]);
+  expect(signedInUserId()).toBe('');
+});
+
+const isOut = () => waitFor(() => expect(signedInUserId()).toBe(''));
+
+async function confirm(fault?: Fault) {
+  const confirmation = await screen.findByRole('button', {name: button});
+  await act(async () => {
+    fireEvent.press(confirmation);
+    if (fault === 'double tap') {
+      fireEvent.press(confirmation);
+      fireEvent(screen.getByLabelText('CONFIRM EXCLUSION'), 'submitEditing');
+    }
+  });
+}
+
+async function confirmDuring(fault: Fault) {
+  await openConfirmation();
+  const happens = stage(backend, `POST ${exclusion}`, fault);
+  await confirm(fault);
+  await happens(() => false);
+}
+
+test.each<[Fault, number]>([
+  ['late answer', 1],
+  ['double tap', 1],
+  ['return from the background', 1],
+  ['expired session', 2],
+])('an exclusion holds in spite of: %s', async (fault, requests) => {
+  await confirmDuring(fault);
+  await isOut();
+  expect(annIsExcluded()).toBe(true);
+  expect(backend.sent('POST', exclusion)).toHaveLength(requests);
+});
+
+test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
+  'an exclusion can be asked for again after: %s',
+  async fault => {
+    await confirmDuring(fault);
+    expect(await screen.findByText(failure)).toBeOnTheScreen();
+    expect(signedInUserId()).not.toBe('');
+    expect(backend.sent('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
+    expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
+    await confirm();
+    await isOut();
+    expect(annIsExcluded()).toBe(true);
+  },
+);
+
+test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'silence'] as const)(
+  'who is excluded is signed out although the next request meets: %s',
+  async fault => {
+    await openConfirmation();
+    if (fault === 'silence') backend.control.next('PATCH', consent, {silent: true});
+    else void stage(backend, `PATCH ${consent}`, fault);
+    await confirm();
+    await isOut();
+    expect(backend.roots().at(-1)).toEqual(['@onboarding/home']);
+  },
+);
+
+test('who closes the page after asking for an exclusion is excluded and signed out', async () => {
+  await openConfirmation();
+  backend.control.next('POST', exclusion, {delay: 500});
+  await confirm();
+  await press('Close');
+  await isOut();
+  expect(backend.sent('POST', exclusion)).toHaveLength(1);
+});
+
+test.each([
+  ['POST', exclusion],
+  ['PATCH', consent],
+])('the next player stays signed in when %s %s is answered late', async (method, path) => {
+  await openConfirmation();
+  backend.control.next(method, path, {delay: 400});
+  await confirm();
+  await waitFor(() => expect(backend.sent(method, path)).toHaveLength(1));
+  await backend.logOut();
+  await backend.signIn('ben');
+  const ben = signedInUserId();
+  await waitFor(() => expect(annIsExcluded()).toBe(true));
+  await act(() => sleep(600));
+  expect(signedInUserId()).toBe(ben);
+  expect(backend.sent('PATCH', consent)).toHaveLength(method === 'PATCH' ? 1 : 0);
+});

@@ -1,0 +1,146 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {prepareBackend} from '@/testing/backend';
+import {stage, type Fault} from '@/testing/faults';
+import {choose, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+
+const ann = () => backend.world.accounts.withUsername('Ann')!;
+const saveButtons = () => screen.findAllByRole('button', {name: 'SAVE'});
+const valueOf = (title: string) => screen.getByRole('button', {name: title}).props.accessibilityValue?.text;
+
+const limits = [
+  {
+    title: 'Monthly Deposit Limits',
+    route: '/api/v1/restrictions/users/:userId/monthly-deposit-limit',
+    choice: '$1,500',
+    limit: 150_000,
+    success: 'Monthly deposit limit successfully updated to $1,500.',
+    removed: 'Monthly deposit limit successfully removed.',
+  },
+  {
+    title: 'Entry Fee Limits',
+    route: '/api/v1/contests/users/:userId/global-entry-fee-limit',
+    choice: '$20',
+    limit: 2000,
+    success: 'Entry fee limit successfully set to $20.',
+    removed: 'Entry fee limit successfully removed.',
+  },
+  {
+    title: 'Contest Entry Limits',
+    route: '/api/v1/contests/users/:userId/global-weekly-entry-limit',
+    choice: '10',
+    limit: 10,
+    success: 'Weekly contest entry limit set to 10.',
+    removed: 'Weekly contest entry limit removed.',
+  },
+];
+
+const entryFee = limits[1]!;
+
+async function openLimits() {
+  await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME});
+  await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+}
+
+/** Opens the question whether to save; until it has been answered it is the only one with such a button. */
+async function pressSave(position: number) {
+  const button = (await saveButtons())[position]!;
+  await act(async () => void fireEvent.press(button));
+}
+
+const shown = (text: string | RegExp) => waitFor(() => expect(screen.queryAllByText(text)).not.toEqual([]));
+
+test.each(limits.map((limit, position) => ({...limit, position})))(
+  '$title are saved once, when the player has agreed, and can end',
+  async ({title, route, choice, limit, success, removed, position}) => {
+    await openLimits();
+    expect((await saveButtons())[position]).toBeDisabled();
+    await choose(title, choice);
+    await pressSave(position);
+    await press("DON'T SAVE");
+    expect(backend.sent('POST', route)).toEqual([]);
+    await waitFor(() => expect(screen.queryByText("DON'T SAVE")).toBeNull());
+    expect(valueOf(title)).toBe(choice);
+    await pressSave(position);
+    await press('SAVE');
+    await shown(success);
+    expect(backend.sent('POST', route)).toEqual([{limit}]);
+
+    backend.control.next('POST', route, {status: 200, body: {}});
+    await openLimits();
+    await waitFor(() => expect(valueOf(title)).toBe(choice));
+    expect((await saveButtons())[position]).toBeDisabled();
+    await choose(title, '\u200e');
+    await pressSave(position);
+    await press('SAVE');
+    await shown(removed);
+    expect(backend.sent('POST', route)).toEqual([{limit}, {limit: null}]);
+  },
+);
+
+const failure = /^Sorry an error has been encountered/;
+
+/** Confirms a limit of $20 while the fault happens. */
+async function saveDuring(fault: Fault) {
+  await openLimits();
+  await choose('Entry Fee Limits', '$20');
+  const happens = stage(backend, `POST ${entryFee.route}`, fault);
+  await pressSave(1);
+  const confirm = (await saveButtons()).at(-1)!;
+  await act(async () => {
+    fireEvent.press(confirm);
+    if (fault === 'double tap') fireEvent.press(confirm);
+  });
+  await happens(() => false);
+}
+
+test.each<[Fault, number]>([
+  ['late answer', 1],
+  ['double tap', 1],
+  ['return from the background', 1],
+  ['expired session', 2],
+])('a limit is saved in spite of: %s', async (fault, requests) => {
+  await saveDuring(fault);
+  await shown(entryFee.success);
+  expect(ann().limits.entryFee).toBe(2000);
+  expect(backend.sent('POST', entryFee.route)).toHaveLength(requests);
+});
+
+test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
+  'nobody is told that a limit was saved after: %s',
+  async fault => {
+    await saveDuring(fault);
+    await shown(failure);
+    expect(screen.queryByText(entryFee.success)).toBeNull();
+    expect(backend.sent('POST', entryFee.route)).toHaveLength(1);
+  },
+);
+
+test('who has left hears no more of their limit', async () => {
+  await saveDuring('log-out');
+  await waitFor(() => expect(ann().limits.entryFee).toBe(2000));
+  await act(() => sleep(300));
+  expect(screen.queryByText(entryFee.success)).toBeNull();
+  expect(screen.queryByText(failure)).toBeNull();
+});
+
+test('a limit that others have set is shown, and stays unless another one is chosen', async () => {
+  ann().limits.monthlyDeposit = 75_000;
+  await openLimits();
+  await waitFor(() => expect(valueOf('Monthly Deposit Limits')).toBe('$750'));
+  expect((await saveButtons())[0]).toBeDisabled();
+  await choose('Monthly Deposit Limits', '\u200e');
+  expect((await saveButtons())[0]).toBeEnabled();
+});
+
+test('limits that could not be read are said to be missing, and can be set', async () => {
+  backend.control.next('GET', '/api/v1/user/:userId/restrictions', {status: 500});
+  await openLimits();
+  await shown(failure);
+  await choose('Contest Entry Limits', '5');
+  expect((await saveButtons())[2]).toBeEnabled();
+});

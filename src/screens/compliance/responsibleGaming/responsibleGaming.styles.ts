@@ -1,0 +1,54 @@
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation, Product} from '@/utils';
+
+export const infoColor = Product.select({
+  default: COLORS.PRIMARY_TEXT,
+  sports_tessel: COLORS.SECONDARY_TEXT,
+});
+
+const paragraph = {...Typography.BODY, fontSize: scaledWidth(14)};
+const barHeight = scaledWidth(30);
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    header: {marginVertical: scaledWidth(12)},
+    tabs: {flexDirection: 'row'},
+
+    provider: {gap: scaledWidth(12), paddingHorizontal: scaledWidth(20), paddingVertical: scaledWidth(12)},
+    collapsedProvider: {height: scaledWidth(110), overflow: 'hidden'},
+    paragraph: {...paragraph, textAlign: 'center'},
+    paragraphHeader: {...paragraph, fontWeight: FONT_WEIGHTS.EXTRA_BOLD, textAlign: 'center'},
+    providerLink: {textDecorationLine: 'underline'},
+    tips: {...paragraph, paddingHorizontal: scaledWidth(12)},
+    providerBar: {
+      height: barHeight,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: COLORS.BLACK,
+    },
+
+    info: {gap: scaledWidth(16), padding: scaledWidth(32)},
+    infoText: {...Typography.BODY},
+    infoLink: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
+    divider: {height: scaledWidth(1), backgroundColor: COLORS.BASE_BORDER},
+    resourcesTitle: {...Typography.TITLE, textAlign: 'left'},
+    bottomBar: {
+      alignItems: 'center',
+      paddingTop: scaledWidth(24),
+      paddingBottom: scaledWidth(ifGestureNavigation(40, 24)),
+      borderTopWidth: scaledWidth(1),
+      borderTopColor: COLORS.BASE_BORDER,
+    },
+    closeButton: {width: scaledWidth(311)},
+  },
+  editions: {
+    sports_tessel: {
+      page: {backgroundColor: COLORS.BASE_BACKGROUND},
+      bottomBar: {backgroundColor: COLORS.BASE_SURFACE},
+      // Their brand's colour can't be read on the page.
+      infoLink: {color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},
+    },
+    global: {infoLink: {color: COLORS.BRAND_SECONDARY_LIGHT}},
+  },
+});

@@ -1,0 +1,19 @@
+import {useClientBackendService} from '@/services';
+import {signedInUserId} from '@/store';
+import {useOperation} from '@/utils';
+
+/** Reads the limits that the player has set. */
+export function useFetchResponsibleGamingLimits() {
+  const clientBackendService = useClientBackendService();
+  return useOperation({
+    fetchResponsibleGamingLimits: async () => {
+      const {userDepositRestrictions, userContestRestrictions} =
+        await clientBackendService.getUserRestrictions({userId: signedInUserId()});
+      return {
+        monthlyDepositRestriction: userDepositRestrictions?.limit,
+        entryFeeLimit: userContestRestrictions?.entryFeeLimit,
+        contestEntryLimit: userContestRestrictions?.weeklyEntriesLimit,
+      };
+    },
+  });
+}

@@ -1,0 +1,37 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {Product} from '@/utils';
+
+export const levelColors = {
+  global: {
+    star: COLORS.GLOBAL_LEVEL,
+    text: Product.select({default: COLORS.GLOBAL_LEVEL, sports_tessel: COLORS.PRIMARY_CTA}),
+  },
+  game: {star: COLORS.GAME_LEVEL, text: COLORS.GAME_LEVEL},
+};
+
+export const ROW_HEIGHT = scaledWidth(40);
+
+const text = {...Typography.SECONDARY, fontSize: scaledWidth(13), lineHeight: scaledWidth(16)};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    panel: {
+      alignSelf: 'center',
+      width: scaledWidth(351),
+      borderBottomLeftRadius: scaledWidth(8),
+      borderBottomRightRadius: scaledWidth(8),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(6),
+      height: ROW_HEIGHT,
+      paddingHorizontal: scaledWidth(12),
+    },
+    title: {...text, flex: 1, color: COLORS.PRIMARY_TEXT, textAlign: 'left'},
+    progress: text,
+    games: {overflow: 'hidden'},
+    game: {borderTopWidth: scaledWidth(1), borderTopColor: COLORS.BASE_BORDER, height: ROW_HEIGHT},
+  },
+});

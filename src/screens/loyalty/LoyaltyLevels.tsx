@@ -1,0 +1,78 @@
+import {useEffect, useState, type ReactNode} from 'react';
+import {View} from 'react-native';
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {AngleDown, AngleUp, PressableOpacity, StarIcon, Text, TextWrapper} from '@/components';
+import {tSSR} from '@/i18n';
+import type {LoyaltyLevel} from '@/services/records';
+import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/theme';
+
+import {levelColors, ROW_HEIGHT, themedStyles} from './LoyaltyLevels.styles';
+
+const {styles} = themedStyles;
+
+type RowProps = {level: LoyaltyLevel; colors: {star: string; text: string}; children?: ReactNode};
+
+const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) => (
+  <View style={styles.row}>
+    <StarIcon width={scaledWidth(13)} color={colors.star} />
+    <TextWrapper
+      {...title}
+      numberOfLines={1}
+      textStyle={styles.title}
+      alternateStyle={{color: colors.text}}
+      interceptTouch
+    />
+    <Text style={[styles.progress, {color: colors.text}]}>{tSSR(progressTitle)}</Text>
+    {children}
+  </View>
+);
+
+/** Slides open and closed. Nobody reads what isn't seen. */
+function Collapsible({isOpen, height, children}: {isOpen: boolean; height: number; children: ReactNode}) {
+  const [isDrawn, setIsDrawn] = useState(false);
+  const shownHeight = useSharedValue(0);
+  useEffect(() => {
+    const slide = withTiming(isOpen ? height : 0, {duration: 250}, isFinished => {
+      if (isFinished) scheduleOnRN(setIsDrawn, isOpen);
+    });
+    shownHeight.set(slide);
+  }, [isOpen, height, shownHeight]);
+  const slidingStyle = useAnimatedStyle(() => ({height: shownHeight.get()}));
+  if (!isOpen && !isDrawn) return null;
+  return <Animated.View style={[styles.games, slidingStyle]}>{children}</Animated.View>;
+}
+
+/** The player's level above all games, and behind a press those in each game. */
+export function LoyaltyLevels() {
+  const globalLevel = useReduxSelector(selectGlobalLevel);
+  const gameLevels = useReduxSelector(selectSortedGameLevels);
+  const [isExpanded, setIsExpanded] = useState(false);
+  if (!globalLevel) return null;
+
+  const hasGames = gameLevels.length > 0;
+  const isOpen = isExpanded && hasGames;
+  const Mark = isOpen ? AngleUp : AngleDown;
+
+  return (
+    <PressableOpacity
+      aria-expanded={hasGames ? isExpanded : undefined}
+      activeOpacity={hasGames ? undefined : 1}
+      onPress={() => setIsExpanded(!isExpanded)}
+      style={styles.panel}
+    >
+      <LevelRow level={globalLevel} colors={levelColors.global}>
+        {hasGames && <Mark width={scaledWidth(13)} color={levelColors.global.text} />}
+      </LevelRow>
+      <Collapsible isOpen={isOpen} height={gameLevels.length * ROW_HEIGHT}>
+        {gameLevels.map(level => (
+          <View key={level._id} style={styles.game}>
+            <LevelRow level={level} colors={levelColors.game} />
+          </View>
+        ))}
+      </Collapsible>
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,78 @@
+import {View} from 'react-native';
+
+import {appTabRoots, openWebView, selectTab} from '@/app/navigation';
+import {
+  DrawerSheet,
+  ModalHeader,
+  PressableOpacity,
+  PrimaryButton,
+  ScrollView,
+  SecondaryButton,
+  Text,
+} from '@/components';
+import {ContentTypes, NAVIGATION_ROOTS} from '@/constants';
+import type {RewardTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {RewardIcon} from '@/illustrations';
+import {useDrawerOverlay} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {selectRewardCountByType, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/theme';
+
+import {backdrop, themedStyles, tokenColor} from './promotions.styles';
+
+const {styles} = themedStyles;
+
+const texts = 'promotions.explainerOverlay';
+
+type Props = ScreenProps & {
+  type: RewardTypes;
+  /** The screen that it was opened from. */
+  parentComponentId: string;
+};
+
+/** How many rewards of a kind the player holds, and how to get more. */
+export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Props) {
+  const configService = useConfigService();
+  const drawer = useDrawerOverlay({componentId: instanceId});
+  const count = useReduxSelector(state => selectRewardCountByType(state)[type]) ?? 0;
+
+  const showPromotions = () => {
+    selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS));
+    drawer.dismiss();
+  };
+  const readMore = () =>
+    openWebView({source: configService.getUrl(ContentTypes.LEVELING) ?? '', openAsOverlay: true});
+
+  return (
+    <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
+      <View style={styles.sheet}>
+        <ModalHeader componentId={instanceId} showLogo isOverlay />
+        <ScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
+          <View style={styles.holding}>
+            <Text style={styles.holdingText}>{t(`${texts}.currentText`)}</Text>
+            <View style={styles.holdingRow}>
+              <RewardIcon type={type} width={scaledWidth(56)} color={tokenColor} />
+              <Text style={styles.holdingCount}>{t(`${texts}.numRewards`, {numRewards: count})}</Text>
+            </View>
+            <Text style={styles.holdingName}>{t(`${texts}.${type}.title`, {count})}</Text>
+          </View>
+          <Text role="heading" style={styles.getMoreTitle}>
+            {t(`${texts}.${type}.getMoreTitle`)}
+          </Text>
+          <Text style={styles.getMore}>{t(`${texts}.${type}.getMoreExplainer`)}</Text>
+          <PressableOpacity accessibilityRole="link" hitSlop={16} onPress={readMore}>
+            <Text style={styles.link}>{t('promotions.links.moreInfo')}</Text>
+          </PressableOpacity>
+        </ScrollView>
+        <View style={styles.footer}>
+          {parentComponentId !== NAVIGATION_ROOTS.PROMOS && (
+            <PrimaryButton text={{i18nKey: `${texts}.promosButton`}} onPress={showPromotions} />
+          )}
+          <SecondaryButton text={{i18nKey: `${texts}.closeButton`}} onPress={drawer.dismiss} />
+        </View>
+      </View>
+    </DrawerSheet>
+  );
+}

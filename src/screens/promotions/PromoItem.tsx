@@ -1,0 +1,116 @@
+import {View} from 'react-native';
+
+import {goToMultiLineWheelsContest, openDrawer, openWebView, showPickEmTab} from '@/app/navigation';
+import {ImageWrapper, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
+import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {RewardIcon} from '@/illustrations';
+import type {useDrawerOverlay} from '@/operations';
+import {PromoExpiration} from '@/screens/shared/rewards/PromoExpiration';
+import {useConfigService} from '@/services';
+import type {Reward} from '@/services/records';
+import {useAppDispatch} from '@/store';
+import {setViewingPickEmLobby} from '@/store/ui';
+import {scaledWidth} from '@/theme';
+
+import {themedStyles} from './promotions.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  promo: Reward;
+  /** The screen that others are pushed onto. */
+  parentComponentId: string;
+  /** All there is to say, in a sheet that passes on how it scrolls. */
+  expandedView?: ReturnType<typeof useDrawerOverlay>['scrolling'];
+  /** Before the main button leads away. */
+  onPromoPressed?: () => void;
+};
+
+/** One reward, with the way to where it can be used. */
+export function PromoItem({promo, parentComponentId, expandedView, onPromoPressed}: Props) {
+  const {type, title, image, expirationDate, shortDescription, longDescription, navigation} = promo;
+  const dispatch = useAppDispatch();
+
+  const makePicks = () => {
+    onPromoPressed?.();
+    const {contestId, renderType} = navigation?.details ?? {};
+    if (contestId && renderType === ContestRenderTypes.wheels) {
+      goToMultiLineWheelsContest({contestId, componentId: parentComponentId});
+    } else {
+      dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
+      void showPickEmTab();
+    }
+  };
+
+  const content = (
+    <>
+      {image && (
+        <ImageWrapper
+          key={image.path}
+          {...image}
+          width={expandedView ? '100%' : scaledWidth(343)}
+          height={scaledWidth(75)}
+          resizeMode="cover"
+          fallback
+        />
+      )}
+      <View style={styles.details}>
+        {expirationDate && <PromoExpiration expirationDate={expirationDate} />}
+        <View style={styles.titleRow}>
+          <RewardIcon type={type} width={scaledWidth(20)} />
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        {expandedView && <View style={styles.separator} />}
+        {shortDescription && <Text style={styles.description}>{shortDescription}</Text>}
+        {expandedView && longDescription && <Text style={styles.description}>{longDescription}</Text>}
+        <MoreLink promo={promo} parentComponentId={parentComponentId} isExpanded={Boolean(expandedView)} />
+      </View>
+    </>
+  );
+  const button = (
+    <PrimaryButton
+      text={{i18nKey: 'promotions.links.makePicks'}}
+      onPress={makePicks}
+      style={styles.makePicks}
+    />
+  );
+  if (!expandedView) {
+    return (
+      <View style={styles.card}>
+        {content}
+        {button}
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.card, styles.expandedCard]}>
+      <ScrollView {...expandedView}>{content}</ScrollView>
+      <View style={styles.footer}>{button}</View>
+    </View>
+  );
+}
+
+type LinkProps = Pick<Props, 'promo' | 'parentComponentId'> & {isExpanded: boolean};
+
+/** Leads to what the card leaves out, and from there to the rules. */
+function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
+  const configService = useConfigService();
+  const hasMore = !isExpanded && Boolean(promo.longDescription);
+  const follow = () => {
+    if (hasMore) {
+      openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_OVERLAY, inputs: {promo, parentComponentId}});
+    } else {
+      const source = promo.rulesUrl || configService.getUrl(ContentTypes.REWARDS) || '';
+      openWebView({source, openAsOverlay: isExpanded});
+    }
+  };
+  return (
+    <PressableOpacity accessibilityRole="link" hitSlop={16} onPress={follow} style={styles.linkArea}>
+      <Text style={styles.link}>{t(`promotions.links.${hasMore ? 'moreInfo' : 'seeAllRules'}`)}</Text>
+    </PressableOpacity>
+  );
+}

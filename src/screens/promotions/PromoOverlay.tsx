@@ -1,0 +1,33 @@
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {DrawerSheet, ModalHeader} from '@/components';
+import {useDrawerOverlay} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {Reward} from '@/services/records';
+
+import {PromoItem} from './PromoItem';
+import {backdrop, themedStyles} from './promotions.styles';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {promo: Reward; parentComponentId: string};
+
+/** All there is to say about one reward. */
+export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
+  const drawer = useDrawerOverlay({componentId: instanceId});
+  const {dismissOverlay} = useNavigation(instanceId);
+  return (
+    <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
+      <View style={styles.sheet}>
+        <ModalHeader componentId={instanceId} showLogo isOverlay />
+        <PromoItem
+          promo={promo}
+          parentComponentId={parentComponentId}
+          expandedView={drawer.scrolling}
+          onPromoPressed={() => void dismissOverlay()}
+        />
+      </View>
+    </DrawerSheet>
+  );
+}

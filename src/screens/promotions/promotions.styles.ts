@@ -1,0 +1,87 @@
+import {COLORS, createThemedStyles, hp, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA, Product} from '@/utils';
+
+export const backdrop = convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.8);
+
+/** Of the reward that is explained: the light edition's own colour is kept for its count. */
+export const tokenColor = Product.select({
+  default: COLORS.REWARD_PRIMARY,
+  sports_tessel: COLORS.GLOBAL_LEVEL,
+});
+
+export const refreshColor = Product.select({
+  default: COLORS.PRIMARY_TEXT,
+  sports_tessel: COLORS.LIST_BORDER,
+});
+
+const corner = scaledWidth(8);
+
+export const themedStyles = createThemedStyles({
+  base: {
+    screen: {flex: 1},
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    list: {flexGrow: 1, alignItems: 'center', rowGap: scaledWidth(16), paddingBottom: scaledWidth(24)},
+    heading: {...Typography.TITLE, alignSelf: 'stretch', marginLeft: scaledWidth(16), textAlign: 'left'},
+    empty: {flexGrow: 1, justifyContent: 'center', rowGap: scaledWidth(8), padding: scaledWidth(32)},
+    emptyTitle: Typography.TITLE,
+    emptyBody: {...Typography.BODY, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
+
+    card: {
+      width: scaledWidth(343),
+      overflow: 'hidden',
+      borderTopLeftRadius: corner,
+      borderTopRightRadius: corner,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    expandedCard: {width: '100%', flexShrink: 1, borderRadius: 0},
+    details: {rowGap: scaledWidth(8), padding: scaledWidth(16)},
+    titleRow: {flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(8)},
+    title: {...Typography.TITLE_FONT, flex: 1, color: COLORS.PRIMARY_TEXT},
+    separator: {height: 1, backgroundColor: COLORS.BASE_BORDER},
+    description: {...Typography.BODY_MEDIUM, lineHeight: scaledWidth(20), textAlign: 'left'},
+    link: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},
+    linkArea: {alignSelf: 'flex-start'},
+    makePicks: {width: '100%', minHeight: scaledWidth(43), borderRadius: 0},
+
+    sheet: {
+      maxHeight: hp(85),
+      paddingTop: scaledWidth(12),
+      overflow: 'hidden',
+      borderTopLeftRadius: scaledWidth(24),
+      borderTopRightRadius: scaledWidth(24),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    footer: {
+      rowGap: scaledWidth(16),
+      paddingTop: scaledWidth(16),
+      paddingBottom: scaledWidth(32),
+      paddingHorizontal: scaledWidth(16),
+      borderTopWidth: 1,
+      borderTopColor: COLORS.BASE_BORDER,
+    },
+
+    explanation: {alignItems: 'center', rowGap: scaledWidth(16), padding: scaledWidth(16)},
+    holding: {
+      width: scaledWidth(311),
+      minHeight: scaledWidth(143),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: scaledWidth(16),
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    holdingText: {...Typography.BODY},
+    holdingRow: {flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(8)},
+    holdingCount: {...Typography.HUGE_TITLE, color: COLORS.REWARD_PRIMARY},
+    holdingName: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
+    getMoreTitle: Typography.TITLE,
+    getMore: {...Typography.BODY, alignSelf: 'stretch'},
+  },
+  editions: {
+    sports_tessel: {
+      card: {borderRadius: corner, borderWidth: 1, borderColor: COLORS.BASE_BORDER},
+      expandedCard: {borderWidth: 0},
+      makePicks: {borderRadius: corner},
+      holdingCount: {color: COLORS.PRIMARY_CTA},
+    },
+  },
+});

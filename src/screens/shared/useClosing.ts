@@ -1,0 +1,24 @@
+import {useCallback, useEffect, useRef} from 'react';
+
+import {useIsInView, useNavigation} from '@/app/navigation';
+
+/**
+ * Closes a modal once, also when there is nothing left for it to show. Below another screen it waits: what emptied it
+ * is noticed again on the way back. The promise ends when the modal is gone, so that what is said then stays.
+ */
+export function useClosing(componentId: string, {isEmpty}: {isEmpty: boolean}) {
+  const {dismissModal} = useNavigation(componentId);
+  const isInView = useIsInView();
+  const latestView = useRef(isInView);
+  const closing = useRef<Promise<void>>(undefined);
+
+  const close = useCallback(async () => {
+    if (latestView.current) closing.current ??= dismissModal();
+    await closing.current;
+  }, [dismissModal]);
+  useEffect(() => {
+    latestView.current = isInView;
+    if (isInView && isEmpty) void close();
+  }, [isInView, isEmpty, close]);
+  return close;
+}

@@ -1,0 +1,25 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils/device';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    sheet: {
+      width: '100%',
+      rowGap: scaledWidth(12),
+      paddingTop: scaledWidth(12),
+      paddingHorizontal: scaledWidth(16),
+      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+      borderTopLeftRadius: scaledWidth(16),
+      borderTopRightRadius: scaledWidth(16),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    header: {height: scaledWidth(20), justifyContent: 'center'},
+    title: {...Typography.BODY_MEDIUM, marginHorizontal: scaledWidth(64)},
+    clear: {position: 'absolute', right: 0},
+    clearText: {...Typography.ALT_TEXT_LINK},
+    tiles: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: scaledWidth(8)},
+    teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING},
+    submit: {alignSelf: 'center', width: scaledWidth(311)},
+  },
+  editions: {sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}}},
+});

@@ -1,0 +1,94 @@
+import {ActivityIndicator, View} from 'react-native';
+
+import {openModalV2} from '@/app/navigation';
+import {PrimaryButton, Text, TextLink} from '@/components';
+import {GAEvents} from '@/constants/analytics';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {useGoogleAnalyticsService} from '@/services';
+import {
+  selectSquadActiveStatisticProperties,
+  selectSquadSelections,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
+import {clearSelections} from '@/store/squad';
+import {COLORS} from '@/theme';
+import {useFirstPress} from '@/utils';
+
+import {SquadPlayerTile} from '../picks/SquadPlayerTile';
+import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
+import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
+import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
+import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
+import {themedStyles} from './SquadBottomBar.styles';
+import {squadPlaces} from './squadPlaces';
+
+const {styles} = themedStyles;
+
+const texts = 'squad.pickSelection.bottomBar';
+
+/** Holds the squad from its first player on, says what it pays once it is complete, and leads to the review. */
+export function SquadBottomBar({contestId}: {contestId: string}) {
+  const dispatch = useAppDispatch();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
+  const {maxLegs, statLabel} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
+  const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
+  const press = useFirstPress(250);
+
+  const count = Object.keys(picks).length;
+  if (!count) return null;
+
+  const clear = () => {
+    dispatch(clearSelections({contestId}));
+    void googleAnalyticsService.logEvent(GAEvents.SQUAD_CLEAR_SELECTIONS);
+  };
+  const openReview = () => {
+    if (!thresholds) return;
+    openModalV2({screen: NAVIGATION_SCREENS.SQUAD.REVIEW_ENTRY, inputs: {contestId, thresholds}});
+  };
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.header}>
+        <Text numberOfLines={1} style={styles.title}>
+          {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
+        </Text>
+        <View style={styles.clear}>
+          <TextLink onPress={clear} style={styles.clearText}>
+            {t(`${texts}.clearAll`)}
+          </TextLink>
+        </View>
+      </View>
+      <View style={styles.tiles}>
+        {squadPlaces(picks, maxLegs).map((place, index) => (
+          <SquadPlayerTile key={place.questionId ?? index} contestId={contestId} {...place} />
+        ))}
+      </View>
+      {isValidEntry && thresholds && (
+        <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
+      )}
+      {isValidEntry && !thresholds && isLoading && !error && (
+        <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+      )}
+      {!satisfiedTeamsRequirement && count === maxLegs && (
+        <Text role="alert" style={styles.teams}>
+          {t(`${texts}.teamRequirementError`)}
+        </Text>
+      )}
+      {isValidEntry && error && (
+        <ThresholdLoadingError isLoading={isLoading} tryAgain={() => void getSquadEntryThresholds()} />
+      )}
+      {isValidEntry && !error && (
+        <PrimaryButton
+          text={{i18nKey: `${texts}.submit`}}
+          disabled={isLoading || !thresholds}
+          onPress={() => press(openReview)}
+          style={styles.submit}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,26 @@
+import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils/device';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    screen: {...BASE_CONTAINER, width: '100%'},
+    statistics: {flexGrow: 0},
+    pills: {
+      columnGap: scaledWidth(12),
+      paddingVertical: scaledWidth(8),
+      paddingHorizontal: scaledWidth(16),
+    },
+    pill: {minWidth: scaledWidth(90), paddingHorizontal: scaledWidth(16)},
+    explainer: {
+      ...Typography.BUTTON,
+      marginTop: scaledWidth(12),
+      paddingHorizontal: scaledWidth(16),
+      textAlign: 'center',
+    },
+    games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
+    headerEnd: {height: scaledWidth(16)},
+    row: {height: scaledWidth(93)},
+    end: {height: scaledWidth(ifGestureNavigation(32, 16))},
+  },
+  editions: {sports_tessel: {screen: {backgroundColor: COLORS.BASE_BACKGROUND}}},
+});

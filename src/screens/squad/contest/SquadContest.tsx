@@ -1,0 +1,150 @@
+import {useEffect, type FunctionComponent} from 'react';
+import {View} from 'react-native';
+
+import {bothAppearances, openModalV2, useNavigation} from '@/app/navigation';
+import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
+import {PressableIconTypes} from '@/constants';
+import type {QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useAppState} from '@/operations';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import type {SquadSectionType} from '@/services/records';
+import {
+  selectHasMadeSquadSelection,
+  selectShownSquadFTUE,
+  selectSquadActiveLeagueIndex,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
+import {setActiveLeague} from '@/store/squad';
+import {COLORS} from '@/theme';
+import {useDebounced} from '@/utils';
+
+import {SquadBottomBar} from '../bottomBar/SquadBottomBar';
+import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
+import {EmptySection, EmptySquadContest} from './EmptyStates';
+import {themedStyles} from './SquadContest.styles';
+import {SquadLeagueSection} from './SquadLeagueSection';
+import {useGetSquadPickSelection} from './useGetSquadPickSelection';
+
+const {styles} = themedStyles;
+const {GENERAL, SQUAD} = NAVIGATION_SCREENS;
+
+type Props = ScreenProps & {
+  contestId: string;
+  questionStatuses?: QuestionStatus[];
+  /** An operator looks at questions that players don't see. */
+  adminPreview?: boolean;
+  title?: string;
+  /** Where to begin, if the statistic is named as well. */
+  league?: string;
+  statistic?: string;
+};
+
+const quietTime = 500;
+
+/** A contest in which players draft a squad, all for one statistic of one league. */
+export const SquadContest: FunctionComponent<Props> & {options: NavigationOptions} = ({
+  componentId,
+  contestId,
+  questionStatuses,
+  adminPreview = false,
+  ...link
+}) => {
+  const {contest, error, fetchPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
+  const {validateSelections} = useValidateSquadSelections({contestId});
+  useEffect(() => {
+    void fetchPickSelection();
+    void validateSelections();
+  }, [fetchPickSelection, validateSelections]);
+  const refresh = useDebounced(() => {
+    void fetchPickSelection();
+    void validateSelections();
+  }, quietTime);
+  useAppState({onReturnToForeground: refresh});
+
+  useFirstRun();
+  const {mergeOptions} = useNavigation(componentId);
+  useEffect(() => {
+    if (!adminPreview) return;
+    mergeOptions({topBar: {background: {color: bothAppearances(COLORS.BRAND_SECONDARY)}}});
+  }, [adminPreview, mergeOptions]);
+
+  if (!contest) {
+    return error ? (
+      <ReloadPicks onPress={() => void fetchPickSelection()} />
+    ) : (
+      <View style={styles.screen}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
+  if (!contest.sections?.length) {
+    return (
+      <View style={styles.screen}>
+        <EmptySquadContest title={contest.title} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.screen}>
+      <Leagues contestId={contestId} sections={contest.sections} />
+    </View>
+  );
+};
+
+SquadContest.options = {
+  bottomTabs: {visible: false},
+  topBar: {
+    title: {component: {name: SQUAD.TREKLINE_LOGO, alignment: 'center'}},
+    rightButtons: [
+      {
+        id: 'info',
+        component: {
+          name: GENERAL.ICON_BUTTON,
+          inputs: {iconName: PressableIconTypes.INFO, screen: SQUAD.SQUAD_HTP},
+        },
+      },
+    ],
+  },
+};
+
+/** Explains the game to players who see it for the first time on this phone, and to every visitor. */
+function useFirstRun() {
+  const hasSeen = useReduxSelector(selectShownSquadFTUE);
+  useEffect(() => {
+    if (!hasSeen) openModalV2({screen: SQUAD.SQUAD_FTUE});
+  }, [hasSeen]);
+}
+
+function Leagues({contestId, sections}: {contestId: string; sections: SquadSectionType[]}) {
+  const dispatch = useAppDispatch();
+  const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
+  const active = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
+  return (
+    <>
+      {!hasPicks && (
+        <LeaguesTabBar
+          fullTabs={sections}
+          activeTab={active}
+          onPress={leagueIndex => dispatch(setActiveLeague({contestId, leagueIndex}))}
+        />
+      )}
+      <Pager lazy page={active}>
+        {sections.map((section, leagueIndex) =>
+          section.statistics?.length ? (
+            <SquadLeagueSection
+              key={section.league}
+              section={section}
+              contestId={contestId}
+              leagueIndex={leagueIndex}
+            />
+          ) : (
+            <EmptySection key={section.league} league={section.league} />
+          ),
+        )}
+      </Pager>
+      <SquadBottomBar contestId={contestId} />
+    </>
+  );
+}

@@ -1,0 +1,89 @@
+import {memo, useCallback, useMemo} from 'react';
+import {View} from 'react-native';
+
+import {GameFilters, LongList, QuestionsSearchBar, SearchEmpty, Text} from '@/components';
+import {ContestRenderTypes} from '@/constants/schema';
+import {tSSR} from '@/i18n';
+import {narrow, useNarrowing} from '@/screens/shared/narrowing';
+import type {GameFilter, SquadQuestion} from '@/services/records';
+import {selectHasMadeSquadSelection, useReduxSelector} from '@/store';
+import type {I18NType} from '@/utils';
+
+import {SelectableSquadQuestion} from '../picks/SelectableSquadQuestion';
+import {EmptySection} from './EmptyStates';
+import {themedStyles} from './SquadContest.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  league: string;
+  statistic: string;
+  contestId: string;
+  questions?: SquadQuestion[];
+  gameFilters?: GameFilter[];
+  explainer?: I18NType;
+  statLabel: I18NType;
+};
+
+const nobody: never[] = [];
+
+/** The players of one statistic, whom the player narrows down to games or searches. */
+export const SquadStatisticSection = memo(function SquadStatisticSection({
+  league,
+  statistic,
+  contestId,
+  questions = nobody,
+  gameFilters = nobody,
+  explainer,
+  statLabel,
+}: Props) {
+  const narrowing = useNarrowing();
+  const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
+  const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
+  const rows = useMemo(
+    () => narrow(questions, {selectedFilters, searchTerm}),
+    [questions, selectedFilters, searchTerm],
+  );
+  const renderRow = useCallback(
+    (question: SquadQuestion) => (
+      <View style={styles.row}>
+        <SelectableSquadQuestion question={question} contestId={contestId} />
+      </View>
+    ),
+    [contestId],
+  );
+  if (!questions.length) {
+    return <EmptySection league={league} statistic={statistic} statLabel={statLabel} />;
+  }
+
+  return (
+    <LongList
+      rows={rows}
+      renderRow={renderRow}
+      header={
+        <>
+          {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
+          {!selectedFilters.size && (
+            <QuestionsSearchBar
+              searchTerm={searchTerm}
+              onChange={setSearchTerm}
+              searchKey={league}
+              league={league}
+              type={ContestRenderTypes.squad}
+              onFocus={() => setDisableGames(true)}
+              onBlur={() => setDisableGames(false)}
+            />
+          )}
+          {gameFilters.length > 1 && (
+            <View style={styles.games}>
+              <GameFilters gameFilters={gameFilters} {...narrowing} />
+            </View>
+          )}
+          <View style={styles.headerEnd} />
+        </>
+      }
+      empty={<SearchEmpty searchTerm={searchTerm} />}
+      footer={<View style={styles.end} />}
+    />
+  );
+});

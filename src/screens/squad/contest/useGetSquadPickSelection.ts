@@ -1,0 +1,117 @@
+import {useCallback, useState} from 'react';
+
+import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {REALTIME_EVENTS} from '@/realtime';
+import {useClientBackendService} from '@/services';
+import type {SquadContestType} from '@/services/records';
+import {
+  selectContest,
+  selectHasMadeSquadSelection,
+  selectSquadActiveLeagueIndex,
+  selectSquadActiveStatistics,
+  useAppStore,
+} from '@/store';
+import {setContest} from '@/store/contests';
+import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
+import {
+  errorOf,
+  NetworkingError,
+  useDebounced,
+  useOperation,
+  useReplyOrder,
+  type OperationError,
+} from '@/utils';
+
+import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
+import {useContestEvent} from '../useContestEvent';
+import {findPlace, keepPlace} from './place';
+
+const quietTime = 500;
+const available: QuestionStatus[] = [QuestionStatus.available];
+
+type Loaded = {contest: SquadContestType | null; error: OperationError | null};
+
+/** Loads a squad contest, and loads it again shortly after anything in it has changed. */
+export function useGetSquadPickSelection({
+  contestId,
+  questionStatuses = available,
+  link = {},
+}: {
+  contestId: string;
+  questionStatuses?: QuestionStatus[];
+  /** Where to begin, for players without a squad. */
+  link?: {league?: string; statistic?: string};
+}) {
+  const clientBackendService = useClientBackendService();
+  const {dispatch, getState} = useAppStore();
+  const {validateSelections} = useValidateSquadSelections({contestId});
+  const [{contest, error}, setLoaded] = useState<Loaded>({contest: null, error: null});
+  const begin = useReplyOrder();
+
+  /** The store counts leagues and statistics, which may stand elsewhere in the new contest. */
+  const store = (next: SquadContestType) => {
+    const known = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(getState());
+    const {sections: after = []} = next;
+    const before = (known && 'sections' in known && known.sections) || after;
+    const place = {
+      league: selectSquadActiveLeagueIndex({contestId})(getState()),
+      statistics: selectSquadActiveStatistics({contestId})(getState()),
+    };
+    const kept = keepPlace(before, after, place);
+    const isOpening = !contest && !selectHasMadeSquadSelection({contestId})(getState());
+    const linked = isOpening ? findPlace(after, link) : undefined;
+
+    dispatch(setContest({contest: {...next, _id: contestId, renderType: ContestRenderTypes.squad}}));
+    // At first also where it is the same: picks must not be the first thing that is known of the player here.
+    if (isOpening || kept.league !== place.league) {
+      dispatch(setActiveLeague({contestId, leagueIndex: linked?.leagueIndex ?? kept.league}));
+    }
+    for (const [index, statisticIndex] of Object.entries(kept.statistics)) {
+      const leagueIndex = Number(index);
+      if (statisticIndex === (place.statistics[leagueIndex] ?? 0)) continue;
+      dispatch(setActiveLeagueStatistic({contestId, leagueIndex, statisticIndex}));
+    }
+    if (linked) dispatch(setActiveLeagueStatistic({contestId, ...linked}));
+  };
+
+  const {fetchPickSelection, isLoading} = useOperation({
+    fetchPickSelection: async () => {
+      const reply = begin();
+      setLoaded(last => ({...last, error: null}));
+      try {
+        const answer = await clientBackendService.getSquadContest({contestId, questionStatuses});
+        if (reply.isLate()) return;
+        reply.use();
+        const squadContest = answer?.squadContest;
+        if (!squadContest) {
+          setLoaded({contest: null, error: null});
+          throw new NetworkingError({
+            name: 'No Contest',
+            message: 'The reply holds no contest',
+            errorCode: 2,
+          });
+        }
+        store(squadContest);
+        setLoaded({contest: squadContest, error: null});
+      } catch (cause) {
+        if (!reply.isLate()) setLoaded(last => ({...last, error: errorOf(cause)}));
+        throw cause;
+      }
+    },
+  });
+
+  const reload = useDebounced(() => void fetchPickSelection(), quietTime);
+  const checkAndReload = useDebounced(() => {
+    void validateSelections();
+    void fetchPickSelection();
+  }, quietTime);
+  const showsCreated = questionStatuses.includes(QuestionStatus.created);
+  const reloadCreated = useCallback(() => {
+    if (showsCreated) reload();
+  }, [showsCreated, reload]);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, checkAndReload);
+  useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, reload);
+  useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
+
+  return {contest, error, isLoading, fetchPickSelection};
+}

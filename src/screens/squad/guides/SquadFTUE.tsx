@@ -1,0 +1,37 @@
+import {useEffect} from 'react';
+
+import {useNavigation} from '@/app/navigation';
+import {FTUEBottomBar, Text} from '@/components';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useAppDispatch, useIsSignedIn} from '@/store';
+import {setShownSquadFtue} from '@/store/settings';
+
+import {themedStyles} from './guides.styles';
+import {SquadGuide} from './SquadGuide';
+
+const {styles} = themedStyles;
+
+/** What players see before their first squad, once on each phone, and visitors every time. */
+export function SquadFTUE({componentId}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const isSignedIn = useIsSignedIn();
+  const {dismissModal} = useNavigation(componentId);
+  useEffect(() => {
+    if (isSignedIn) dispatch(setShownSquadFtue());
+  }, [isSignedIn, dispatch]);
+  return (
+    <SquadGuide
+      componentId={componentId}
+      texts="squad.ftue"
+      after={
+        <>
+          <Text style={styles.step}>{t('squad.ftue.subtitle')}</Text>
+          <Text style={styles.title}>{t('squad.ftue.title')}</Text>
+        </>
+      }
+    >
+      <FTUEBottomBar dismissModal={() => void dismissModal()} />
+    </SquadGuide>
+  );
+}

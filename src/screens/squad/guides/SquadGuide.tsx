@@ -1,0 +1,44 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {ModalHeader, RasterImage, ScrollView, Text} from '@/components';
+import {Product} from '@/constants/edition';
+import {t} from '@/i18n';
+
+import {themedStyles} from './guides.styles';
+import {SquadLogo} from './SquadLogo';
+
+const {styles} = themedStyles;
+
+const pictures = Product.select({
+  default: {roster: require('@/assets/squad/htp_step1.png'), climb: require('@/assets/squad/htp_step2.png')},
+  sports_tessel: {
+    roster: require('@/assets/squad/htp_step1_tessel.png'),
+    climb: require('@/assets/squad/htp_step2_tessel.png'),
+  },
+});
+
+type Props = {
+  componentId: string;
+  texts: 'squad.ftue' | 'squad.howToPlay';
+  before?: ReactNode;
+  after?: ReactNode;
+  /** The buttons at the foot. */
+  children: ReactNode;
+};
+
+/** The game in two steps. */
+export const SquadGuide = ({componentId, texts, before, after, children}: Props) => (
+  <View style={styles.page}>
+    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} />
+    <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
+      {before}
+      <Text style={styles.step}>{t(`${texts}.step1`)}</Text>
+      <RasterImage source={pictures.roster} resizeMode="contain" style={styles.roster} />
+      <Text style={styles.step}>{t(`${texts}.step2`)}</Text>
+      <RasterImage source={pictures.climb} resizeMode="contain" style={styles.climb} />
+      {after}
+    </ScrollView>
+    {children}
+  </View>
+);

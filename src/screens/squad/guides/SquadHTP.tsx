@@ -1,0 +1,32 @@
+import {useNavigation} from '@/app/navigation';
+import {HowToPlayBottomBar, Text} from '@/components';
+import {ContentTypes} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+
+import {themedStyles} from './guides.styles';
+import {SquadGuide} from './SquadGuide';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {contestId?: string; showRules?: boolean};
+
+export function SquadHTP({componentId, showRules}: Props) {
+  const configService = useConfigService();
+  const {dismissModal} = useNavigation(componentId);
+  return (
+    <SquadGuide
+      componentId={componentId}
+      texts="squad.howToPlay"
+      before={<Text style={styles.title}>{t('squad.howToPlay.title')}</Text>}
+      after={<Text style={styles.bullets}>{t('squad.howToPlay.bullets')}</Text>}
+    >
+      <HowToPlayBottomBar
+        dismissModal={() => void dismissModal()}
+        rulesUrl={configService.getUrl(ContentTypes.HOW_TO_PLAY_SQUAD) ?? ''}
+        showRules={showRules}
+      />
+    </SquadGuide>
+  );
+}

@@ -1,0 +1,31 @@
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+
+const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
+const step = {...title, fontSize: scaledWidth(18)};
+
+/** Lower screens show all of it as well. */
+const lower = {
+  body: {rowGap: scaledWidth(10), paddingVertical: scaledWidth(10)},
+  roster: {height: scaledWidth(80)},
+  climb: {height: scaledWidth(120)},
+};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    scroll: {flex: 1},
+    body: {
+      flexGrow: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      rowGap: scaledWidth(20),
+      paddingVertical: scaledWidth(24),
+    },
+    title: {...title, color: COLORS.SUCCESS},
+    step,
+    roster: {height: scaledWidth(85), aspectRatio: 343 / 85},
+    climb: {height: scaledWidth(140), aspectRatio: 343 / 140},
+    bullets: {...Typography.BODY, width: scaledWidth(328), fontSize: scaledWidth(14)},
+  },
+  shapes: {...Ratios.SIXTEEN_BY_NINE(lower), ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lower)},
+});

@@ -1,0 +1,57 @@
+import {deepEqual} from 'fast-equals';
+import {memo} from 'react';
+
+import {Correct, FixedShadow, PressableOpacity} from '@/components';
+import {Product} from '@/constants/edition';
+import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
+import type {SquadQuestion} from '@/services/records';
+import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
+import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
+
+import {useMakeSquadSelection} from './useMakeSquadSelection';
+
+const {styles} = createThemedStyles({
+  base: {
+    row: {alignSelf: 'center', overflow: 'hidden', width: scaledWidth(343), height: scaledWidth(85)},
+    glow: {...PICK_SELECTION.DROP_SHADOW},
+  },
+  editions: {
+    sports_tessel: {
+      row: {borderBottomLeftRadius: scaledWidth(8), borderBottomRightRadius: scaledWidth(8)},
+    },
+  },
+});
+
+/** Operators look at players and don't draft them. */
+const canPick = Product.select({default: true, global: false});
+
+type Props = {question: SquadQuestion; contestId: string};
+
+function Question({question, contestId}: Props) {
+  const isPicked = useReduxSelector(state =>
+    Boolean(selectSquadQuestionAnswer({contestId, questionId: question._id})(state)),
+  );
+  const {selectChoice} = useMakeSquadSelection({contestId, question});
+  const row = (
+    <PressableOpacity
+      aria-selected={isPicked}
+      disabled={!canPick && !isPicked}
+      visualDisable={false}
+      onPress={selectChoice}
+      style={styles.row}
+    >
+      <PlayerSectionBar
+        section={question}
+        countdownLabel="squad.pickSelection.gameInfo.picksLockIn"
+        mark={isPicked ? <Correct width={scaledWidth(24)} color={COLORS.WHITE} /> : undefined}
+      />
+    </PressableOpacity>
+  );
+  return isPicked ? <FixedShadow style={styles.glow}>{row}</FixedShadow> : row;
+}
+
+/** A player to draft. Replies bring new records of all of them: it is drawn again only when its own says something else. */
+export const SelectableSquadQuestion = memo(
+  Question,
+  (before, after) => before.contestId === after.contestId && deepEqual(before.question, after.question),
+);

@@ -1,0 +1,71 @@
+import {View} from 'react-native';
+
+import {CloseIcon, FixedShadow, PlayerImage, PressableOpacity} from '@/components';
+import {Product} from '@/constants/edition';
+import type {PlayerImageData} from '@/services/records';
+import {selectSquadActiveLeague, useAppDispatch, useReduxSelector} from '@/store';
+import {removeSelection} from '@/store/squad';
+import {COLORS, scaledWidth} from '@/theme';
+import type {I18NType} from '@/utils';
+
+import {emptyColors, themedStyles} from './SquadPlayerTile.styles';
+
+const {styles} = themedStyles;
+
+const disableOverlay = Product.select({default: false, sports_tessel: true});
+
+export type SquadPlace = {
+  /** Missing while the place is empty. */
+  playerImage?: PlayerImageData;
+  bottomText: I18NType;
+  /** Of the pick, which can then be taken back. */
+  questionId?: string;
+  /** The next place to fill. */
+  highlight?: boolean;
+  /** A place for later. */
+  disabled?: boolean;
+};
+
+/** A place in the squad. */
+export function SquadPlayerTile({
+  contestId,
+  playerImage,
+  bottomText,
+  questionId,
+  highlight = false,
+  disabled = false,
+}: SquadPlace & {contestId: string}) {
+  const dispatch = useAppDispatch();
+  const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
+  const tile = (
+    <View style={[styles.tile, disabled && styles.later, highlight && styles.next]}>
+      <PlayerImage
+        {...playerImage}
+        color={playerImage?.color ?? (disabled ? emptyColors.later : emptyColors.next)}
+        league={playerImage?.league ?? activeLeague}
+        // The button stands in its place.
+        abbreviation={questionId ? undefined : playerImage?.abbreviation}
+        bottomText={bottomText}
+        width={scaledWidth(109)}
+        aspectRatio={109 / 85}
+        disableOverlay={disableOverlay}
+      />
+      {questionId && (
+        <PressableOpacity
+          accessibilityLabel="Remove player"
+          hitSlop={scaledWidth(8)}
+          onPress={() => dispatch(removeSelection({contestId, questionId}))}
+          style={styles.remove}
+        >
+          <CloseIcon width={scaledWidth(12)} color={COLORS.WHITE} />
+        </PressableOpacity>
+      )}
+    </View>
+  );
+  if (!highlight) return tile;
+  return (
+    <FixedShadow style={styles.glow} box={{borderRadius: styles.tile.borderRadius}}>
+      {tile}
+    </FixedShadow>
+  );
+}

@@ -1,0 +1,18 @@
+import type {SquadQuestion} from '@/services/records';
+
+export type Picks = {[questionId: string]: SquadQuestion};
+
+/** Whether the picks make a squad. */
+export function qualifySquad(
+  picks: Picks | undefined,
+  {minLegs, maxLegs}: {minLegs: number; maxLegs: number},
+) {
+  const players = Object.values(picks ?? {});
+  const satisfiedLegsRequirement = minLegs <= players.length && players.length <= maxLegs;
+  const satisfiedTeamsRequirement = new Set(players.map(({teamId}) => teamId)).size > 1;
+  return {
+    isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
+    satisfiedLegsRequirement,
+    satisfiedTeamsRequirement,
+  };
+}

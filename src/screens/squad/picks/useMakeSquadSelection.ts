@@ -1,0 +1,48 @@
+import {openModalV2, showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants/application';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {haptics} from '@/platform/haptics';
+import type {SquadQuestion} from '@/services/records';
+import {
+  selectAccessToken,
+  selectSquadActiveStatisticProperties,
+  selectSquadSelections,
+  useAppStore,
+} from '@/store';
+import {addSelection, removeSelection} from '@/store/squad';
+
+/**
+ * Drafts a player or lets them go. It reads the squad at the tap and not while drawing, so that a pick draws only the
+ * rows that look different for it.
+ */
+export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
+  const {dispatch, getState} = useAppStore();
+  const {_id: questionId} = question;
+
+  const selectChoice = () => {
+    const state = getState();
+    if (!selectAccessToken(state)) {
+      openModalV2({screen: NAVIGATION_SCREENS.SQUAD.SQUAD_HTP, inputs: {contestId}});
+      return;
+    }
+
+    const picks = selectSquadSelections({contestId})(state) ?? {};
+    if (questionId in picks) {
+      haptics.play('impactLight');
+      dispatch(removeSelection({contestId, questionId}));
+    } else if (
+      Object.keys(picks).length >= selectSquadActiveStatisticProperties({contestId})(state).maxLegs
+    ) {
+      showNagAlert({
+        type: NagAlertTypes.ERROR,
+        i18nKey: 'pickSelection.errors.maxLegs',
+        autoDismiss: true,
+      });
+    } else {
+      dispatch(addSelection({contestId, question}));
+      haptics.play('impactMedium');
+    }
+  };
+
+  return {selectChoice};
+}

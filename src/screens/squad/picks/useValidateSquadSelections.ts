@@ -1,0 +1,38 @@
+import {showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants/application';
+import {QuestionStatus} from '@/constants/schema';
+import {useContestService} from '@/services';
+import {selectSquadSelections, useAppStore} from '@/store';
+import {removeSelection} from '@/store/squad';
+import {useOperation} from '@/utils';
+
+/** Lets go of the players who can't be drafted any more, and says so. */
+export function useValidateSquadSelections({contestId}: {contestId: string}) {
+  const contestService = useContestService();
+  const {dispatch, getState} = useAppStore();
+  const currentPicks = () => selectSquadSelections({contestId})(getState()) ?? {};
+
+  const {validateSelections, isLoading: loading} = useOperation({
+    validateSelections: async () => {
+      const questionIds = Object.keys(currentPicks());
+      if (!questionIds.length) return;
+
+      const {questions = []} = await contestService.getQuestions({contestId, questionIds});
+      // The player may have let some of them go meanwhile.
+      const picks = currentPicks();
+      const dropped = questions.filter(
+        ({_id, status}) => status !== QuestionStatus.available && _id in picks,
+      );
+      for (const {_id: questionId} of dropped) dispatch(removeSelection({contestId, questionId}));
+      if (!dropped.length) return;
+      showNagAlert({
+        type: NagAlertTypes.ERROR,
+        i18nKey: `squad.errors.${dropped.length === 1 ? 'oneQuestion' : 'multipleQuestions'}Unavailable`,
+        additionalOptions: {numUnavailable: dropped.length},
+        // A review of the squad closes for it.
+        disableModalDismiss: true,
+      });
+    },
+  });
+  return {validateSelections, loading};
+}

@@ -1,0 +1,108 @@
+import {useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+
+import {ModalHeader, PrimaryButton, ScrollView} from '@/components';
+import {useKeyboardHeight, useXpoint} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useClosing} from '@/screens/shared/useClosing';
+import type {SquadThreshold} from '@/services/records';
+import {selectSquadSelections, useReduxSelector} from '@/store';
+import {isIOS} from '@/utils';
+
+import {SquadPlayerTile} from '../picks/SquadPlayerTile';
+import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
+import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
+import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
+import {FeeChoice, FeeHeader, TypedFee} from './FeePanel';
+import {themedStyles} from './review.styles';
+import {useSquadFee} from './useSquadFee';
+import {useSquadPayment} from './useSquadPayment';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {
+  contestId: string;
+  /** As the player has seen them. */
+  thresholds: SquadThreshold[];
+};
+
+/** The last look at the squad, and the press that pays for it. */
+export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
+  const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
+  const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
+  const close = useClosing(componentId, {isEmpty: !satisfiedLegsRequirement});
+  const fee = useSquadFee({contestId});
+  const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, close});
+  const [isHintOpen, setIsHintOpen] = useState(false);
+  const keyboardHeight = useKeyboardHeight();
+
+  const {xpointCheck} = useXpoint();
+  const opening = useRef({xpointCheck, isValidEntry});
+  useEffect(() => {
+    const {xpointCheck, isValidEntry} = opening.current;
+    if (isValidEntry) void xpointCheck({silent: true});
+  }, []);
+
+  const isReady = isValidEntry && fee.isAllowed;
+  const label = (payment.isBusy && 'processing') || (isReady ? 'submitButton' : 'disabledButton');
+  return (
+    <View
+      style={styles.page}
+      onStartShouldSetResponder={() => isHintOpen}
+      onResponderRelease={() => setIsHintOpen(false)}
+    >
+      <ModalHeader
+        componentId={componentId}
+        title={{i18nKey: 'squad.reviewEntry.title'}}
+        style={styles.modalHeader}
+      />
+      <View style={styles.squad}>
+        {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
+          <SquadPlayerTile
+            key={_id}
+            contestId={contestId}
+            questionId={_id}
+            playerImage={playerImage}
+            bottomText={summaryTitle}
+          />
+        ))}
+      </View>
+      <View style={styles.panel}>
+        <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
+        <ScrollView
+          style={styles.scroll}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[
+            styles.panelContent,
+            isIOS() && fee.isTyping && {paddingBottom: keyboardHeight},
+          ]}
+        >
+          {fee.isTyping ? (
+            <TypedFee fee={fee} />
+          ) : (
+            <>
+              <FeeChoice fee={fee} />
+              <SquadThresholdTable
+                contestId={contestId}
+                thresholds={payment.thresholds}
+                highlightColumn="payouts"
+                entryFee={fee.fee ?? null}
+                disableDirection
+              />
+              {payment.error ? (
+                <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
+              ) : (
+                <PrimaryButton
+                  text={{i18nKey: `squad.reviewEntry.${label}`}}
+                  disabled={!isReady || payment.isWaiting}
+                  onPress={payment.submit}
+                  style={styles.submit}
+                />
+              )}
+            </>
+          )}
+        </ScrollView>
+      </View>
+    </View>
+  );
+}

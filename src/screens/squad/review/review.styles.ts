@@ -1,0 +1,59 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils/device';
+import {isIOS} from '@/utils/platform';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    modalHeader: {marginTop: scaledWidth(isIOS() ? 0 : 12)},
+    squad: {
+      flex: 1,
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      alignContent: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(8),
+      paddingVertical: scaledWidth(16),
+    },
+
+    panel: {
+      flexShrink: 1,
+      paddingTop: scaledWidth(20),
+      borderTopLeftRadius: scaledWidth(16),
+      borderTopRightRadius: scaledWidth(16),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    scroll: {flexGrow: 0, flexShrink: 1},
+    panelContent: {
+      rowGap: scaledWidth(16),
+      paddingTop: scaledWidth(12),
+      paddingHorizontal: scaledWidth(16),
+      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+    },
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      columnGap: scaledWidth(8),
+      zIndex: 1,
+    },
+    back: {position: 'absolute', left: scaledWidth(20)},
+    title: {...Typography.BODY_MEDIUM, color: COLORS.SECONDARY_TEXT},
+    tooLow: {color: COLORS.ERROR},
+    hint: {position: 'absolute', bottom: '100%'},
+
+    amount: {...Typography.INPUT, fontSize: scaledWidth(52), textAlign: 'center'},
+    /** As wide as its digits, which follow the sign. */
+    typedAmount: {
+      minWidth: 0,
+      maxWidth: scaledWidth(160),
+      textAlign: 'left',
+      outlineStyle: 'solid',
+      outlineWidth: 0,
+    },
+    chips: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: scaledWidth(6)},
+    chip: {flexGrow: 1, minWidth: scaledWidth(54), paddingHorizontal: scaledWidth(4)},
+    submit: {alignSelf: 'center', width: scaledWidth(311)},
+  },
+});

@@ -1,0 +1,47 @@
+import {useState} from 'react';
+
+import {useGetSquadMaxEntryFee} from '@/operations';
+import {useConfigService} from '@/services';
+import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
+import {Decimal} from '@/utils';
+
+import {areFees, chipsUpTo, isFeeAllowed, usualFees} from './fees';
+
+/** So few amounts are hardly a choice. */
+const fewChips = 2;
+
+/** The fee that is being chosen, by a chip or by typing. */
+export function useSquadFee({contestId}: {contestId: string}) {
+  const configService = useConfigService();
+  const {minEntryFee} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const {maxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const [fee, setFee] = useState<Decimal>();
+  const [isTyping, setIsTyping] = useState(false);
+
+  const configured = configService.getAndValidateValue({
+    key: 'squad.entryFeeValues',
+    defaultValue: usualFees,
+    validator: areFees,
+  });
+  const chips = chipsUpTo(configured, maxEntryFee);
+  // Only another offer begins anew: who has left the field would be sent back to it forever.
+  const offer = [minEntryFee, maxEntryFee, ...chips].join();
+  const [latestOffer, setLatestOffer] = useState('');
+  if (offer !== latestOffer) {
+    setLatestOffer(offer);
+    if (minEntryFee && minEntryFee === maxEntryFee) setFee(new Decimal(maxEntryFee));
+    else if (minEntryFee && maxEntryFee && chips.length <= fewChips) setIsTyping(true);
+  }
+
+  return {
+    fee,
+    setFee,
+    minEntryFee,
+    maxEntryFee,
+    chips,
+    isOther: Boolean(fee && !configured.some(amount => fee.eq(amount))),
+    isAllowed: Boolean(fee && isFeeAllowed(fee, {minEntryFee, maxEntryFee})),
+    isTyping,
+    setIsTyping,
+  };
+}

@@ -1,0 +1,141 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {openModalV2, showFailure, showNagAlert, startAttempt, useIsInView} from '@/app/navigation';
+import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {haptics} from '@/platform/haptics';
+import {useVerifyAndSubmitEntry} from '@/screens/pickem/entering/useVerifyAndSubmitEntry';
+import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
+import type {SquadThreshold} from '@/services/records';
+import {selectSquadSelections, useAppDispatch, useReduxSelector} from '@/store';
+import {clearSelections} from '@/store/squad';
+import {getSquadSelectionIds, useFirstPress, type Decimal, type OperationError} from '@/utils';
+
+import {areSameTiers, markMoves} from '../thresholds/moves';
+import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
+import {useSquadPopUps} from './useSquadPopUps';
+
+/** Presses that follow within it belong to the one before. */
+const pressLength = 500;
+
+type Payment = {
+  componentId: string;
+  contestId: string;
+  /** The milestones that the player has seen. */
+  thresholds: SquadThreshold[];
+  /** In cents. */
+  entryFee?: Decimal;
+  close: () => Promise<void>;
+};
+
+/**
+ * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
+ * paid until it is answered.
+ */
+export function useSquadPayment({componentId, contestId, thresholds: seen, entryFee, close}: Payment) {
+  const dispatch = useAppDispatch();
+  const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
+  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+  const {showThresholdsChangedPopUp, showDuplicateErrorPopUp} = useSquadPopUps();
+  const {
+    thresholds: fresh,
+    isLoading,
+    error,
+    getSquadEntryThresholds,
+  } = useGetSquadEntryThresholds({contestId});
+
+  const [agreed, setAgreed] = useState(seen);
+  /** A popup waits for its answer. */
+  const [isAsking, setIsAsking] = useState(false);
+  /** The entry was refused for its milestones. */
+  const [isRechecking, setIsRechecking] = useState(false);
+
+  const recheck = async () => {
+    setIsRechecking(true);
+    const outcome = await getSquadEntryThresholds();
+    if (outcome.error) showFailure(outcome.error);
+    if (!outcome.thresholds) setIsRechecking(false);
+  };
+
+  const answerRefusal = (failure: OperationError) => {
+    switch (failure.errorCode) {
+      case ErrorCodesEnum.VIOLATED_STATE_ENTRANCE_RESTRICTION:
+        return openModalV2({screen: NAVIGATION_SCREENS.LOCATION.SQUAD_DENIED, inputs: {contestId}});
+      case ErrorCodesEnum.SELECTIONS_THRESHOLDS_CHANGED:
+        return recheck();
+      case ErrorCodesEnum.DUPLICATE_ENTRY_MAX_ENTRY_FEE_EXCEEDED:
+        return showDuplicateErrorPopUp({
+          clearPicks: () => void close().then(() => dispatch(clearSelections({contestId}))),
+        });
+      default:
+        return showFailure(failure);
+    }
+  };
+
+  const {verifyAndSubmitEntry, isLoading: isPaying} = useVerifyAndSubmitEntry({
+    contestId,
+    contestType: ContestTypes.squad,
+    contestRenderType: ContestRenderTypes.squad,
+    selections: getSquadSelectionIds(picks),
+    entryFee,
+    prizeType: PickEmPrizeTypes.default,
+    thresholds: agreed,
+    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee}),
+    onSuccess: async () => {
+      await close();
+      showNagAlert({
+        type: NagAlertTypes.SUCCESS,
+        i18nKey: 'pickSelection.successMessage',
+        disableModalDismiss: true,
+      });
+    },
+    onPending: async ({error: pending}) => {
+      await close();
+      showFailure(pending, {disableModalDismiss: true});
+    },
+    onError: ({error: failure}) => answerRefusal(failure),
+  });
+
+  const ask = (next: SquadThreshold[]) => {
+    setIsAsking(true);
+    setAgreed(next);
+    showThresholdsChangedPopUp({
+      contestId,
+      thresholds: markMoves(agreed, next),
+      entryFee,
+      acceptEntry: () => {
+        setIsAsking(false);
+        setIsRechecking(false);
+      },
+    });
+  };
+  const latestAsk = useRef(ask);
+  useEffect(() => {
+    latestAsk.current = ask;
+  });
+
+  // Not below another screen, nor while an entry is on its way that may be accepted as it is.
+  const canAsk = useIsInView() && !isPaying && !isAsking;
+  useEffect(() => {
+    if (!canAsk || !fresh) return;
+    const isNews = isRechecking ? !isLoading : !areSameTiers(agreed, fresh);
+    if (isNews) latestAsk.current(fresh);
+  }, [canAsk, fresh, agreed, isRechecking, isLoading]);
+
+  const press = useFirstPress(pressLength);
+  return {
+    thresholds: agreed,
+    error,
+    isLoading,
+    retry: () => void getSquadEntryThresholds(),
+    isBusy: isPaying || isRechecking,
+    isWaiting: isPaying || isRechecking || isAsking,
+    submit: () =>
+      press(() => {
+        startAttempt();
+        haptics.play('impactMedium');
+        void verifyAndSubmitEntry();
+      }),
+  };
+}

@@ -1,0 +1,75 @@
+import {showPopup} from '@/app/navigation';
+import {ButtonAlignments, ButtonTypes} from '@/constants';
+import {GAEvents} from '@/constants/analytics';
+import {ContestTypes} from '@/constants/schema';
+import {useGoogleAnalyticsService} from '@/services';
+import type {SquadThreshold} from '@/services/records';
+import type {Decimal} from '@/utils';
+
+import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
+
+const texts = 'squad.reviewEntry';
+
+type Change = {
+  contestId: string;
+  thresholds: SquadThreshold[];
+  /** In cents. */
+  entryFee?: Decimal;
+  acceptEntry: () => void;
+};
+
+/** What players must answer before they can go on paying. */
+export function useSquadPopUps() {
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const log = (event: GAEvents) =>
+    void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
+
+  return {
+    showThresholdsChangedPopUp: ({contestId, thresholds, entryFee, acceptEntry}: Change) =>
+      showPopup({
+        title: {i18nKey: `${texts}.thresholdsChanged.title`},
+        content: {i18nKey: `${texts}.thresholdsChanged.content`},
+        children: (
+          <SquadThresholdTable
+            contestId={contestId}
+            thresholds={thresholds}
+            entryFee={entryFee ?? null}
+            highlightColumn="thresholds"
+          />
+        ),
+        buttonAlignment: ButtonAlignments.HORIZONTAL,
+        buttons: [
+          {
+            type: ButtonTypes.PRIMARY,
+            text: {i18nKey: `${texts}.thresholdsChanged.accept`},
+            onPress: () => {
+              acceptEntry();
+              void googleAnalyticsService.logEvent(GAEvents.SQUAD_THRESHOLDS_CHANGED);
+            },
+          },
+        ],
+      }),
+
+    showDuplicateErrorPopUp: ({clearPicks}: {clearPicks: () => void}) =>
+      showPopup({
+        title: {i18nKey: `${texts}.duplicateEntryError.title`},
+        content: {i18nKey: `${texts}.duplicateEntryError.content`},
+        buttonAlignment: ButtonAlignments.VERTICAL,
+        buttons: [
+          {
+            type: ButtonTypes.SECONDARY,
+            text: {i18nKey: `${texts}.duplicateEntryError.dismiss`},
+            onPress: () => log(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_DISMISS),
+          },
+          {
+            type: ButtonTypes.PRIMARY,
+            text: {i18nKey: `${texts}.duplicateEntryError.clearPicks`},
+            onPress: () => {
+              clearPicks();
+              log(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_CLEAR_PICKS);
+            },
+          },
+        ],
+      }),
+  };
+}

@@ -1,0 +1,95 @@
+import {View} from 'react-native';
+
+import {Text, Triangle} from '@/components';
+import {ThresholdDirection} from '@/constants/application';
+import {t} from '@/i18n';
+import type {SquadThreshold} from '@/services/records';
+import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
+import {COLORS, scaledWidth} from '@/theme';
+import {multiplyPayout, type Decimal} from '@/utils';
+
+import {hasMoved} from './moves';
+import {themedStyles} from './SquadThresholdTable.styles';
+
+const {styles} = themedStyles;
+
+const texts = 'squad.payoutTable';
+
+type Props = {
+  contestId: string;
+  thresholds: SquadThreshold[];
+  highlightColumn?: 'thresholds' | 'payouts';
+  /** In cents. With a fee, or one that is still to be chosen, the table says what each tier pays. */
+  entryFee?: Decimal | null;
+  disableDirection?: boolean;
+};
+
+/** How much the squad must reach together, and what that pays. */
+export function SquadThresholdTable({
+  contestId,
+  thresholds,
+  highlightColumn,
+  entryFee,
+  disableDirection = false,
+}: Props) {
+  const {statLabel} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const hasPayouts = entryFee !== undefined;
+  const isThresholdLit = highlightColumn === 'thresholds';
+
+  return (
+    <View style={styles.table}>
+      <Text style={styles.title}>{t(`${texts}.title`)}</Text>
+      {thresholds.map((tier, position) => {
+        const {multiplier, start, end, directionMoved} = tier;
+        const isMoved = !disableDirection && hasMoved(tier);
+        return (
+          <View key={position} style={[styles.row, position === thresholds.length - 1 && styles.lastRow]}>
+            <View
+              style={[
+                styles.threshold,
+                !hasPayouts && styles.onlyThreshold,
+                isThresholdLit && styles.highlighted,
+              ]}
+            >
+              {isMoved && (
+                <View
+                  accessibilityLabel={directionMoved}
+                  style={directionMoved === ThresholdDirection.UP && styles.rising}
+                >
+                  <Triangle width={scaledWidth(8)} height={scaledWidth(8)} color={COLORS.WARNING} />
+                </View>
+              )}
+              <Text
+                numberOfLines={1}
+                adjustsFontSizeToFit
+                style={[
+                  styles.thresholdText,
+                  isThresholdLit && styles.highlightedText,
+                  isMoved && styles.movedText,
+                ]}
+              >
+                {t(`${texts}.${end ? 'threshold' : 'lastThreshold'}`, {
+                  start,
+                  end: end && end - 1,
+                  statLabel: statLabel.i18nKey,
+                })}
+              </Text>
+            </View>
+            <View style={styles.multiplier}>
+              <Text style={styles.multiplierText}>{t(`${texts}.multiplier`, {value: multiplier})}</Text>
+            </View>
+            {hasPayouts && (
+              <View style={[styles.payout, highlightColumn === 'payouts' && styles.highlighted]}>
+                <Text numberOfLines={1} adjustsFontSizeToFit style={styles.payoutText}>
+                  {t(`${texts}.payout`, {
+                    amount: entryFee ? multiplyPayout(multiplier, entryFee).toNumber() : NaN,
+                  })}
+                </Text>
+              </View>
+            )}
+          </View>
+        );
+      })}
+    </View>
+  );
+}

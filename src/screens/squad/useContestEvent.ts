@@ -1,0 +1,21 @@
+import {useCallback} from 'react';
+
+import {useSSEListener} from '@/realtime';
+import type {RealtimeEvents} from '@/realtime/events';
+
+type OfQuestions = 'cbeContestUpdated' | 'bulkQuestionsUpdated' | 'questionUpdated' | 'questionDeleted';
+
+/** Hears of changes in this contest only. The handler must keep its identity. */
+export function useContestEvent<Name extends OfQuestions>(
+  name: Name,
+  contestId: string,
+  onChange: (change: RealtimeEvents[Name][0]) => void,
+) {
+  const handle = useCallback(
+    (change: RealtimeEvents[Name][0]) => {
+      if (change.contestId === contestId) onChange(change);
+    },
+    [contestId, onChange],
+  );
+  useSSEListener(name, handle);
+}

@@ -1,0 +1,70 @@
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {ModalHeader} from '@/components';
+import {MoneylineStatus} from '@/constants/payments';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {COLORS} from '@/theme';
+
+import type {BankMethod} from '../deposits/types';
+import {MoneylinePage, type MoneylineEvent} from './MoneylinePage';
+
+/** The next screen is drawn beneath before this one uncovers it. */
+const COVER_TIME = 250;
+
+type Props = {
+  method: BankMethod;
+  /** The provider's page for this order. */
+  html: string;
+  onSuccess: (paymentIdentifier: string) => void;
+  /** Also after the other two, whenever the page closes. */
+  onCancel: () => void;
+  onError: () => void;
+};
+
+export function DepositModalMoneyline({
+  componentId,
+  method,
+  html,
+  onSuccess,
+  onCancel,
+  onError,
+}: Props & ScreenProps) {
+  const {dismissModal} = useNavigation();
+  /** A provider may tell of the end twice. */
+  const isOver = useRef(false);
+
+  const answer = ({status, payment}: MoneylineEvent) => {
+    if (isOver.current) return;
+    switch (status) {
+      case MoneylineStatus.COMPLETE:
+        onSuccess(payment?.pnm_payment_identifier ?? '');
+        setTimeout(dismissModal, COVER_TIME);
+        break;
+      case MoneylineStatus.ERROR:
+        onError();
+        void dismissModal();
+        break;
+      case MoneylineStatus.EXIT:
+        void dismissModal();
+        break;
+      default:
+        return;
+    }
+    isOver.current = true;
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ModalHeader
+        componentId={componentId}
+        title={{i18nKey: `wallet.paymentMethod.${method}.title`}}
+        onDismiss={onCancel}
+      />
+      <MoneylinePage html={html} onEvent={answer} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND}});

@@ -1,0 +1,38 @@
+import {ProviderPage} from '@/components';
+import type {MoneylineStatus} from '@/constants/payments';
+import type {Open} from '@/services/records';
+import {openOutside, readMessage} from '@/utils';
+
+import {belongsOutside} from './belongsOutside';
+
+/** What the provider tells of the player's visit. */
+export type MoneylineEvent = {
+  status?: Open<MoneylineStatus>;
+  /** Of a deposit that is complete. */
+  payment?: {pnm_payment_identifier?: string};
+  /** Of an account that was added for withdrawals. */
+  payment_method?: {payment_method_identifier?: string};
+};
+
+type Props = {
+  /** From `useMoneyline`. */
+  html: string;
+  onEvent: (event: MoneylineEvent) => void;
+};
+
+/** The provider's page for bank accounts and Venmo, to pay from or to be paid to. */
+export const MoneylinePage = ({html, onEvent}: Props) => (
+  <ProviderPage
+    source={{html}}
+    opensWindows
+    shouldLoad={({url}) => {
+      const outside = belongsOutside(url);
+      if (outside) void openOutside(outside);
+      return !outside;
+    }}
+    onMessage={text => {
+      const event = readMessage(text);
+      if (event) onEvent(event);
+    }}
+  />
+);

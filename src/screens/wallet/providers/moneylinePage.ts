@@ -1,0 +1,58 @@
+import {productUrlScheme} from '@/constants/application';
+import {t} from '@/i18n';
+import {toScript} from '@/utils';
+
+import type {BankMethod} from '../deposits/types';
+
+type Order = {
+  method: BankMethod;
+  /** The provider knows the payment, or the withdrawal, by it. */
+  orderToken: string;
+  action: 'pay' | 'tokenize';
+  /** Address of the provider's script. */
+  script?: string;
+  /** Rules of the operators' own for the provider's markup. */
+  style: string;
+};
+
+/** The page around the provider's widget for bank accounts and Venmo. It hands on what the widget tells. */
+export function createMoneylinePage({method, orderToken, action, script = '', style}: Order) {
+  const options = {
+    order_token: orderToken,
+    target: 'modal',
+    show_header: false,
+    auto_resize: true,
+    mx_oauth_redirect_url: `${productUrlScheme}://moneyline`,
+    language: 'en',
+    actions: {venmo: {venmo: true, action}, ach: {ach: true, action}},
+    hide_saved_payment_methods: false,
+  };
+  // A page has no links to support.
+  const apology = t('errorMessaging.payments.default.content').replaceAll('%%', '');
+  // The screen has its own way out, so the widget's is hidden, whenever it appears.
+  return `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>${style}</style>
+<style>#pnm_close {display: none !important}</style>
+</head>
+<body></body>
+<script>
+  const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
+  const provider = document.createElement('script');
+  provider.src = ${toScript(script)};
+  provider.onerror = () => alert(${toScript(apology)});
+  provider.onload = () => {
+    try {
+      PNM.init(Object.assign(${toScript(options)}, {callback: tell}));
+      PNM.launch(${toScript(method)});
+    } catch (failure) {
+      alert(${toScript(apology)} + '\\n\\n' + failure);
+    }
+  };
+  document.head.append(provider);
+</script>
+</html>`;
+}

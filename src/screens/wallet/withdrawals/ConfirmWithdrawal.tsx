@@ -1,0 +1,94 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {startAttempt, titledTopBar} from '@/app/navigation';
+import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {WithdrawalRefunds} from '@/services/records';
+import {errorOf, useFirstPress} from '@/utils';
+
+import {AmountLine} from './AmountLine';
+import type {Payout} from './refunds';
+import {RefundTable} from './RefundTable';
+import type {WithdrawalInputs} from './types';
+import {usePaymentSearch} from './usePaymentSearch';
+import {useWithdrawal} from './useWithdrawal';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+const pressLength = 500;
+
+type Props = ScreenProps & WithdrawalInputs & Payout & {refunds?: WithdrawalRefunds};
+
+/** The last look at a withdrawal, which ends with the player's yes or no. */
+export function ConfirmWithdrawal({
+  componentId,
+  withdrawalRequestId,
+  totalAmount,
+  refunds,
+  onSuccess,
+  onError,
+  onCancel,
+  ...payout
+}: Props) {
+  const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
+  const {remember, hasPaid, isInDoubt} = usePaymentSearch(totalAmount);
+  const firstConfirm = useFirstPress(pressLength);
+  const firstCancel = useFirstPress(pressLength);
+  const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
+
+  const confirm = async () => {
+    startAttempt();
+    setStage('confirming');
+    await remember();
+    const {error} = await withdrawalConfirm({
+      withdrawalMethod: payout.withdrawalMethod,
+      withdrawalRequestId,
+      hasPaid,
+    });
+    setStage(error ? 'open' : 'over');
+    await (error ? onError(error) : onSuccess(componentId));
+  };
+
+  const cancel = async () => {
+    startAttempt();
+    setStage('over');
+    const {error} = await cancelWithdrawal(withdrawalRequestId);
+    // An earlier yes, whose answer got lost, may have come first.
+    const verdict = error && isInDoubt() && (await hasPaid(error).catch(errorOf));
+    await (verdict === true ? onSuccess(componentId) : onCancel(verdict || error));
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView>
+        <AmountLine i18nKey="wallet.withdrawals.confirm.amount" amount={totalAmount} />
+        <RefundTable {...payout} {...refunds} />
+        <Text style={styles.note}>{t('wallet.withdrawals.originalSourceRefundCopy')}</Text>
+      </ScrollView>
+      <View style={styles.bottomBar}>
+        <PrimaryButton
+          text={t(
+            stage === 'confirming'
+              ? 'wallet.withdrawals.transfers.processing'
+              : 'wallet.withdrawals.confirm.confirmation',
+          )}
+          disabled={stage !== 'open'}
+          onPress={() => firstConfirm(() => void confirm())}
+        />
+        <SecondaryButton
+          text={t('wallet.withdrawals.confirm.cancel')}
+          disabled={stage !== 'open'}
+          onPress={() => firstCancel(() => void cancel())}
+        />
+      </View>
+    </View>
+  );
+}
+ConfirmWithdrawal.options = {
+  topBar: {...titledTopBar({text: 'wallet.withdrawals.title'}), backButton: {visible: false}},
+  bottomTabs: {visible: false},
+  // A way back would leave the request open that this page is about.
+  dismissible: false,
+};

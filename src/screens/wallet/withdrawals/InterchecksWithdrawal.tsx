@@ -1,0 +1,126 @@
+import {useRef, useState, type ComponentRef} from 'react';
+import {View} from 'react-native';
+
+import {titledTopBar, useNavigation} from '@/app/navigation';
+import {LoadingSpinner, ScrollView, Text} from '@/components';
+import {ContentTypes} from '@/constants';
+import {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import {WebView} from '@/platform/webView';
+import type {WebViewHandle} from '@/platform/webView/types';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
+import {useConfigService} from '@/services';
+import {isIOS, readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
+
+import {AmountLine} from './AmountLine';
+import {measureScript, payoutPageScript} from './payoutPage';
+import type {WithdrawalInputs} from './types';
+import {useReview} from './useReview';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+
+/** In the page's own pixels, which are the client's points. */
+const firstHeight = 300;
+const roomBelow = 60;
+
+const placeOf = (url: string) => {
+  const {origin, path} = readAddress(url) ?? {};
+  return `${origin}${path}`;
+};
+
+type Props = WithdrawalInputs & {
+  withdrawalAmount: Decimal;
+  /** The payout page, and where it leads once the player's account is known there. */
+  interchecksPaymentUIUrl?: string;
+  interchecksSuccessUIUrl?: string;
+};
+
+/** Shows the provider's page that asks for a bank account. It is as high as its content and scrolls with the rest. */
+export function InterchecksWithdrawal({
+  withdrawalRequestId,
+  totalAmount,
+  withdrawalAmount,
+  interchecksPaymentUIUrl,
+  interchecksSuccessUIUrl = '',
+  ...handlers
+}: Props) {
+  const {review, cancelWithdrawal} = useReview(withdrawalRequestId, handlers);
+  const {pop, isHere} = useNavigation();
+  const keyboardHeight = useKeyboardHeight();
+  const page = useRef<WebViewHandle>(null);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [isOver, setIsOver] = useState(false);
+  const hasEnded = useRef(false);
+
+  const reported = useRef(firstHeight);
+  const [height, setHeight] = useState(firstHeight);
+  const resize = useDebounced(() => setHeight(reported.current), 250, 1000);
+
+  const successUrl = `${useConfigService().getUrl(ContentTypes.PAYMENT)}${interchecksSuccessUIUrl}`;
+
+  /** The page tells of its end more than once, and only the first counts. */
+  const end = async (step: () => Promise<void>) => {
+    if (hasEnded.current) return;
+    hasEnded.current = true;
+    setIsOver(true);
+    await step();
+  };
+
+  const fail = async (error?: OperationError) => {
+    await cancelWithdrawal(withdrawalRequestId);
+    if (!isHere()) return;
+    handlers.onError(error);
+    await pop();
+  };
+
+  const onMessage = (text: string) => {
+    const {type, value, error} = readMessage(text) ?? {};
+    if (error) return void end(fail);
+    if (type !== 'HEIGHT' || typeof value !== 'number') return;
+    reported.current = value + roomBelow;
+    resize();
+  };
+
+  const onNavigate = (url: string) => {
+    page.current?.run(measureScript);
+    if (placeOf(url) !== placeOf(successUrl)) return;
+    scroller.current?.scrollTo({y: 0, animated: true});
+    void end(async () => {
+      const error = await review({paymentMethodType: PaymentMethodType.ACH});
+      if (error) await fail(error);
+    });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView ref={scroller} contentContainerStyle={{minHeight: height}}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('wallet.withdrawals.interchecks.title')}
+        </Text>
+        <AmountLine i18nKey="wallet.withdrawals.interchecks.amount" amount={totalAmount} />
+        {withdrawalAmount.abs().lt(totalAmount.abs()) && (
+          <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
+        )}
+        <View style={[styles.payoutPage, {height}]}>
+          {interchecksPaymentUIUrl && !isOver && (
+            <WebView
+              ref={page}
+              source={{uri: `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`}}
+              scrolls={false}
+              scriptOnLoad={payoutPageScript}
+              onNavigate={onNavigate}
+              onMessage={onMessage}
+            />
+          )}
+        </View>
+        {isIOS() && <View style={{height: keyboardHeight}} />}
+      </ScrollView>
+      <LoadingSpinner loading={isOver} container={styles.cover} />
+    </View>
+  );
+}
+InterchecksWithdrawal.options = {
+  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  bottomTabs: {visible: false},
+};

@@ -1,0 +1,86 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
+import {OnboardingInputHeader, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import {EmailInput} from '@/screens/shared/EmailInput';
+import {Fields} from '@/screens/shared/Fields';
+import {FormPage} from '@/screens/shared/FormPage';
+import {validateEmail} from '@/utils';
+
+import {AmountLine} from './AmountLine';
+import type {WithdrawalInputs} from './types';
+import {useReview} from './useReview';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+
+/** Asks for the address that the player has with PayPal. */
+export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
+  const {review, cancelWithdrawal, isLoading} = useReview(withdrawalRequestId, handlers);
+  const {pop} = useNavigation();
+  const [email, setEmail] = useState('');
+  const isReady = validateEmail(email);
+
+  const submit = async () => {
+    if (!isReady || isLoading) return;
+    startAttempt();
+    const error = await review({
+      withdrawalEmailAddress: email,
+      paymentMethodType: PaymentMethodType.PAYPAL,
+    });
+    if (error) handlers.onError(error);
+  };
+
+  const cancel = () => {
+    startAttempt();
+    void cancelWithdrawal(withdrawalRequestId);
+    void pop();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormPage
+        footer={
+          <View style={styles.bottomBar}>
+            <PrimaryButton
+              text={t(
+                isLoading ? 'wallet.withdrawals.transfers.reviewing' : 'wallet.withdrawals.paypal.review',
+              )}
+              disabled={!isReady || isLoading}
+              visualDisable={!isReady}
+              onPress={() => void submit()}
+            />
+            <SecondaryButton
+              text={t('wallet.withdrawals.paypal.cancel')}
+              disabled={isLoading}
+              onPress={cancel}
+            />
+          </View>
+        }
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('wallet.withdrawals.paypal.header')}
+        </Text>
+        <AmountLine i18nKey="wallet.withdrawals.paypal.amount" amount={totalAmount} />
+        <Fields isLocked={isLoading} style={styles.field}>
+          <OnboardingInputHeader text={t('wallet.withdrawals.paypal.input.header')} />
+          <EmailInput
+            accessibilityLabel={t('wallet.withdrawals.paypal.input.header')}
+            value={email}
+            onChangeText={setEmail}
+            error={email !== '' && !isReady}
+            returnKeyType="done"
+            onSubmitEditing={() => void submit()}
+          />
+        </Fields>
+      </FormPage>
+    </View>
+  );
+}
+PaypalWithdrawal.options = {
+  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  bottomTabs: {visible: false},
+};

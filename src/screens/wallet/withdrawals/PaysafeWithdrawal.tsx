@@ -1,0 +1,91 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {startAttempt, titledTopBar} from '@/app/navigation';
+import {
+  LoadingSpinner,
+  OnboardingInputHeader,
+  PrimaryButton,
+  ScrollView,
+  SecondaryButton,
+} from '@/components';
+import {WithdrawalMethods} from '@/constants/payments';
+import type {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {WalletCard} from '@/services/records';
+import type {Decimal} from '@/utils';
+
+import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
+import {AmountLine} from './AmountLine';
+import type {WithdrawalInputs} from './types';
+import {useReview} from './useReview';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+
+type Props = WithdrawalInputs & {
+  withdrawalAmount: Decimal;
+  method: PaymentMethodType;
+  accounts: WalletCard[];
+};
+
+/** Asks which of the saved debit cards the money goes to. */
+export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
+  const {review, cancelWithdrawal, isLoading} = useReview(withdrawalRequestId, handlers);
+  const [card, setCard] = useState<WalletCard>();
+  const [isCanceling, setIsCanceling] = useState(false);
+
+  const submit = async () => {
+    if (!card) return;
+    startAttempt();
+    const error = await review({
+      method: WithdrawalMethods.PAYSAFE,
+      paymentMethodType: method,
+      paymentMethodId: card._id,
+      card,
+    });
+    if (error) handlers.onError(error);
+  };
+
+  const cancel = async () => {
+    startAttempt();
+    setIsCanceling(true);
+    const {error} = await cancelWithdrawal(withdrawalRequestId);
+    await handlers.onCancel(error);
+  };
+
+  const isBusy = isLoading || isCanceling;
+  return (
+    <View style={styles.screen}>
+      <ScrollView>
+        <AmountLine i18nKey="wallet.withdrawals.paysafe.debitCard.withdrawalAmount" amount={totalAmount} />
+        <View style={styles.section}>
+          <OnboardingInputHeader text={t('wallet.withdrawals.paysafe.debitCard.selectCard')} />
+          <SavedCreditCards
+            paymentFlow={CardPaymentFlow.withdrawal}
+            cards={accounts}
+            selectedCard={card}
+            onCardSelect={pressed => setCard(pressed._id === card?._id ? undefined : pressed)}
+          />
+        </View>
+      </ScrollView>
+      <View style={styles.bottomBar}>
+        <PrimaryButton
+          text={t('wallet.withdrawals.paysafe.debitCard.review')}
+          disabled={!card || isBusy}
+          onPress={() => void submit()}
+        />
+        <SecondaryButton
+          text={t('wallet.withdrawals.paysafe.debitCard.cancel')}
+          disabled={isBusy}
+          onPress={() => void cancel()}
+        />
+      </View>
+      <LoadingSpinner loading={isBusy} container={styles.cover} />
+    </View>
+  );
+}
+PaysafeWithdrawal.options = {
+  topBar: titledTopBar({text: 'wallet.withdrawals.paysafe.debitCard.title'}),
+  bottomTabs: {visible: false},
+};

@@ -1,0 +1,25 @@
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils/device';
+
+const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
+
+export const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {padding: scaledWidth(16)},
+    title: Typography.TITLE,
+    divider: {height: 1, marginVertical: scaledWidth(16), backgroundColor: COLORS.BASE_BORDER},
+    body: Typography.BODY,
+    table: {marginTop: scaledWidth(24), borderWidth: 1, borderColor: COLORS.BASE_BORDER},
+    row: {flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: COLORS.BASE_BORDER},
+    header: {borderTopWidth: 0, backgroundColor: COLORS.BASE_BORDER},
+    caption: {fontWeight: FONT_WEIGHTS.BOLD},
+    left: {...cell, width: '40%'},
+    right: {...cell, flex: 1},
+    bottomBar: {
+      paddingHorizontal: scaledWidth(32),
+      paddingTop: scaledWidth(16),
+      paddingBottom: scaledWidth(ifGestureNavigation(29, 16)),
+    },
+  },
+});

@@ -1,0 +1,187 @@
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+
+import {
+  openModalV2,
+  showFailure,
+  showNagAlert,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+} from '@/app/navigation';
+import {
+  Information,
+  LoadingSpinner,
+  OnboardingInputHeader,
+  SecondaryButton,
+  Text,
+  TextWrapper,
+} from '@/components';
+import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
+import {t} from '@/i18n';
+import {Fields} from '@/screens/shared/Fields';
+import {FormPage} from '@/screens/shared/FormPage';
+import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
+import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
+import {COLORS, scaledWidth} from '@/theme';
+import {currencyInputMask, currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
+
+import {AmountInput} from '../shared/AmountInput';
+import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
+import {useFetchWalletBalance} from '../useFetchWalletBalance';
+import {findFault, isTooLittle} from './amounts';
+import {sortMethods, type OfferedMethod} from './methods';
+import type {WithdrawalHandlers} from './types';
+import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
+import {useStartWithdrawal} from './useStartWithdrawal';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+
+/** What the player waits for at most before the new balance is shown. */
+const balanceLimit = 5000;
+const nothing = '0';
+
+function useConfiguration() {
+  const {getWithdrawalConfiguration} = useGetWithdrawalConfiguration();
+  const {pop, isHere} = useNavigation();
+  const [configuration, setConfiguration] = useState<Partial<WithdrawalConfiguration>>();
+
+  useEffect(() => {
+    const load = async () => {
+      const {error, ...reply} = await getWithdrawalConfiguration();
+      if (!error) return setConfiguration(reply);
+      if (!isHere()) return;
+      showFailure(error);
+      await pop();
+    };
+    void load();
+  }, [getWithdrawalConfiguration, isHere, pop]);
+  return configuration;
+}
+
+/** Where withdrawals begin, and where each of them ends. */
+export function WithdrawFunds() {
+  const configuration = useConfiguration();
+  const {popBackHere} = useNavigation();
+  const {fetchWalletBalance, reloadWalletBalance} = useFetchWalletBalance();
+  const withdrawable = useReduxSelector(selectUserBalance)?.withdrawableBalance;
+  const isVerified = useReduxSelector(selectIdentityVerificationStatus);
+  const [amount, setAmount] = useState(nothing);
+  const [isWrong, setIsWrong] = useState(false);
+
+  useEffect(() => void fetchWalletBalance(), [fetchWalletBalance]);
+
+  const onError: WithdrawalHandlers['onError'] = error =>
+    showFailure(error, getNagAlertMessage({error, defaultKey: 'wallet.withdrawals.errors.contactSupport'}));
+  const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
+    onSuccess: async () => {
+      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'wallet.withdrawals.success'});
+      await withinTime(reloadWalletBalance(), balanceLimit).catch(() => {});
+      await popBackHere();
+      setAmount(nothing);
+    },
+    onError,
+    onCancel: async error => {
+      if (error) onError(error);
+      await popBackHere();
+    },
+  });
+
+  if (!configuration) {
+    return (
+      <View style={styles.screen}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
+
+  const limits: Partial<AmountLimits> = configuration.limits ?? {};
+  const methods = sortMethods(configuration, isVerified);
+  const offered = methods.filter(({isVisible}) => isVisible);
+
+  const change = (typed: string) => {
+    setAmount(typed);
+    if (isWrong && !isTooLittle(currencyStringToCents(typed), limits)) setIsWrong(false);
+  };
+
+  const withdraw = (method: OfferedMethod) => {
+    const cents = currencyStringToCents(amount);
+    const fault = findFault(cents, {withdrawable, limits});
+    setIsWrong(Boolean(fault));
+    if (!fault) return void startWithdrawal(cents, method);
+    startAttempt();
+    showFailure(null, fault);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormPage>
+        <TextWrapper
+          i18nKey="wallet.withdrawals.funds"
+          additionalOptions={{amount: withdrawable ?? 0}}
+          style={styles.lead}
+          alternateStyle={styles.leadAmount}
+        />
+        <Fields isLocked={isStarting} style={styles.section}>
+          <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
+          <AmountInput
+            accessibilityLabel={t('wallet.paymentMethod.amount')}
+            amount={amount}
+            onChangeAmount={change}
+            mask={currencyInputMask}
+            hasError={isWrong}
+            onFocus={() => amount === nothing && setAmount('')}
+            onBlur={() => amount === '' && setAmount(nothing)}
+          />
+        </Fields>
+        <View style={styles.section}>
+          <OnboardingInputHeader text={t('wallet.paymentMethod.selectWithdrawalMethod')} />
+          <View style={styles.methods}>
+            {offered.map(method => (
+              <PaymentMethodButton
+                key={`${method.account} ${method.paymentMethod}`}
+                title={method.title}
+                subtitle={method.subtitle}
+                icon={method.icon}
+                extraIcons={method.extraIcons}
+                tag={method.isFastest ? TagTypes.fastest : undefined}
+                disabled={method.disabled}
+                onPress={() => withdraw(method)}
+              />
+            ))}
+          </View>
+          {!offered.length && (
+            <TextWrapper i18nKey="wallet.withdrawals.noMethods" style={styles.note} urlStyle={styles.link} />
+          )}
+        </View>
+        <SecondaryButton
+          text={t('wallet.withdrawals.timeFrameModal.openButton')}
+          icon={<Information width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
+          iconPosition={Positions.LEFT}
+          style={styles.timeframes}
+          onPress={() =>
+            openModalV2({
+              screen: NAVIGATION_SCREENS.WALLET.TIMEFRAME,
+              inputs: {paymentMethods: methods},
+            })
+          }
+        />
+        <View style={styles.footer}>
+          {limits.min !== undefined && (
+            <Text style={styles.footnote}>
+              {t('wallet.withdrawals.withdrawalMinimum', {amount: limits.min})}
+            </Text>
+          )}
+          <Text style={styles.footnote}>{t('wallet.withdrawals.withdrawalCost')}</Text>
+          <Text style={styles.footnote}>{t('wallet.withdrawals.taxes')}</Text>
+        </View>
+      </FormPage>
+      <LoadingSpinner loading={isStarting} container={styles.cover} />
+    </View>
+  );
+}
+WithdrawFunds.options = {
+  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  bottomTabs: {visible: false},
+};

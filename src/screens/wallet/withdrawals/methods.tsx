@@ -1,0 +1,118 @@
+import type {ReactElement} from 'react';
+
+import {GenericCardIcon, Landmark, PayNearMeIcon, PayPalIcon, Venmo} from '@/components';
+import {PaymentAccountType, PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {WithdrawalConfiguration, WithdrawalMethodSettings} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {BankIcons} from '../shared/BankIcons';
+import {AcceptedCreditCards} from '../shared/cardBrands';
+
+type Account = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
+
+/** What holds whatever the server says of a method. */
+type Fixed = {
+  /** Money goes only to accounts that were saved before. */
+  requiresWithdrawalAccount?: boolean;
+  disabled?: boolean;
+};
+
+type Row = Account & {
+  /** Of the title; the subtitle's begins the same. */
+  textKey: string;
+  icon?: ReactElement;
+  extraIcons?: ReactElement[];
+  fixed?: Fixed;
+};
+
+export type OfferedMethod = Account &
+  Fixed &
+  Partial<WithdrawalMethodSettings> & {
+    title: string;
+    subtitle: string;
+    icon?: ReactElement;
+    extraIcons?: ReactElement[];
+    isVisible: boolean;
+  };
+
+const {INTERCHECKS, MONEYLINE, PAYPAL, PAYSAFE} = PaymentAccountType;
+const width = scaledWidth(24);
+
+/** In the order of methods to which the server gives the same priority. */
+const rows: Row[] = [
+  {
+    account: MONEYLINE,
+    paymentMethod: PaymentMethodType.ACH,
+    textKey: 'wallet.withdrawals.ach.button',
+    icon: <PayNearMeIcon width={width} />,
+    extraIcons: BankIcons,
+  },
+  {
+    account: MONEYLINE,
+    paymentMethod: PaymentMethodType.VENMO,
+    textKey: 'wallet.withdrawals.venmo.button',
+    icon: <Venmo width={width} />,
+  },
+  {
+    account: PAYPAL,
+    paymentMethod: PaymentMethodType.PAYPAL,
+    textKey: 'wallet.withdrawals.paypal.button',
+    icon: <PayPalIcon width={width} />,
+  },
+  {
+    account: INTERCHECKS,
+    paymentMethod: PaymentMethodType.ACH,
+    textKey: 'wallet.withdrawals.interchecks.button',
+    icon: <Landmark width={width} />,
+  },
+  {
+    account: PAYSAFE,
+    paymentMethod: PaymentMethodType.DEBIT_CARD,
+    textKey: 'wallet.withdrawals.paysafe.debitCard.button',
+    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    fixed: {requiresWithdrawalAccount: true},
+  },
+  {
+    account: PAYSAFE,
+    paymentMethod: PaymentMethodType.CREDIT_CARD,
+    textKey: 'wallet.withdrawals.paysafe.button',
+    // Refunds to credit cards are made before any payout; nobody asks for them.
+    fixed: {disabled: true},
+  },
+];
+
+const brandsOf = (acceptedCards: WithdrawalMethodSettings['acceptedCards']) =>
+  acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />];
+
+export const settingsOf = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: Account) =>
+  withdrawalMethods?.[row.account]?.[row.paymentMethod];
+
+const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: Account) =>
+  withdrawalAccounts?.[row.account]?.[row.paymentMethod] ?? [];
+
+/** Those that money can be sent to. */
+export const debitCardsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
+  withdrawalAccounts?.PAYSAFE?.debit_card ?? [];
+
+/** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
+export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
+  const methods = rows.map(({textKey, fixed, ...row}): OfferedMethod => {
+    const settings = settingsOf(configuration, row);
+    const method = {
+      title: t(textKey),
+      // Most have none yet. One that is added to the texts needs no new client.
+      subtitle: t(`${textKey}Subtitle`, ''),
+      extraIcons: brandsOf(settings?.acceptedCards),
+      ...row,
+      ...settings,
+      ...fixed,
+    };
+    const isVisible =
+      method.isEnabled === true &&
+      (isVerified || !method.requiresVerification) &&
+      (!method.requiresWithdrawalAccount || accountsOf(configuration, row).length > 0);
+    return {...method, isVisible};
+  });
+  return methods.sort((one, other) => (other.priority ?? 0) - (one.priority ?? 0));
+}

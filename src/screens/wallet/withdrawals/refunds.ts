@@ -1,0 +1,80 @@
+import {WithdrawalMethods} from '@/constants/payments';
+import {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {CardRefund, Refund, WalletCard, WithdrawalRefunds} from '@/services/records';
+import {toDecimal, type Decimal} from '@/utils';
+
+export type Payout = {
+  /** In cents. */
+  withdrawalAmount: Decimal;
+  withdrawalMethod: string;
+  withdrawalPaymentMethodType?: string;
+  /** The saved card that is paid to. */
+  withdrawalPaymentMethod?: WalletCard;
+};
+
+/** An amount in cents and where it goes. */
+export type RefundRow = {text: string; amount: Decimal};
+
+export function getWithdrawalRowTextKey({
+  withdrawalMethod,
+  withdrawalPaymentMethodType,
+}: Pick<Payout, 'withdrawalMethod' | 'withdrawalPaymentMethodType'>) {
+  switch (withdrawalMethod) {
+    case WithdrawalMethods.PAYPAL:
+      return 'wallet.withdrawals.table.withdrawalPaypal';
+    case WithdrawalMethods.INTERCHECKS:
+      return 'wallet.withdrawals.table.withdrawalInterchecks';
+    case WithdrawalMethods.PAYSAFE:
+      return 'wallet.withdrawals.table.withdrawalPushToDebit';
+    case WithdrawalMethods.MONEYLINE:
+      if (withdrawalPaymentMethodType === PaymentMethodType.ACH) {
+        return 'wallet.withdrawals.table.withdrawalACH';
+      }
+      if (withdrawalPaymentMethodType === PaymentMethodType.VENMO) {
+        return 'wallet.withdrawals.table.withdrawalVenmo';
+      }
+  }
+  return 'wallet.withdrawals.table.withdrawalFallback';
+}
+
+/** Servers sign what leaves the wallet; players read how much it is. */
+const sum = (refunds: Refund[]) =>
+  refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
+
+/** All refunds to one card stand together. */
+function cardRows(refunds: CardRefund[]): RefundRow[] {
+  const cards = new Map<string, CardRefund[]>();
+  for (const refund of refunds) {
+    cards.set(refund.paymentMethodId, [...(cards.get(refund.paymentMethodId) ?? []), refund]);
+  }
+  return [...cards.values()].map(ofCard => ({
+    text: t('wallet.withdrawals.table.refundCard', {lastDigits: ofCard[0]!.lastDigits}),
+    amount: sum(ofCard),
+  }));
+}
+
+function sumRow(i18nKey: string, refunds: Refund[]): RefundRow[] {
+  const amount = sum(refunds);
+  return amount.gt(0) ? [{text: t(i18nKey), amount}] : [];
+}
+
+/** Where the money of a withdrawal goes: what is paid out first, then what returns to where deposits came from. */
+export function refundRows({
+  withdrawalAmount,
+  creditCards = [],
+  paypal = [],
+  achs = [],
+  venmos = [],
+  ...payout
+}: Payout & WithdrawalRefunds): RefundRow[] {
+  const {lastDigits} = payout.withdrawalPaymentMethod ?? {};
+  const paidOut = {text: t(getWithdrawalRowTextKey(payout), {lastDigits}), amount: withdrawalAmount.abs()};
+  return [
+    ...(payout.withdrawalMethod === WithdrawalMethods.FULLY_REFUNDED ? [] : [paidOut]),
+    ...cardRows(creditCards),
+    ...sumRow('wallet.withdrawals.table.refundPaypal', paypal),
+    ...sumRow('wallet.withdrawals.table.refundVenmo', venmos),
+    ...achs.map(refund => ({text: t('wallet.withdrawals.table.refundACH'), amount: sum([refund])})),
+  ];
+}

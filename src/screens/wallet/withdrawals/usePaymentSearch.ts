@@ -1,0 +1,67 @@
+import {useEffect, useRef} from 'react';
+
+import {useClientBackendService} from '@/services';
+import {signedInUserId} from '@/store';
+import {isRefusal, NetworkingError, PlayerChangedError, sleep, withinTime, type Decimal} from '@/utils';
+
+/** A read that takes longer has failed. */
+const readLimit = 10_000;
+/** The press is not held up for longer. */
+const memoryLimit = 2000;
+const lookDelays = [250, 1000];
+
+const unconfirmed = () =>
+  new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});
+
+/**
+ * Finds out whether money has left that nobody confirmed: when the answer to a confirmation gets lost on its way, the
+ * player's transactions tell. `remember` notes those that were there before.
+ */
+export function usePaymentSearch(totalAmount: Decimal) {
+  const clientBackendService = useClientBackendService();
+  const known = useRef<Set<string>>(undefined);
+  const isUnanswered = useRef(false);
+
+  const read = async (limit: number) => {
+    const page = {userId: signedInUserId(), page: 1, count: 10};
+    return (await withinTime(clientBackendService.getTransactionHistory(page), limit)).transactions ?? [];
+  };
+
+  const remember = async () => {
+    if (known.current || isUnanswered.current) return;
+    const transactions = await read(memoryLimit).catch(() => undefined);
+    known.current ??= transactions && new Set(transactions.map(({_id}) => _id));
+  };
+  const rememberFirst = useRef(remember);
+  useEffect(() => void rememberFirst.current(), []);
+
+  const isThere = async () => {
+    const transactions = await read(readLimit);
+    return transactions.some(
+      ({_id, amount}) => !known.current?.has(_id) && totalAmount.abs().eq(Math.abs(amount)) && amount < 0,
+    );
+  };
+
+  /** True when the money has left, false when it has not. Fails when nobody can tell. */
+  const hasPaid = async (failure: unknown) => {
+    if (failure instanceof PlayerChangedError || (isRefusal(failure) && !isUnanswered.current)) return false;
+    isUnanswered.current = true;
+    if (!known.current) throw unconfirmed();
+
+    let isSure = false;
+    for (const delay of lookDelays) {
+      await sleep(delay);
+      try {
+        if (await isThere()) return true;
+        isSure = true;
+      } catch (cause) {
+        if (cause instanceof PlayerChangedError) throw cause;
+        isSure = false;
+      }
+    }
+    if (!isSure) throw unconfirmed();
+    return false;
+  };
+
+  return {remember, hasPaid, isInDoubt: () => isUnanswered.current};
+}

@@ -1,0 +1,67 @@
+import {useRef, useState} from 'react';
+
+import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants';
+import type {WithdrawalConfiguration} from '@/services/records';
+import {signedInUserId} from '@/store';
+import {getWithdrawalRequestMethodFromAccount, type Decimal} from '@/utils';
+
+import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
+import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
+import {nextPage} from './nextPage';
+import type {WithdrawalHandlers} from './types';
+import {useWithdrawal} from './useWithdrawal';
+
+const tellUnavailable = () => showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
+
+/** Asks for a withdrawal and opens the page on which it goes on. However often it is pressed, it is asked for once. */
+export function useStartWithdrawal(
+  configuration: Partial<WithdrawalConfiguration>,
+  handlers: WithdrawalHandlers,
+) {
+  const {push, isHere} = useNavigation();
+  const {checkSufficientFunds} = useCheckSufficientFunds();
+  const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
+  const isBusy = useRef(false);
+  const [isStarting, setIsStarting] = useState(false);
+
+  const start = async (amount: Decimal, row: OfferedMethod) => {
+    const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
+    if (!isHere()) return;
+    if (funds.error) return showFailure(funds.error);
+    if (!funds.sufficientFunds) {
+      return showFailure(null, {
+        type: NagAlertTypes.WARNING,
+        i18nKey: 'wallet.withdrawals.insufficientFunds',
+        additionalOptions: {amount: amount.toNumber()},
+      });
+    }
+
+    const method = getWithdrawalRequestMethodFromAccount(row.account);
+    if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
+
+    const player = signedInUserId();
+    const request = await withdrawalCreate({amount: amount.toString(), method});
+    const isStillWanted = isHere();
+    if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
+
+    const page = nextPage(request, row, debitCardsOf(configuration), handlers);
+    if (isStillWanted && page) return push(page);
+    // A request that no page shows could only stand in the way of the next one.
+    if (request._id && signedInUserId() === player) void cancelWithdrawal(request._id);
+    if (isStillWanted) tellUnavailable();
+  };
+
+  const startWithdrawal = async (amount: Decimal, row: OfferedMethod) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setIsStarting(true);
+    startAttempt();
+    await start(amount, row).finally(() => {
+      isBusy.current = false;
+      setIsStarting(false);
+    });
+  };
+
+  return {startWithdrawal, isStarting};
+}

@@ -1,0 +1,107 @@
+import {useEffect, useRef, useState} from 'react';
+import {
+  cancelAnimation,
+  useAnimatedReaction,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {landingAngle, sliceAt, turnsToLanding} from './landing';
+import type {Arc} from './makeWheel';
+import type {Turn} from './turning';
+
+/** How long a wheel that doesn't turn is looked at before it tells. */
+const STILL_MOMENT = 600;
+
+type Options = Omit<Turn, 'to'> & {
+  arcs: Arc[];
+  /** The index of the slice to stop on. */
+  winner: number;
+  /** A wheel without it stays where it is. */
+  hasSpin: boolean;
+  /** Full turns before it lands. */
+  minWheelSpins?: number;
+  /** Is given the slice under the pointer. */
+  activeSegment: SharedValue<number>;
+  /** For each slice that passes the pointer. */
+  onPass?: () => void;
+  onEnd?: (index: number) => void;
+};
+
+const someTurns = () => 6 + Math.floor(Math.random() * 4);
+
+/** Turns a new wheel once, beside whatever else the client does, until the winner is under the pointer. */
+export function useTurn({
+  arcs,
+  winner,
+  hasSpin,
+  minWheelSpins,
+  duration,
+  easing,
+  activeSegment,
+  onPass,
+  onEnd,
+}: Options) {
+  const isStill = useReducedMotion();
+  const angle = useSharedValue(0);
+  const [landing] = useState(() => landingAngle(arcs, winner));
+  const [turn, setTurn] = useState<Turn | undefined>(
+    hasSpin && !isStill
+      ? {to: turnsToLanding(landing, minWheelSpins ?? someTurns()), duration, easing}
+      : undefined,
+  );
+  const [isFinished, setFinished] = useState(false);
+
+  const hasEnded = useRef(false);
+  const end = () => {
+    if (hasEnded.current) return;
+    hasEnded.current = true;
+    activeSegment.set(winner);
+    setTurn(undefined);
+    setFinished(true);
+    onEnd?.(winner);
+  };
+  const latestEnd = useRef(end);
+  useEffect(() => {
+    latestEnd.current = end;
+  });
+
+  const first = useRef({turn, isStill, winner});
+  useEffect(() => {
+    const {turn, isStill, winner} = first.current;
+    const finish = () => latestEnd.current();
+    if (turn) {
+      const {to, ...timing} = turn;
+      angle.set(withTiming(to, timing, hasArrived => hasArrived && scheduleOnRN(finish)));
+      return () => cancelAnimation(angle);
+    }
+    if (!hasSpin || !isStill) return undefined;
+    activeSegment.set(winner);
+    const timer = setTimeout(finish, STILL_MOMENT);
+    return () => clearTimeout(timer);
+  }, [angle, hasSpin, activeSegment]);
+
+  useAnimatedReaction(
+    () => sliceAt(arcs, angle.get()),
+    slice => {
+      if (slice === undefined || slice === activeSegment.get()) return;
+      activeSegment.set(slice);
+      if (onPass) scheduleOnRN(onPass);
+    },
+  );
+
+  return {
+    angle,
+    turn,
+    /** Where the face stands when it doesn't turn. */
+    rest: hasSpin ? landing : 0,
+    isFinished,
+    skip: () => {
+      cancelAnimation(angle);
+      end();
+    },
+  };
+}

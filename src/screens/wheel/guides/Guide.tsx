@@ -1,0 +1,75 @@
+import type {ReactNode} from 'react';
+import {View, type StyleProp, type TextStyle} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
+
+import {ModalHeader, RasterImage, ScrollView, Text} from '@/components';
+import {Product} from '@/constants/edition';
+import {ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {WheelLayout} from '@/services/records';
+import {selectWheelsContestData, useReduxSelector} from '@/store';
+import {formatMultiplierForWheelSegment, isDefined} from '@/utils';
+
+import {WheelOfFortune} from '../drawing/WheelOfFortune';
+import {themedStyles} from './guide.styles';
+import {GameLogo} from './WhirloLogo';
+
+const {styles} = themedStyles;
+
+const picture = Product.select({
+  default: require('@/assets/wheels_pick_selection.png'),
+  sports_tessel: require('@/assets/wheelsTessel.png'),
+});
+
+/** What the contest's wheel can give; nothing is known of a contest that isn't loaded. */
+export const useWheelsData = (contestId: string) =>
+  useReduxSelector(selectWheelsContestData({contestId, contestRenderType: ContestRenderTypes.wheels}));
+
+type Props = {
+  componentId: string;
+  page: 'surface' | 'background';
+  bottomBar: ReactNode;
+  children: ReactNode;
+};
+
+/** Explains the wheel game with the contest's own numbers. */
+export const Guide = ({componentId, page, bottomBar, children}: Props) => (
+  <View style={[styles.page, styles[page]]}>
+    <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
+    <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+      {children}
+    </ScrollView>
+    {bottomBar}
+  </View>
+);
+
+type PromiseProps = {maxMultiplier?: number; style: StyleProp<TextStyle>};
+
+/** What can be won, once that is known. */
+export const GamePromise = ({maxMultiplier, style}: PromiseProps) =>
+  isDefined(maxMultiplier) && (
+    <Text role="heading" style={style}>
+      {t('wheels.ftue.titleDynamic', {maxMultiplier})}
+    </Text>
+  );
+
+/** Two picks, and a wheel. */
+export const GamePicture = () => <RasterImage source={picture} alt="" style={styles.picture} />;
+
+/** Shows what there is to win. */
+export function DemoWheel({layout}: {layout: WheelLayout}) {
+  const activeSegment = useSharedValue(0);
+  return (
+    <View style={styles.wheel}>
+      <WheelOfFortune
+        nonInteractiveDemoWheel
+        spin={0}
+        segments={layout}
+        winner={1}
+        width={360}
+        activeSegment={activeSegment}
+        textFormatter={formatMultiplierForWheelSegment}
+      />
+    </View>
+  );
+}

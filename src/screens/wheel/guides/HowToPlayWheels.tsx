@@ -1,0 +1,50 @@
+import {useNavigation} from '@/app/navigation';
+import {HowToPlayBottomBar, Text, TextWrapper} from '@/components';
+import {ContentTypes} from '@/constants';
+import type {ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {isDefined} from '@/utils';
+
+import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
+import {themedStyles} from './guide.styles';
+import {Table} from './Table';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
+
+export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
+  const configService = useConfigService();
+  const {dismissModal} = useNavigation(componentId);
+  const {maxMultiplier, payoutTable, layout} = useWheelsData(contestId);
+  return (
+    <Guide
+      componentId={componentId}
+      page="surface"
+      bottomBar={
+        <HowToPlayBottomBar
+          dismissModal={() => void dismissModal()}
+          rulesUrl={configService.getUrl(ContentTypes.HOW_TO_PLAY_WHEELS) ?? ''}
+          showRules={showRules}
+        />
+      }
+    >
+      <GamePromise maxMultiplier={maxMultiplier} style={styles.title} />
+      <Text style={styles.blockTitle}>{t('wheels.howToPlay.probabilitiesTitle')}</Text>
+      {payoutTable && <Table {...payoutTable} />}
+      <Text style={styles.caption}>{t('wheels.howToPlay.tiesCaption')}</Text>
+      <GamePicture />
+      {isDefined(maxMultiplier) && (
+        <TextWrapper
+          i18nKey="wheels.howToPlay.pickSelectionDynamic"
+          additionalOptions={{maxMultiplier}}
+          style={styles.blockTitle}
+          alternateStyle={styles.quiet}
+        />
+      )}
+      {layout && <DemoWheel layout={layout} />}
+    </Guide>
+  );
+}

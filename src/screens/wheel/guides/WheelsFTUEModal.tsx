@@ -1,0 +1,37 @@
+import {useEffect} from 'react';
+
+import {useNavigation} from '@/app/navigation';
+import {FTUEBottomBar, Text} from '@/components';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useAppDispatch} from '@/store';
+import {setShownWheelsFtue} from '@/store/settings';
+
+import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
+import {themedStyles} from './guide.styles';
+import {Table} from './Table';
+
+const {styles} = themedStyles;
+
+/** What players see before their first spin, once on each phone. */
+export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contestId: string}) {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setShownWheelsFtue()), [dispatch]);
+  const {dismissModal} = useNavigation(componentId);
+  const {maxMultiplier, payoutTable, layout} = useWheelsData(contestId);
+  return (
+    <Guide
+      componentId={componentId}
+      page="background"
+      bottomBar={<FTUEBottomBar dismissModal={() => void dismissModal()} />}
+    >
+      <GamePromise maxMultiplier={maxMultiplier} style={styles.blockTitle} />
+      <GamePicture />
+      <Text style={styles.blockTitle}>{t('wheels.ftue.pickSelection')}</Text>
+      {layout && <DemoWheel layout={layout} />}
+      <Text style={styles.title}>{t('wheels.ftue.probabilitiesTitle')}</Text>
+      {payoutTable && <Table {...payoutTable} />}
+      <Text style={styles.caption}>{t('wheels.ftue.tiesCaption')}</Text>
+    </Guide>
+  );
+}
