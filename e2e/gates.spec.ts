@@ -86,5 +86,5 @@ test('who has too little money is led to a deposit', async ({client, page, sandb
   await openGates(client, page, sandbox, 'dan');
   await press(page, 'HAVE I GOT $100?');
   await press(page, 'DEPOSIT FUNDS');
-  await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
+  await expect(page.getByText('Deposit Funds')).toBeVisible();
 });

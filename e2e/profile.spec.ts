@@ -156,7 +156,7 @@ test('a tap on the balance asks about notifications first, and then leads to the
   await page.goto(`${sandbox.url}?gallery=Headers`);
   await press(page, /DEPOSIT/);
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
-  await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
+  await expect(page.getByText('Deposit Funds')).toBeVisible();
   await expect.poll(() => playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
 });
 
@@ -172,7 +172,7 @@ test('who allows notifications here, and then on the device, gets them', async (
   await expect.poll(() => consent.marketingPush).toBe(false);
   await press(page, /BALANCE/);
   await press(page, 'ALLOW');
-  await expect(page.getByText('@wallet/depositFunds')).toBeVisible();
+  await expect(page.getByText('Deposit Funds')).toBeVisible();
   expect(await client.told('links.openSettings')).toHaveLength(1);
   expect(consent.marketingPush).toBe(false);
 

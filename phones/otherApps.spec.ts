@@ -17,6 +17,17 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
+test('a page that could not be loaded can be tried again', async ({phone}) => {
+  phone.start();
+  await phone.sees('SIGN UP');
+  phone.player.setOnline(false);
+  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  await phone.sees('TRY AGAIN');
+  phone.player.setOnline(true);
+  await phone.press('TRY AGAIN');
+  await phone.misses('TRY AGAIN');
+});
+
 test('a photo of the player becomes the profile picture', async ({phone}) => {
   phone.start();
   await phone.logIn('ann');

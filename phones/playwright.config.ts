@@ -2,7 +2,7 @@ import {defineConfig} from '@playwright/test';
 
 import type {Options} from './phone';
 
-/** Playwright only runs these tests: nothing here needs a browser. */
+/** Playwright only runs these tests. The one browser among them shows what a web view would. */
 export default defineConfig<Options>({
   testDir: '.',
   globalSetup: './prepare',

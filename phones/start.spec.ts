@@ -34,10 +34,10 @@ test('who starts without a network can start again with one', async ({phone}) =>
 
 test('a tapped message that launches the client leads where it points', async ({phone}) => {
   phone.start();
-  await phone.logIn('ann');
-  const place = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
+  await phone.logIn('cleo');
+  const place = {path: 'pastEntries', contestId: 'pick-em', entryId: 'e10'};
   phone.start({message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}}});
-  await phone.sees('@entries/modal');
+  await phone.sees('S. Umbergrim');
 });
 
 test("a tester's link launches the client on other servers, when the player agrees", async ({

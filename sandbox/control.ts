@@ -157,6 +157,11 @@ export class Control {
     this.world.questions.reprice(question, factor);
   }
 
+  /** Lets the odds move a little, and milestones with them, as they do all the time outside of tests. */
+  drift() {
+    this.world.questions.drift();
+  }
+
   /** Sends a live event although nothing has happened. */
   emit<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {
     this.world.events.tell(name, data);
@@ -188,6 +193,7 @@ export class Control {
       if (body.clock) this.clock(body.clock);
       if (body.settle) this.settle(body.settle);
       if (body.reprice) this.reprice(body.reprice);
+      if (body.drift) this.drift();
       if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
       if (body.streams) this.streams(body.streams);
       return {};

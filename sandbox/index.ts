@@ -3,7 +3,11 @@ import {sharedPassword} from './world/players';
 
 const {PORT = '4400', HOST = '127.0.0.1', CLIENT = ''} = process.env;
 
-startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url, world}) => {
+/** Milliseconds between the moves of the odds. */
+const driftPause = 12_000;
+
+startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url, world, control}) => {
+  setInterval(() => control.drift(), driftPause);
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
   for (const {email, phone = '', situation} of world.players) {

@@ -49,6 +49,23 @@ test('a deposit that the bank denies leaves the balance alone', async () => {
   expect(await ann.balance()).toBe(250_00);
 });
 
+test('deposits that are still on their way count towards the monthly limit', async () => {
+  const ann = await logIn('ann');
+  await ann.post(`/api/v1/restrictions/users/${ann.userId}/monthly-deposit-limit`, {limit: 3000});
+  const charge = () => ann.post('/api/v1/deposit/card/charge/card-ann', {amount: '2000'});
+  const replies = await Promise.all([charge(), charge()]);
+  expect(replies.map(({body}) => body.code).filter(Boolean)).toEqual(['payments.25']);
+});
+
+test('a saved Mastercard is charged only with its security code', async () => {
+  const ann = await logIn('ann');
+  const card = {...sandbox().world.accounts.find(ann.userId)!.cards[0]!, _id: 'card-mc', cardType: 'MC'};
+  sandbox().world.accounts.find(ann.userId)!.cards.push(card);
+  const charge = (cvv?: string) => ann.post('/api/v1/deposit/card/charge/card-mc', {amount: '2000', cvv});
+  expect((await charge()).body.code).toBe('payments.60');
+  expect((await charge('123')).status).toBe(200);
+});
+
 test('a PayPal order is paid once, and only after it was approved on a page of another origin', async () => {
   const ann = await logIn('ann');
   const {approvalURL, successURL, cancelURL} = (

@@ -64,6 +64,28 @@ test('streams can be told to say something, to garble it, to fall silent and to 
   expect(stream.hasEnded).toBe(true);
 });
 
+test('messages of the notification service reach the player whom they are for, and news for all every player', async () => {
+  const [ann, ben] = [await logIn('ann'), await logIn('ben')];
+  const path = '/streams/client-backend';
+  const streams = [
+    await listen(path, ann.accessToken),
+    await listen(path, ben.accessToken),
+    await listen(path),
+  ];
+  const {events} = sandbox().world;
+  events.push('loyaltyUserChanged', {hasEarnedRewards: true}, ann.userId);
+  events.push('contestPromotionsUpdated', {});
+  await pause();
+  expect(streams.map(({heard}) => heard.map(({data}) => JSON.parse(data)))).toEqual([
+    [
+      {eventType: 'loyaltyUserChanged', data: '{"hasEarnedRewards":true}'},
+      {eventType: 'contestPromotionsUpdated', data: '{}'},
+    ],
+    [{eventType: 'contestPromotionsUpdated', data: '{}'}],
+    [],
+  ]);
+});
+
 test('an ended session opens no stream', async () => {
   sandbox().control.behave({sessionLength: 0});
   const {accessToken} = await logIn('ann');

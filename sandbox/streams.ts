@@ -8,6 +8,8 @@ type StreamName = WorldEvent['stream'];
 type Connection = {
   /** None for clients that asked to hear about nothing. */
   stream?: StreamName;
+  /** Whose messages of the notification service it carries as well. */
+  player?: string;
   write: (text: string) => void;
   end: () => void;
 };
@@ -23,6 +25,12 @@ export class Streams {
 
   follow({events}: World) {
     events.listen(({stream, name, data}) => this.send(stream, frame(name, toJSON(data))));
+    events.listenToPushes(({playerId, ...message}) => {
+      if (this.isSilent) return;
+      this.connections.forEach(({player, write}) => {
+        if (player && (!playerId || playerId === player)) write(frame('push', JSON.stringify(message)));
+      });
+    });
   }
 
   private send(stream: StreamName, text: string) {
@@ -30,10 +38,10 @@ export class Streams {
     this.connections.forEach(connection => connection.stream === stream && connection.write(text));
   }
 
-  private open(stream: StreamName, isInterested = true) {
+  private open(stream: StreamName, isInterested = true, player?: string) {
     const isContest = stream === 'contest';
     return eventStream(({write, end}) => {
-      const connection = {stream: isInterested ? stream : undefined, write, end};
+      const connection = {stream: isInterested ? stream : undefined, player, write, end};
       const beat = setInterval(() => {
         if (!this.isSilent) write(isContest ? frame('heartbeat', '{}') : ': still here\n\n');
       }, heartbeat);
@@ -62,7 +70,7 @@ export class Streams {
 
   routes: Routes = {
     'GET /streams/contest': () => this.open('contest'),
-    'GET /streams/client-backend': ({query}) =>
-      this.open('clientBackend', idsIn(query, 'interests').includes('contestUpdates')),
+    'GET /streams/client-backend': ({query, visitor}) =>
+      this.open('clientBackend', idsIn(query, 'interests').includes('contestUpdates'), visitor?.id),
   };
 }

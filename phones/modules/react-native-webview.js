@@ -1,20 +1,28 @@
-module.exports = () => ({
-  modules: {
-    RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier() {}},
-  },
-  views: {
-    RNCWebView: {
-      appears({props}, emit) {
-        const page = {
-          url: props.newSource?.uri,
-          title: '',
-          canGoBack: false,
-          canGoForward: false,
-          lockIdentifier: 0,
-        };
-        emit('topLoadingStart', {...page, loading: true});
-        emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+module.exports = phone => {
+  function load({props}, emit) {
+    const page = {
+      url: props.newSource?.uri,
+      title: '',
+      canGoBack: false,
+      canGoForward: false,
+      lockIdentifier: 0,
+    };
+    emit('topLoadingStart', {...page, loading: true});
+    if (phone.isOnline) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+    else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
+  }
+
+  return {
+    modules: {
+      RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier() {}},
+    },
+    views: {
+      RNCWebView: {
+        appears: load,
+        reload: load,
+        requestFocus() {},
+        injectJavaScript: (node, emit, script) => phone.tell(`runs in the page: ${script}`),
       },
     },
-  },
-});
+  };
+};

@@ -29,11 +29,19 @@ module.exports = phone => {
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
+  const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
+
+  /** What the system offers in a list of its own, above the client. */
+  let list;
+  phone.showList = (items, answer) => (list = {items, answer});
+
   phone.player = {
     sees: name => Boolean(find(name)),
+    /** Not before the button can be pressed. */
     press(name) {
       const node = find(name);
-      if (!node) return false;
+      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
+      if (!node || state?.props.accessibilityState.disabled) return false;
       const place = {pageX: 10, pageY: 10, locationX: 10, locationY: 10, screenX: 10, screenY: 10};
       const touch = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
       const tell = (event, touches) => {
@@ -54,9 +62,27 @@ module.exports = phone => {
       for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
       return true;
     },
+    /** The text of the page that a web view shows, for a browser to run it. */
+    readPage: () => webView()?.props.newSource?.html,
+    /** What that page posts to the client. */
+    sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
+    /** A server leads the page elsewhere. */
+    redirectPage(url) {
+      const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
+      phone.emit(webView().tag, 'topLoadingStart', page);
+    },
+    /** Takes an item of the list that the system shows. */
+    choose(item) {
+      const position = list?.items.indexOf(item) ?? -1;
+      if (position < 0) return false;
+      const {answer} = list;
+      list = undefined;
+      phone.later(() => answer(position));
+      return true;
+    },
     /** Follows a link on the page that a web view shows. */
     followLink(url) {
-      const view = visible().findLast(({name}) => name === 'RNCWebView');
+      const view = webView();
       const request = {url, lockIdentifier: 1, navigationType: 'click', isTopFrame: true};
       if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
       return Boolean(view);

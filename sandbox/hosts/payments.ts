@@ -7,7 +7,7 @@ import {Refusal} from '../refusal';
 import type {Routes, SandboxRequest} from '../routing';
 import {readToken} from '../tokens';
 import {setLimit} from '../world/limits';
-import {describeRefunds, type CardToken, type Deposit, type Withdrawal} from '../world/payments';
+import {describeRefunds, refundedOf, type CardToken, type Deposit, type Withdrawal} from '../world/payments';
 import type {Player} from '../world/players';
 
 /** Deposits are allowed only where money can be played for; testers are trusted. */
@@ -30,13 +30,12 @@ const describeDeposit = (deposit: Deposit | undefined) => {
 const smartToken = (id: string) => `order-${id}`;
 
 function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
-  const {id, method, amount, refunds} = withdrawal;
-  const refunded = refunds.reduce((sum, refund) => sum + refund.amount, 0);
+  const {id, method, amount} = withdrawal;
   return {
     _id: id,
     method,
     totalAmount: -amount,
-    withdrawalAmount: refunded - amount || 0,
+    withdrawalAmount: refundedOf(withdrawal) - amount || 0,
     refunds: describeRefunds(withdrawal),
     ...(method === WithdrawalMethods.INTERCHECKS && {
       interchecksPaymentUIUrl: `${origin}/providers/payout/${id}`,

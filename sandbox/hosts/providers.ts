@@ -5,6 +5,7 @@ import {locatedIn} from '../location';
 import {escape, layout} from '../pages/layout';
 import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
+import {refundedOf} from '../world/payments';
 
 const script = (name: string) => async () =>
   reply(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
@@ -21,6 +22,24 @@ const link = (href: string, text: string, isQuiet = false) =>
 export const providers: Routes = {
   'GET /providers/card-fields.js': script('cardFields.js'),
   'GET /providers/bank.js': script('bank.js'),
+
+  /** Players' pages get them from a public host. */
+  'GET /providers/fonts.css': ({origin}) =>
+    reply(
+      200,
+      [400, 700]
+        .map(
+          weight =>
+            `@font-face {font-family: "Roboto Condensed"; font-weight: ${weight}; src: url(${origin}/providers/fonts/${weight})}`,
+        )
+        .join('\n'),
+      {'content-type': 'text/css'},
+    ),
+  'GET /providers/fonts/:weight': async ({params}) => {
+    const face = params.weight === '700' ? '700Bold' : '400Regular';
+    const file = `@expo-google-fonts/roboto-condensed/${face}/RobotoCondensed_${face}.ttf`;
+    return reply(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
+  },
 
   'POST /providers/location': (_, {behaviour}) => {
     const {locationStatus: status, locationState, locationLength} = behaviour;
@@ -70,12 +89,18 @@ export const providers: Routes = {
     if (withdrawal?.status !== 'created' || !redirectUrl) {
       return page(layout('Direct deposit', '<p>Invalid Link</p>'));
     }
+    const payout = withdrawal.amount - refundedOf(withdrawal);
     return page(
       layout(
         'Direct deposit',
-        `<div class="widget-ui"><p>Where should ${dollars(withdrawal.amount)} go?</p>
+        `<style>h1 {display: none} main {padding-top: 0; padding-bottom: 20px}</style>
+        <div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
           <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
-          ${link(redirectUrl, 'Use this account')}</div>`,
+          ${link(redirectUrl, 'Use this account')}
+          <details><summary class="button quiet">Another account</summary>
+            <div class="card"><p><b>Second Sandbox Bank</b><br>Savings ••0042</p></div>
+            ${link(redirectUrl, 'Use the other account')}
+          </details></div>`,
       ),
     );
   },

@@ -2,11 +2,12 @@
 
    paysafe.fields.setup(key, {environment, fields, style}, (instance, error) => …)
    instance.fields('cvv cardNumber expiryDate')   .on(event, handler)   .valid(handler)   .invalid(handler)
-   instance.cvv, instance.cardNumber, instance.expiryDate: the same for one field, with isEmpty() and isValid()
+   instance.fields.cvv, .cardNumber, .expiryDate   .isEmpty()   .isValid()
    instance.getCardBrand()
    instance.tokenize({vault}, (instance, error, result) => result.token)
 
-   Handlers get (instance, {target: {fieldName, containerElement}}). A number that ends in 0002 is declined. */
+   Handlers get (instance, {target: {fieldName, containerElement}}). A field is told to be invalid once it is full, left
+   or no longer valid, not while somebody is typing. A number that ends in 0002 is declined. */
 (() => {
   const brands = [
     {name: 'American Express', code: 'AM', start: /^3[47]/, length: 15, cvv: 4},
@@ -30,13 +31,13 @@
     return {month, year: 2000 + year};
   };
 
-  function createField(name, {selector, placeholder = ''}, style, isValidText, instance) {
+  function createField(name, {selector, placeholder = ''}, style, {isValidText, isFull}, instance) {
     const containerElement = document.querySelector(selector);
     const input = document.createElement('input');
     Object.assign(input, {placeholder, inputMode: 'numeric', autocomplete: 'off'});
     input.setAttribute('aria-label', name);
     input.style.cssText =
-      'width:100%;height:100%;border:0;outline:0;background:transparent;box-sizing:border-box;';
+      'width:100%;height:100%;padding:0;border:0;outline:0;background:transparent;font-family:inherit;';
     Object.entries(style.input || {}).forEach(([key, value]) => input.style.setProperty(key, value));
     containerElement.append(input);
 
@@ -45,16 +46,23 @@
       (handlers[event] || []).forEach(handler =>
         handler(instance, {target: {fieldName: name, containerElement}}),
       );
-    let wasValid;
+    let known;
+    const judge = isOver => {
+      const isValid = Boolean(isValidText(input.value));
+      if (isValid ? known !== 'Valid' : known === 'Valid' || (isOver && known !== 'Invalid' && input.value)) {
+        known = isValid ? 'Valid' : 'Invalid';
+        tell(known);
+      }
+    };
     input.addEventListener('focus', () => tell('Focus'));
+    input.addEventListener('blur', () => judge(true));
     input.addEventListener('input', () => {
       if (name === 'expiryDate')
         input.value = digits(input.value)
           .slice(0, 4)
           .replace(/^(\d\d)(\d)/, '$1 / $2');
-      const isValid = isValidText(input.value);
-      if (isValid !== wasValid) tell(isValid ? 'Valid' : 'Invalid');
-      wasValid = isValid;
+      judge(isFull(digits(input.value)));
+      if (!input.value) known = undefined;
       tell('FieldValueChange');
     });
     const field = {
@@ -65,7 +73,7 @@
       valid: handler => field.on('Valid', handler),
       invalid: handler => field.on('Invalid', handler),
       isEmpty: () => !input.value,
-      isValid: () => isValidText(input.value),
+      isValid: () => Boolean(isValidText(input.value)),
       read: () => input.value,
     };
     return field;
@@ -81,41 +89,52 @@
         50,
       );
     }
-    const instance = {};
-    const rules = {
-      cardNumber: text =>
-        digits(text).length === (brandOf(digits(text)) || {}).length && addsUp(digits(text)),
-      expiryDate: text => {
-        const {month, year} = readExpiry(text);
-        return month >= 1 && month <= 12 && new Date(year, month) > new Date();
+    const instance = {
+      fields: names => {
+        const chosen = names.split(/\s+/).map(name => instance.fields[name]);
+        const all = {};
+        for (const method of ['on', 'valid', 'invalid']) {
+          all[method] = (...parameters) => {
+            chosen.forEach(field => field[method](...parameters));
+            return all;
+          };
+        }
+        return all;
       },
-      cvv: text => digits(text).length === (brandOf(digits(instance.cardNumber.read())) || {cvv: 3}).cvv,
+    };
+    const readNumber = () => digits(instance.fields.cardNumber.read());
+    const brand = () => brandOf(readNumber()) || {name: '', length: 16, cvv: 3};
+    const rules = {
+      cardNumber: {
+        isFull: text => text.length >= brand().length,
+        isValidText: text => digits(text).length === brand().length && brand().name && addsUp(digits(text)),
+      },
+      expiryDate: {
+        isFull: text => text.length === 4,
+        isValidText: text => {
+          const {month, year} = readExpiry(text);
+          return month >= 1 && month <= 12 && new Date(year, month) > new Date();
+        },
+      },
+      cvv: {
+        isFull: text => text.length >= brand().cvv,
+        isValidText: text => digits(text).length === brand().cvv,
+      },
     };
     for (const name of Object.keys(rules)) {
-      if (fields[name]) instance[name] = createField(name, fields[name], style, rules[name], instance);
+      instance.fields[name] = createField(name, fields[name], style, rules[name], instance);
     }
-    instance.fields = names => {
-      const chosen = names.split(/\s+/).map(name => instance[name]);
-      const all = {};
-      for (const method of ['on', 'valid', 'invalid']) {
-        all[method] = (...parameters) => {
-          chosen.forEach(field => field[method](...parameters));
-          return all;
-        };
-      }
-      return all;
-    };
-    instance.getCardBrand = () => (brandOf(digits(instance.cardNumber.read())) || {name: ''}).name;
+    instance.getCardBrand = () => brand().name;
     instance.tokenize = (options, answer) =>
       setTimeout(() => {
-        const number = digits(instance.cardNumber.read());
-        const isComplete = Object.keys(rules).every(name => instance[name].isValid());
+        const number = readNumber();
+        const isComplete = Object.keys(rules).every(name => instance.fields[name].isValid());
         if (!isComplete) return answer(instance, failure('incomplete', 'Please complete the card details.'));
         if (number.endsWith('0002')) return answer(instance, failure('declined', 'Your card was declined.'));
         const card = {
-          cardType: number.startsWith('4000') ? 'VD' : brandOf(number).code,
+          cardType: number.startsWith('4000') ? 'VD' : brand().code,
           lastDigits: number.slice(-4),
-          ...readExpiry(instance.expiryDate.read()),
+          ...readExpiry(instance.fields.expiryDate.read()),
         };
         const part = value =>
           btoa(JSON.stringify(value)).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '');

@@ -10,7 +10,7 @@ import type {ContestSeed} from '../data/contests';
 import {leagues, type LeagueSeed} from '../data/leagues';
 import type {World} from '../world';
 import {entryLimits} from '../world/entries';
-import {groupsOf, wheelsConfig, type Question} from '../world/questions';
+import {groupsOf, isEven, wheelsConfig, type Question} from '../world/questions';
 import type {Game, Period} from '../world/sports';
 import {describeWheel} from '../world/wheel';
 import {
@@ -185,7 +185,10 @@ export function describeMultiLineContest(
   statuses: string[],
   world: World,
 ): MultiLineContestType {
-  const questions = world.questions.ofContest(contest.id, statuses);
+  const isWheels = contest.renderType === 'wheels';
+  const questions = world.questions
+    .ofContest(contest.id, statuses)
+    .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(isEven)));
   const sections = leagues
     .filter(({id}) => contest.leagues.includes(id))
     .flatMap(league => {
@@ -198,7 +201,6 @@ export function describeMultiLineContest(
       ];
     });
   const {legs, fee} = entryLimits;
-  const isWheels = contest.renderType === 'wheels';
   const perPrizeType = (end: 'min' | 'max') => ({
     default: isWheels ? legs.wheels[end] : legs.default[end],
     flex: legs.flex[end],

@@ -10,7 +10,7 @@ import type {
 import {contestSeeds} from '../data/contests';
 import type {World} from '../world';
 import {bonusOf, leveledGames, type Level} from '../world/levels';
-import {depositLimits, withdrawalLimits} from '../world/payments';
+import {brandsThatNeedCode, depositLimits, withdrawalLimits} from '../world/payments';
 import type {Player} from '../world/players';
 import type {Reward} from '../world/rewards';
 import {createToken} from '../tokens';
@@ -82,7 +82,7 @@ export const describeDeposits = ({id, cards, limits}: Player): DepositConfigurat
     paysafeEnv: 'TEST',
     acceptedCards: ['VI', 'MC', 'AM', 'DI'],
     acceptedDebitCards: ['VD', 'MD', 'VI', 'MC'],
-    additionalCVVInputRequired: ['AM', 'MC'],
+    additionalCVVInputRequired: brandsThatNeedCode,
   },
 });
 

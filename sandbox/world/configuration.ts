@@ -27,6 +27,8 @@ export function createConfiguration({origin, environment = 'production', product
         localization: `${origin}/texts`,
         supportEmail: 'mailto:support@zarn.example',
         moneyline: `${origin}/providers/bank.js`,
+        cardFields: `${origin}/providers/card-fields.js`,
+        webFonts: `${origin}/providers/fonts.css`,
         securePhotoIdUpload: `${origin}/pages/photo-id`,
         privacy: `${origin}/pages/privacy`,
         terms: `${origin}/pages/terms`,

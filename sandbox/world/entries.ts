@@ -16,10 +16,10 @@ import type {Behaviour} from './behaviour';
 import {day, type Clock} from './clock';
 import type {Events} from './events';
 import type {Levels} from './levels';
-import type {Money} from './money';
+import type {Money, Wallet} from './money';
 import {isExcluded, type Player} from './players';
 import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
-import type {Choice, Line, Outcome, Question, Questions} from './questions';
+import {isEven, type Choice, type Line, type Outcome, type Question, type Questions} from './questions';
 import {Random} from './random';
 import type {Reward, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
@@ -38,6 +38,8 @@ export type Entry = {
   status: EntryStatus;
   indicator: EntryIndicator;
   fee: number;
+  /** The parts of the wallet that the fee came from. */
+  paid?: Wallet;
   payout: number;
   prizeType: PickEmPrizeTypes;
   picks: Pick[];
@@ -100,14 +102,19 @@ export class Entries {
   }
 
   private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
-    return Object.entries(selections).map(([questionId, {choiceId}]) => {
+    const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.choice(question, choiceId);
       if (!picked || question.contest.id !== contest.id) {
         throw new Refusal(400, 'contest.249', 'No such pick');
       }
+      if (contest.renderType === 'wheels' && !isEven(picked.choice)) {
+        throw new Refusal(400, 'contest.249', 'Too likely or too unlikely for the wheel');
+      }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
+    this.questions.want(picks.map(({question}) => question));
+    return picks;
   }
 
   /** What the picks would pay, how much may be staked on them, and which rewards go with them. */
@@ -214,7 +221,7 @@ export class Entries {
     };
     const best = this.fixPrizes(entry, request);
     this.checkFee(entry, best);
-    this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
+    entry.paid = this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
     if (reward) reward.isUsed = true;
     this.all.push(entry);
     this.levels.earn(player, contest.renderType, fee);
@@ -400,16 +407,10 @@ export class Entries {
   private close(entry: Entry, result: Result) {
     const wasOpen = entry.status === 'open';
     Object.assign(entry, result, {settled: this.clock.now});
-    const {player, payout, indicator, contest, fee} = entry;
-    if (payout) {
-      const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
-      this.money.pay(
-        player.id,
-        payout,
-        isRefund ? 'refundEntryFee' : 'payWinnings',
-        `${contest.title} ${isRefund ? 'Refund' : 'Winnings'}`,
-      );
-    }
+    const {player, payout, indicator, contest, fee, paid} = entry;
+    const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
+    if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
+    else if (payout) this.money.payWinnings(player.id, payout, `${contest.title} Winnings`);
     // Clients look at their open entries only when they hear of active ones.
     this.tell(entry, wasOpen ? ['active', result.status] : [result.status]);
   }

@@ -32,7 +32,7 @@ export class World {
   readonly money = new Money(this.clock);
   readonly payments = new Payments(this.clock, this.money, this.behaviour);
   readonly rewards = new Rewards(this.clock);
-  readonly levels = new Levels(this.rewards);
+  readonly levels = new Levels(this.rewards, this.events);
   readonly entries = new Entries(
     this.clock,
     this.questions,
@@ -77,6 +77,7 @@ export class World {
       this.events.tell('bulkQuestionsUpdated', {contestId});
       this.events.tell('cbeContestUpdated', {contestId});
     }
+    if (touched.some(({promotion}) => promotion)) this.events.push('contestPromotionsUpdated', {});
     // In the midst of a game only its statistics move.
     if (!touched.length) this.entries.tellProgress(game);
   }
@@ -84,7 +85,9 @@ export class World {
   /** Plays an entry's games to their end, with the result that is asked for. */
   settle(entryId: string, outcome: 'win' | 'lose' | 'tie') {
     const entry = this.entries.find(entryId);
-    if (!entry) throw new Error(`There is no entry ${entryId}`);
+    const free = this.freeContests.entries.find(({id}) => id === entryId);
+    if (free && outcome !== 'tie') return this.freeContests.settle(free, outcome === 'win');
+    if (!entry) throw new Error(`There is no entry ${entryId} that can end so`);
     const wanted = ({win: 'correct', lose: 'incorrect', tie: 'tied'} as const)[outcome];
     for (const {question, choice} of entry.picks) {
       if (choice.side !== 'squad') this.questions.decide(question, choice.id, wanted);

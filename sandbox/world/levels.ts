@@ -1,6 +1,7 @@
 import type {ContestRenderTypes, RewardTypes} from '@/constants/schema';
 import type {MarketingPopup} from '@/services/records';
 
+import type {Events} from './events';
 import type {Player} from './players';
 import type {Rewards} from './rewards';
 
@@ -41,7 +42,10 @@ export class Levels {
   private points = new Map<string, number>();
   private unseen = new Map<string, MarketingPopup[]>();
 
-  constructor(private rewards: Rewards) {}
+  constructor(
+    private rewards: Rewards,
+    private events: Events,
+  ) {}
 
   of(player: Player, game: LeveledGame): Level {
     const points = this.points.get(`${player.id} ${game}`) ?? 0;
@@ -52,15 +56,18 @@ export class Levels {
 
   earn(player: Player, renderType: ContestRenderTypes, fee: number) {
     const earned = (fee / 100) * pointsPerDollar * (player.hasDoubleXP ? 2 : 1);
+    let hasEarnedRewards = false;
     for (const game of leveledGames.filter(name => name === 'global' || name === renderType)) {
       const key = `${player.id} ${game}`;
       const before = this.of(player, game).level;
       this.points.set(key, (this.points.get(key) ?? 0) + earned);
       const {level} = this.of(player, game);
-      if (level > before) this.celebrate(player, game, level);
+      if (level > before) hasEarnedRewards = this.celebrate(player, game, level) || hasEarnedRewards;
     }
+    this.events.push('loyaltyUserChanged', {hasEarnedRewards}, player.id);
   }
 
+  /** Gives whether the level brings a reward. */
   private celebrate(player: Player, game: LeveledGame, level: number) {
     const bonus = bonusOf(game, level);
     if (bonus) this.rewards.give(player, [bonus.type]);
@@ -69,6 +76,7 @@ export class Levels {
       popupData: {levelInfo: {_id: games[game].takeover, level, rewards: bonus?.text}},
     };
     this.unseen.set(player.id, [...(this.unseen.get(player.id) ?? []), popup]);
+    return Boolean(bonus);
   }
 
   /** Each level is celebrated once. */

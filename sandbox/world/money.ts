@@ -24,7 +24,7 @@ type Deposited = {playerId: string; amount: number; bonus: number; time: number}
 
 const emptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
 
-/** The wallets, and the bookings that players read. Money moves only through the four methods that change one. */
+/** The wallets, and the bookings that players read. Money moves only through the methods that change one. */
 export class Money {
   readonly bookings: Booking[] = [];
   private wallets = new Map<string, Wallet>();
@@ -49,20 +49,24 @@ export class Money {
     this.move(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description, time);
   }
 
-  /** Bonus money goes first. */
-  chargeFee(playerId: string, fee: number, description: string) {
+  /** Bonus money goes first. Gives what each part of the wallet has paid. */
+  chargeFee(playerId: string, fee: number, description: string): Wallet {
     const {bonus, unplayed} = this.wallet(playerId);
     const fromBonus = Math.min(bonus, fee);
-    this.move(
-      playerId,
-      {cash: fromBonus - fee, bonus: -fromBonus, unplayed: -Math.min(unplayed, fee - fromBonus)},
-      'supplyEntryFee',
-      description,
-    );
+    const fromCash = fee - fromBonus;
+    const paid = {cash: fromCash, bonus: fromBonus, unplayed: Math.min(unplayed, fromCash)};
+    const taken = {cash: -paid.cash, bonus: -paid.bonus, unplayed: -paid.unplayed};
+    this.move(playerId, taken, 'supplyEntryFee', description);
+    return paid;
   }
 
-  pay(playerId: string, amount: number, type: WalletTransactionTypes, description: string) {
-    this.move(playerId, {cash: amount, bonus: 0, unplayed: 0}, type, description);
+  /** Gives a fee back as it was: what could not be withdrawn before still can't. */
+  refundFee(playerId: string, paid: Wallet, description: string) {
+    this.move(playerId, paid, 'refundEntryFee', description);
+  }
+
+  payWinnings(playerId: string, amount: number, description: string) {
+    this.move(playerId, {cash: amount, bonus: 0, unplayed: 0}, 'payWinnings', description);
   }
 
   withdraw(playerId: string, amount: number, description: string) {

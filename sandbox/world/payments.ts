@@ -40,6 +40,9 @@ export type Withdrawal = {
 export const depositLimits = {min: 10_00, max: 2_500_00};
 export const withdrawalLimits = {min: 10_00, max: 25_000_00};
 
+/** Their saved cards are charged only together with their security code. */
+export const brandsThatNeedCode = ['AM', 'MC'];
+
 /** What the provider's card fields hand out for a card; the number itself never comes here. */
 export type CardToken = {cardType: PaymentCardTypes; lastDigits: string; month: number; year: number};
 
@@ -74,7 +77,8 @@ export class Payments {
     }
     if (amount > depositLimits.max) throw new Refusal(400, 'payments.112', 'Above the maximum');
     const limit = player.limits.monthlyDeposit;
-    const lately = this.depositsOf(player)
+    const lately = this.deposits
+      .filter(({playerId, status}) => playerId === player.id && ['PENDING', 'COMPLETED'].includes(status))
       .filter(({time}) => time > this.clock.now - 30 * day)
       .reduce((sum, deposit) => sum + deposit.amount, 0);
     if (limit !== null && lately + amount > limit) {
@@ -99,7 +103,9 @@ export class Payments {
     if (!card) throw new Refusal(404, 'payments.1', 'No such card');
     const {month, year} = card.cardExpiry;
     if (new Date(year, month) <= new Date()) throw new Refusal(400, 'payments.6', 'The card has expired');
-    if (cvv === '000' || cvv === '0000') throw new Refusal(400, 'payments.60', 'Wrong security code');
+    const isCodeMissing = !cvv && brandsThatNeedCode.includes(card.cardType);
+    if (isCodeMissing || cvv === '000' || cvv === '0000')
+      throw new Refusal(400, 'payments.60', 'Wrong security code');
     return this.take(player, amount, 'card', card);
   }
 
@@ -129,6 +135,8 @@ export class Payments {
     if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new Refusal(400, 'payments.9', 'The order is not approved');
     }
+    // Others may have been paid since it was made.
+    this.checkDeposit(player, order.amount);
     order.status = 'paid';
     return this.take(player, order.amount, source);
   }
@@ -180,7 +188,7 @@ export class Payments {
       throw new Refusal(400, 'payments.71', 'Deposits must be played first');
     }
     const refunds = this.refundsFor(player, amount);
-    const refunded = refunds.reduce((sum, refund) => sum + refund.amount, 0);
+    const refunded = refundedOf({refunds});
     const withdrawal: Withdrawal = {
       id: `w${this.withdrawals.length + 1}`,
       playerId: player.id,
@@ -244,6 +252,10 @@ export class Payments {
     withdrawal.status = 'canceled';
   }
 }
+
+/** The part that goes back to where deposits came from. */
+export const refundedOf = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
+  refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
 /** Signed, as everything that leaves a wallet. */
 export function describeRefunds({refunds}: Withdrawal): WithdrawalRefunds {

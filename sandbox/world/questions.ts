@@ -46,6 +46,11 @@ const everyEdition: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 /** The picks of the wheel game must be close to even. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
+/** Whether a wheel may be spun for the choice: the wheel alone decides what it pays. */
+export const isEven = ({probability}: Pick<Choice, 'probability'>) =>
+  wheelsConfig.minimumChoiceProbability <= probability &&
+  probability <= wheelsConfig.maximumChoiceProbability;
+
 /** The groups that operators change at once: all of a game, and an athlete's in it. */
 export const groupsOf = ({performance: {game, athlete}}: Question) => [game.id, `${game.id}-${athlete.id}`];
 
@@ -69,6 +74,9 @@ const isPlayable = (probability: number) => probability > 0.12 && probability < 
 export class Questions {
   readonly all: Question[] = [];
   private asked = 0;
+  /** Those that players have just thought of picking, the latest last. */
+  private wanted: Question[] = [];
+  private drifts = 0;
 
   constructor(
     private clock: Clock,
@@ -164,14 +172,9 @@ export class Questions {
     }
     const middle = this.middle(id, performance);
     if (contest.renderType === 'wheels') {
-      const {minimumChoiceProbability: low, maximumChoiceProbability: high} = wheelsConfig;
       const even = [middle, middle - 1, middle + 1]
         .map(value => this.lineAt(id, value, performance))
-        .find(
-          ({choices}) =>
-            choices.length === 2 &&
-            choices.every(({probability}) => probability >= low && probability <= high),
-        );
+        .find(({choices}) => choices.length === 2 && choices.every(isEven));
       return even && !performance.statistic.isBinary ? [even] : [];
     }
     const {deviation} = this.sports.expected(performance);
@@ -318,6 +321,25 @@ export class Questions {
       const isDue = question.lockTime === lockTime && question.status === 'available';
       if (isDue) this.change(question, {status: 'locked'});
     });
+  }
+
+  want(questions: Question[]) {
+    this.wanted = [...new Set([...this.wanted, ...questions])].slice(-6);
+  }
+
+  /** News about somebody whom players want: more is expected of them, or less. It never leads far from the start. */
+  drift() {
+    // The wheel's picks must stay close to even, and promotions keep their promise.
+    const open = this.wanted.filter(
+      ({status, promotion, contest}) =>
+        status === 'available' && !promotion && contest.renderType !== 'wheels',
+    );
+    const random = new Random(`drift ${++this.drifts}`);
+    const question = random.pick(open);
+    if (!question) return;
+    // The wheel's questions mostly stay even.
+    const steps = question.contest.renderType === 'wheels' ? [0.96, 0.98, 1.02, 1.04] : [0.75, 0.9, 1.1, 1.3];
+    this.reprice(question, random.pick(steps) * question.form);
   }
 
   /** The market has moved: everything about the question pays more, or less. */

@@ -1,7 +1,7 @@
 /**
  * Builds for the sandbox begin where their address says: as a player, and at a screen with its inputs.
  *
- *     /?signedInAs=ann&screen=@entries/modal&contestId=c1&entryId=e1
+ *     /?signedInAs=cleo&screen=@entries/modal&contestId=pick-em&entryId=e10
  *
  * Every other parameter is an input: JSON where it can be read as such, else a text. A screen opens the way it is made
  * for, unless `as=push` or `as=modal` names another.

@@ -4,6 +4,7 @@ import {COLORS} from '@/theme';
 
 import {frame, type PictureProps} from './drawing/frame';
 import {glyph} from './drawing/glyph';
+import {element} from './drawing/markup';
 
 // The card form calls these outside of any screen and keeps only their paths and plain colours.
 
@@ -172,11 +173,6 @@ export function JCBIcon({width}: PictureProps) {
     </Svg>
   );
 }
-
-const element = (name: string, attributes: object, end = '>') =>
-  `<${name}${Object.entries(attributes)
-    .map(([key, value]) => ` ${key}="${value}"`)
-    .join('')}${end}\n`;
 
 /** The same mark as text, for web pages. */
 export function JCBString({width}: PictureProps) {

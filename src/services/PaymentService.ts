@@ -16,13 +16,14 @@ import type {
 
 type NewCard = {method: typeof PaymentMethod.NEW_CARD; cardToken: string; holderName?: string};
 type SavedCard = {method: typeof PaymentMethod.EXISTING_CARD; cardId: string; cvv?: string};
+export type ChargedCard = NewCard | SavedCard;
 type NoCard = {method: Exclude<PaymentMethod, NewCard['method'] | SavedCard['method']>};
 
 export type CardCharge = {
   /** In cents. */
   amount: Decimal;
   xpointToken?: string;
-} & (NewCard | SavedCard | NoCard);
+} & (ChargedCard | NoCard);
 
 /** Cents as decimal text, together with the proof of where the player is. */
 type Order = {amount: string; xpointToken?: string};

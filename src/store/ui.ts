@@ -12,6 +12,8 @@ type UiState = {
   isLoadingGlobal: boolean;
   /** Until the player's entries were loaded once, an empty list says nothing. */
   areEntriesKnown: boolean;
+  /** Entries that this client has made, also those that the player's list lacks yet. */
+  madeEntries: {[entryId: string]: true};
   /** The link that launched the client, as JSON text. */
   launchURL: string | null;
   /** Entries whose win was celebrated. */
@@ -30,6 +32,7 @@ const initialState: UiState = {
   refreshHistoryTrigger: false,
   isLoadingGlobal: true,
   areEntriesKnown: false,
+  madeEntries: {},
   launchURL: null,
   viewedWins: {},
   viewingWheel: false,
@@ -58,6 +61,9 @@ const ui = createSlice({
     },
     setLaunchURL(state, {payload}: PayloadAction<{initialURL: string}>) {
       state.launchURL = payload.initialURL;
+    },
+    noteMadeEntry(state, {payload}: PayloadAction<{entryId: string}>) {
+      state.madeEntries[payload.entryId] = true;
     },
     setViewedWin(state, {payload}: PayloadAction<{entryId: string}>) {
       state.viewedWins[payload.entryId] = true;
@@ -88,6 +94,7 @@ export const {
   triggerRefreshHistory,
   setIsLoadingGlobal,
   setLaunchURL,
+  noteMadeEntry,
   setViewedWin,
   setViewingWheel,
   setViewingPickEmLobby,

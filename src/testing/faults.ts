@@ -25,6 +25,7 @@ export const faults = {
   'double tap': {},
   'return from the background': {delay: lateAnswer},
   'log-out': {delay: lateAnswer},
+  'moved odds': {delay: lateAnswer},
 } satisfies {[name: string]: StagedAnswer};
 
 export type Fault = keyof typeof faults;
@@ -53,6 +54,7 @@ export function stage(backend: Backend, request: string, fault: Fault, turn = 1)
     await waitUntil(() => hasArrived() || isOver());
     if (!hasArrived()) return;
     if (fault === 'log-out') await backend.logOut();
+    if (fault === 'moved odds') backend.control.drift();
     if (fault === 'return from the background') {
       for (const state of ['background', 'active']) {
         await act(async () => globalThis.__sandbox!.deliver('appState.onChange', state));

@@ -1,10 +1,11 @@
 import {act} from '@testing-library/react-native';
 
-import type {ContestRenderTypes} from '@/constants/schema';
+import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {store} from '@/store';
 import {setContest} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, getSportDataKey} from '@/store/pickEm';
+import {addSelection as draftPlayer} from '@/store/squad';
 
 /** Which contest of the sandbox is played as what. */
 const contests = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
@@ -44,6 +45,22 @@ export async function pick(count: number, contestRenderType: keyof typeof contes
         }),
       );
       store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
+    }
+  });
+  return scope;
+}
+
+/** Drafts as many players, each of another team, for the first statistic of the sandbox's squad contest. */
+export async function draft(count: number) {
+  const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
+  const questionStatuses: QuestionStatus[] = ['available'];
+  const {squadContest} = (await clientBackendService.getSquadContest({...scope, questionStatuses}))!;
+  const players = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
+  const byTeam = new Map(players.map(question => [question.teamId, question]));
+  act(() => {
+    store.dispatch(setContest({contest: squadContest!}));
+    for (const question of [...byTeam.values()].slice(0, count)) {
+      store.dispatch(draftPlayer({contestId: scope.contestId, question}));
     }
   });
   return scope;

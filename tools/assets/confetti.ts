@@ -1,4 +1,4 @@
-import {strToU8, zipSync} from 'fflate';
+import {channels, ease, pack, still} from './lottie';
 
 const framesPerSecond = 30;
 const frames = 120;
@@ -12,14 +12,6 @@ function randomness(seed: number) {
     return from + (seed / 2147483647) * (to - from);
   };
 }
-
-const ease = (count: number) => ({
-  i: {x: Array(count).fill(0.6), y: Array(count).fill(1)},
-  o: {x: Array(count).fill(0.4), y: Array(count).fill(0)},
-});
-const still = (k: number | number[]) => ({a: 0, k});
-const channels = (color: string) =>
-  [1, 3, 5].map(at => Math.round((parseInt(color.slice(at, at + 2), 16) / 255) * 1000) / 1000);
 
 /** A strip or a disc that sways and tumbles on its way down. */
 function piece(index: number, random: (from: number, to: number) => number) {
@@ -97,13 +89,5 @@ export function drawConfetti() {
     assets: [],
     layers: Array.from({length: 140}, (_, index) => piece(index, random)),
   };
-  const manifest = {version: '1.0', generator: 'tools/assets', animations: [{id: 'confetti'}]};
-  return zipSync(
-    {
-      'manifest.json': strToU8(JSON.stringify(manifest)),
-      'animations/confetti.json': strToU8(JSON.stringify(animation)),
-    },
-    // The same bytes in every drawing.
-    {level: 9, mtime: '2026-01-01T12:00:00Z'},
-  );
+  return pack(animation);
 }

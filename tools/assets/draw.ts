@@ -13,6 +13,7 @@ import {levels} from './levels';
 import {pictures, type Picture} from './pictures';
 import {squad} from './squad';
 import {tabs} from './tabs';
+import {welcomeAnimations, welcomePictures} from './welcome';
 import {wheelPictures} from './wheel';
 
 const wanted = process.argv.slice(2);
@@ -73,6 +74,7 @@ async function main() {
     ...heroes,
     ...guides,
     ...levels,
+    ...welcomePictures,
     ...squad,
     ...wheelPictures,
   })) {
@@ -80,6 +82,9 @@ async function main() {
   }
 
   writeFileSync(join(assets, 'animations/confetti.lottie'), drawConfetti());
+  for (const [name, film] of Object.entries(welcomeAnimations)) {
+    writeFileSync(join(assets, `animations/${name}.lottie`), film);
+  }
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};
   for (const [edition, {name, mark, icon, splash}] of Object.entries(editions)) {

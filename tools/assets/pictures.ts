@@ -41,6 +41,16 @@ const SKY = '#64C1ED';
  * who play in a college hall.
  */
 export const pictures: {[name: string]: Picture} = {
+  // For teams whose kit nobody has drawn.
+  default_kit: {
+    width: 240,
+    height: 270,
+    viewBox: '0 0 80 90',
+    shapes: `
+      <path d="M27 6l-20 9-5 24 14 4 3-8v49h42v-49l3 8 14-4-5-24-20-9c-3 7-23 7-26 0z" fill="#A1A1A1"/>
+      <path d="M27 6c3 7 23 7 26 0l4 2c-4 11-30 11-34 0z" fill="#616161"/>
+      <path d="M4 29l13 4-1 4-13-4zM76 29l-13 4 1 4 13-4zM19 52h42v8h-42z" fill="#616161"/>`,
+  },
   whirloLogo: whirlo('#fff'),
   'tessel/whirloLogo': whirlo('#171A1D'),
   // On a plate of its own, since editions have light and dark pages.

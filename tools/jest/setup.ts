@@ -15,7 +15,15 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('react-native-webview', () => ({WebView: require('react-native').View}));
+jest.mock('react-native-webview', () => {
+  const {Component, createElement} = jest.requireActual('react');
+  class WebView extends Component {
+    injectJavaScript() {}
+    requestFocus() {}
+    render = () => createElement(jest.requireActual('react-native').View, this.props);
+  }
+  return {WebView};
+});
 // Nothing has a size here, so that the real one would show no rows.
 jest.mock('@shopify/flash-list', () => {
   const {FlatList} = jest.requireActual('react-native');

@@ -2,6 +2,7 @@ export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {
   clearFailure,
+  logMessageView,
   showFailure,
   showNagAlert,
   showPopup,
@@ -11,6 +12,7 @@ export {
   type PopupProps,
 } from './messages';
 export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
+export {showNextPopup} from './nextPopup';
 export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {

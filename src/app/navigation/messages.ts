@@ -48,7 +48,7 @@ export type NagAlertProps = {
 const transparent = {componentBackgroundColor: 'transparent'};
 
 /** Message views are named after the message. */
-function logMessageView(screenClass: string, ...details: string[]) {
+export function logMessageView(screenClass: string, ...details: string[]) {
   const screenName = [screenClass, ...details.filter(Boolean)].join('-');
   void analytics.logScreenView({screenName, screenClass});
 }

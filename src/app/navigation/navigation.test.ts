@@ -89,14 +89,14 @@ test('a deposit is confirmed to the player before whoever asked for it goes on',
   const onSuccess = jest.fn(() => expect(namesOf(issued)).toEqual(['push', 'showOverlay']));
   goToDeposits({onSuccess});
   const report: (result: DepositResult) => void = issued[0]?.[2].inputs.onSuccess;
-  report({amount: 1000, balanceUpdateFailure: true});
+  report({amount: '1000', balanceUpdateFailure: true});
 
   expect(issued[1]?.[1].inputs).toMatchObject({
     type: 'success',
     i18nKey: 'wallet.deposit.successButBalanceFailure',
-    additionalOptions: {depositAmount: 1000},
+    additionalOptions: {depositAmount: '1000'},
   });
-  expect(onSuccess).toHaveBeenCalledWith({amount: 1000, balanceUpdateFailure: true});
+  expect(onSuccess).toHaveBeenCalledWith({amount: '1000', balanceUpdateFailure: true});
 });
 
 test('a modal hides its top bar unless it brings options for one', () => {

@@ -29,7 +29,8 @@ function pushScreen(
   }
 }
 
-export type DepositResult = {amount: number; balanceUpdateFailure?: boolean};
+/** The amount is in cents, as decimal text. */
+export type DepositResult = {amount: string; balanceUpdateFailure?: boolean};
 
 type DepositInputs = PushTarget & InputsOf<typeof WALLET.DEPOSIT_FUNDS>;
 

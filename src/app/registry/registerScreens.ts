@@ -32,7 +32,14 @@ import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
 import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
 import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
 import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {Community} from '@/screens/community/Community';
 import {Lobby} from '@/screens/lobby/Lobby';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
+import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
+import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
+import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
 import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
@@ -40,6 +47,8 @@ import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
 import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
@@ -55,6 +64,7 @@ import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
+import {MoneylineWithdrawal} from '@/screens/wallet/withdrawals/MoneylineWithdrawal';
 import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
 import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
 import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
@@ -68,8 +78,13 @@ import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEm
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
+import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
+import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
+import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
+import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
 import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
@@ -91,16 +106,24 @@ const screens = {
   [SCREENS.CONFIG_ERROR]: () => ConfigError,
   [SCREENS.FORCE_UPDATE]: () => ForceAppUpdate,
 
+  [SCREENS.GENERAL.MARKETING_MODAL]: () => MarketingModal,
   [SCREENS.GENERAL.MODAL_OVERLAY]: () => ModalOverlay,
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
+
+  [SCREENS.COMMUNITY.HOME]: () => Community,
+
+  [SCREENS.GAME_SCORE.CONTEST]: () => GameScoreContest,
+  [SCREENS.MULTI_SPORT.CONTEST]: () => MultiSportContest,
+  [SCREENS.FTP.HOW_TO_PLAY]: () => PickEmHowToPlay,
 
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
   [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
 
   [SCREENS.LOBBY.HOME]: () => Lobby,
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
 
   [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
   [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
@@ -109,6 +132,8 @@ const screens = {
   [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
   [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
 
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
   [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
   [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
 
@@ -119,6 +144,7 @@ const screens = {
   [SCREENS.ONBOARDING.RESET_PASSWORD]: () => ResetPassword,
   [SCREENS.ONBOARDING.USERNAME]: () => Username,
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
+  [SCREENS.ONBOARDING.WELCOME_MODAL]: () => WelcomeModal,
 
   [SCREENS.LOBBY.PICK_EM]: () => PickEmLobby,
   [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
@@ -130,8 +156,12 @@ const screens = {
   [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
+  [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
   [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
   [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
@@ -140,9 +170,11 @@ const screens = {
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
+  [SCREENS.WALLET.DEPOSIT_CTA]: () => DepositCTAModal,
   [SCREENS.WALLET.TRANSACTION_HISTORY]: () => TransactionHistory,
   [SCREENS.WALLET.WITHDRAWALS]: () => WithdrawFunds,
   [SCREENS.WALLET.INTERCHECKS_WITHDRAWALS]: () => InterchecksWithdrawal,
+  [SCREENS.WALLET.WITHDRAW_MODAL_MONEYLINE]: () => MoneylineWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_PAYPAL]: () => PaypalWithdrawal,
   [SCREENS.WALLET.PAYSAFE_WITHDRAWAL]: () => PaysafeWithdrawal,
   [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,

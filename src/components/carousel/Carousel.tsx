@@ -19,7 +19,8 @@ const CARD_MARGIN = scaledWidth(16);
 const {styles} = createThemedStyles({
   base: {
     container: {width: '100%'},
-    page: {width: wp(100), alignItems: 'center', justifyContent: 'center'},
+    // In a browser each page has a box of its own around it, which it fills.
+    page: {flexGrow: 1, width: wp(100), alignItems: 'center', justifyContent: 'center'},
     card: {width: CARD_WIDTH, alignItems: 'center', justifyContent: 'center', marginRight: CARD_GAP},
     firstCard: {marginLeft: CARD_MARGIN},
     lastCard: {marginRight: CARD_MARGIN},

@@ -44,7 +44,10 @@ const {styles} = createThemedStyles({
     focused: {borderColor: COLORS.PRIMARY_CTA},
   },
   editions: {
-    sports_tessel: {box: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)}},
+    sports_tessel: {
+      box: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)},
+      field: {color: COLORS.TERTIARY_TEXT},
+    },
   },
 });
 

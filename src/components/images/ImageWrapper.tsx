@@ -22,6 +22,8 @@ type Props = Omit<ImageAsset, 'status'> &
     /** Drawn in place of the picture, before `fallback`. */
     fallbackComponent?: ReactElement | null;
     fallbackTintColor?: string;
+    /** Photos that can't be loaded are replaced as well. */
+    replacesPhotos?: boolean;
   };
 
 /**
@@ -39,14 +41,15 @@ export function ImageWrapper({
   fallback,
   fallbackComponent,
   fallbackTintColor,
+  replacesPhotos = false,
 }: Props) {
   const configService = useConfigService();
   const [kind, setKind] = useState(type);
   const {hasFailed, giveUp} = useFailure(path);
 
   const size = {width, height};
-  // In place of a photo that can't be loaded the image view draws nothing.
-  if (!path || (hasFailed && kind !== ImageType.image)) {
+  // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.
+  if (!path || (hasFailed && (kind !== ImageType.image || replacesPhotos))) {
     if (fallbackComponent) return fallbackComponent;
     if (fallback === true) return null;
     if (fallback) {

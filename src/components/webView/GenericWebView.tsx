@@ -10,6 +10,7 @@ import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {openOutside} from '@/utils/openOutside';
 
 import {LoadingStrip} from './LoadingStrip';
+import {PageFailure} from './PageFailure';
 
 const {styles} = createThemedStyles({
   base: {
@@ -42,6 +43,7 @@ export function GenericWebView({
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}
+          renderFailure={reload => <PageFailure reload={reload} />}
         />
         <LoadingStrip hasLoaded={hasLoaded} />
       </View>

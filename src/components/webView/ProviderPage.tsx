@@ -6,12 +6,18 @@ import {WebView} from '@/platform/webView';
 import type {WebViewProps} from '@/platform/webView/types';
 import {COLORS} from '@/theme';
 
+import {PageFailure} from './PageFailure';
+
 /** A page of a payment provider in all the room there is, behind a spinner until it has loaded. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
   return (
     <View style={styles.page}>
-      <WebView {...props} onLoadEnd={() => setHasLoaded(true)} />
+      <WebView
+        {...props}
+        onLoadEnd={() => setHasLoaded(true)}
+        renderFailure={reload => <PageFailure reload={reload} />}
+      />
       <LoadingSpinner loading={!hasLoaded} container={styles.cover} />
     </View>
   );

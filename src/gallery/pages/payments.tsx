@@ -1,10 +1,12 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {openModalV2, useNavigation} from '@/app/navigation';
 import {PrimaryButton, Text} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod} from '@/constants/payments';
-import {useMoneyline, usePayPal, useXpoint} from '@/operations';
+import {PaymentMethodType} from '@/constants/schema';
+import {useBootstrapDeposits, useFetchUser, useMoneyline, usePayPal, useXpoint} from '@/operations';
+import {signedInUserId} from '@/store';
 import {Typography} from '@/theme';
 import {Decimal} from '@/utils';
 
@@ -23,6 +25,11 @@ export function Payments() {
     onCancel: answer('Closed'),
     onError: answer('Failure'),
   };
+
+  const {fetchUser} = useFetchUser();
+  useEffect(() => {
+    if (signedInUserId()) void fetchUser();
+  }, [fetchUser]);
 
   const {xpointCheck} = useXpoint();
   const {createDepositOrder} = useMoneyline();
@@ -54,8 +61,26 @@ export function Payments() {
       },
     });
 
+  const {bootstrapDeposits} = useBootstrapDeposits();
+  const openCard = async (cardCategory: PaymentMethodType) => {
+    const {paysafeConfig} = await bootstrapDeposits();
+    await push({
+      name: WALLET.ADD_NEW_CARD,
+      inputs: {
+        depositAmount: amount,
+        paySafeToken: paysafeConfig?.paysafeToken,
+        paySafeEnv: paysafeConfig?.paysafeEnv,
+        acceptedPaymentCardTypes: paysafeConfig?.acceptedCards,
+        cardCategory,
+        handleError: answer('Failure'),
+        checkLocationAndSubmitDeposit: answer('Card'),
+      },
+    });
+  };
+
   return (
     <Specimen name="Pages of payment providers">
+      <PrimaryButton text="CARD" onPress={() => openCard(PaymentMethodType.CREDIT_CARD)} />
       <PrimaryButton text="PAYPAL" onPress={openPayPal} />
       <PrimaryButton text="BANK" onPress={() => openBank(PaymentMethod.ACH)} />
       <PrimaryButton text="VENMO" onPress={() => openBank(PaymentMethod.VENMO)} />

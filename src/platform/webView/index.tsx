@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
-import {isWebPage, openOutside} from './outside';
+import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
 /** A web page inside the client. */
@@ -14,6 +14,7 @@ export function WebView({
   onMessage,
   scriptOnLoad,
   onLoadEnd,
+  renderFailure,
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
@@ -22,10 +23,12 @@ export function WebView({
 }: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const address = useRef('');
+  // The phones show a warning for scripts that end in a value.
+  const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
-    // The phones show a warning for scripts that end in a value.
-    run: script => view.current?.injectJavaScript(`${script};true;`),
+    run,
     focus: () => view.current?.requestFocus(),
+    blur: () => run(blurScript),
   }));
 
   return (
@@ -44,6 +47,7 @@ export function WebView({
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
       onLoadEnd={onLoadEnd}
+      renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onNavigationStateChange={({url}) => {
         if (url === address.current) return;

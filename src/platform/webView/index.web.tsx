@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
 
 import {framedPageScript} from './framedPage';
-import {isWebPage, openOutside} from './outside';
+import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
 /** The doctype must stay the first word of the page. */
@@ -25,7 +25,11 @@ export function WebView({
   const address = useRef('');
   const run = (script: string) =>
     frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
-  useImperativeHandle(ref, () => ({run, focus: () => frame.current?.focus()}));
+  useImperativeHandle(ref, () => ({
+    run,
+    focus: () => frame.current?.focus({preventScroll: true}),
+    blur: () => run(blurScript),
+  }));
 
   const onReport = useEffectEvent(({source: sender, data}: MessageEvent) => {
     if (!frame.current || sender !== frame.current.contentWindow) return;

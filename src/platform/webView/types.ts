@@ -1,4 +1,4 @@
-import type {Ref} from 'react';
+import type {ReactElement, Ref} from 'react';
 
 export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
@@ -16,6 +16,8 @@ export type WebViewProps = {
   scriptOnLoad?: string;
   /** A page is shown, or could not be. */
   onLoadEnd?: () => void;
+  /** Stands in place of a page that can't be loaded, to try again. Browsers show a page of their own there. */
+  renderFailure?: (reload: () => void) => ReactElement;
   /** Videos play inside the page instead of full screen. */
   playInlineVideo?: boolean;
   /** By default a page scrolls. */
@@ -33,4 +35,6 @@ export type WebViewHandle = {
   run(script: string): void;
   /** Takes the input focus, as Android needs before a page's fields can have it. */
   focus(): void;
+  /** Closes the keyboard that a field of the page has opened. */
+  blur(): void;
 };

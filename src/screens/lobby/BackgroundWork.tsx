@@ -6,6 +6,7 @@ import {
   useBranchSubscription,
   useFCMService,
   useIsSignedIn,
+  useMarketingPopup,
   useResetPasswordNavigation,
   useReviewApp,
   useUpdateGAUserProperties,
@@ -40,6 +41,7 @@ export function BackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}
     appInstallAdvertisingCallback,
   ]);
   useFCMService();
+  useMarketingPopup();
   useAppState({
     onReturnToForeground: useDebounced(() => {
       void loadAppData();

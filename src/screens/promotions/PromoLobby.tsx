@@ -10,6 +10,7 @@ import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {formatMyContestsBadge} from '@/utils';
 
+import {LoyaltyLevels} from './LoyaltyLevels';
 import {PromoItem} from './PromoItem';
 import {refreshColor, themedStyles} from './promotions.styles';
 import {useGetRewards} from './useGetRewards';
@@ -34,6 +35,7 @@ function Promos({componentId}: {componentId: string}) {
 
   return (
     <View style={styles.page}>
+      <LoyaltyLevels />
       <ScrollView
         contentContainerStyle={styles.list}
         refreshControl={

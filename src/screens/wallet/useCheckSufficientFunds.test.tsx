@@ -60,7 +60,7 @@ test.each([
   expect(await screen.findByText('Insufficient Funds')).toBeOnTheScreen();
   await press('DEPOSIT FUNDS');
 
-  expect(await screen.findByText(NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS)).toBeOnTheScreen();
+  expect(await screen.findByText('Deposit Funds')).toBeOnTheScreen();
   expect(lastPushed().inputs.customAmountOverride.toNumber()).toBe(lacking);
   expect(events()).toEqual(['insufficient_funds_add_funds']);
 });

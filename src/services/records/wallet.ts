@@ -33,9 +33,12 @@ export type WalletCard = {
 export type AmountLimits = {min: Cents; max: Cents};
 
 export type DepositMethodSettings = {
-  isEnabled: boolean;
+  isEnabled?: boolean;
   isFeatured?: boolean;
   priority?: number;
+  /** Texts in place of the client's own. */
+  title?: string;
+  subtitle?: string;
 };
 
 /** A method without settings is not offered. */
@@ -56,15 +59,15 @@ export type PaysafeConfig = {
 };
 
 export type DepositConfiguration = {
-  depositConfig: {
-    userWalletCardsLimit: number;
-    defaultDepositAmounts: Cents[];
-    depositLimit: AmountLimits;
-    depositMethods: DepositMethods;
+  depositConfig?: {
+    userWalletCardsLimit?: number;
+    defaultDepositAmounts?: Cents[];
+    depositLimit?: Partial<AmountLimits>;
+    depositMethods?: DepositMethods;
   };
-  walletCards: WalletCard[];
+  walletCards?: WalletCard[];
   userDepositRestrictions?: UserDepositRestrictions;
-  paysafeConfig: PaysafeConfig;
+  paysafeConfig?: PaysafeConfig;
 };
 
 export type WithdrawalMethodSettings = {

@@ -14,7 +14,10 @@ export const selectEntry =
   (state: RootState): ContestEntry | undefined =>
     state.entries[entryId];
 
+/** The player's own: the store also holds entries of others whom they have looked at. */
 export const selectContestEntry =
   ({contestId}: {contestId: string}) =>
-  (state: RootState) =>
-    Object.values(state.entries).find(entry => entry.contestId === contestId) ?? null;
+  ({entries, authentication: {userId}}: RootState) =>
+    Object.values(entries).find(
+      entry => entry.contestId === contestId && (!userId || entry.userId === userId),
+    ) ?? null;

@@ -1,3 +1,4 @@
+import {setUserId} from '../authentication';
 import {setContest} from '../contests';
 import {setEntries} from '../entries';
 import {setUserLevels} from '../loyalty';
@@ -224,6 +225,8 @@ test('entries of one player and of the asked statuses, newest first', () => {
   expect(found.map(({_id}) => _id)).toEqual(['newer', 'older']);
   expect(selectors.selectContestEntry({contestId: 'c9'})(state)).toBe(entries[3]);
   expect(selectors.selectContestEntry({contestId: 'c0'})(state)).toBeNull();
+  const signedIn = rootReducer(state, setUserId({userId: 'u1'}));
+  expect(selectors.selectContestEntry({contestId: 'c9'})(signedIn)).toBeNull();
 });
 
 describe('squad', () => {

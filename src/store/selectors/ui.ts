@@ -4,6 +4,7 @@ export const selectPreparedXpoint = (state: RootState) => state.ui.preparedXpoin
 export const selectXpointToken = (state: RootState) => state.ui.xpointToken;
 export const selectRefreshHistoryTrigger = (state: RootState) => state.ui.refreshHistoryTrigger;
 export const selectAreEntriesKnown = (state: RootState) => state.ui.areEntriesKnown;
+export const selectMadeEntries = (state: RootState) => state.ui.madeEntries;
 export const selectIsLoadingGlobal = (state: RootState) => state.ui.isLoadingGlobal;
 export const selectLaunchURL = (state: RootState) => state.ui.launchURL;
 export const selectFetchRewardsWithMultiplier = (state: RootState) => state.ui.fetchRewardsWithMultiplier;

@@ -1,24 +1,24 @@
 import {showFailure} from '@/app/navigation';
-import {EntryIndicator, NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants';
 import {t} from '@/i18n';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
+import type {ContestEntry} from '@/services/records';
 import {handleNetworkError} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
-const messages: {[indicator in EntryIndicator]?: string} = {
-  [EntryIndicator.none]: 'entries.share.openMessage',
-  [EntryIndicator.win]: 'entries.share.winMessage',
-  [EntryIndicator.redemptionWin]: 'entries.share.redemptionMessage',
-  [EntryIndicator.lose]: 'entries.share.loseMessage',
-  [EntryIndicator.canceled]: 'entries.share.canceledMessage',
+const messages: {[indicator: string]: string | undefined} = {
+  none: 'entries.share.openMessage',
+  win: 'entries.share.winMessage',
+  redemptionWin: 'entries.share.redemptionMessage',
+  lose: 'entries.share.loseMessage',
+  canceled: 'entries.share.canceledMessage',
 };
 
-async function share(
-  {indicator, entryRef}: {indicator: EntryIndicator; entryRef: ViewReference},
-  url: string,
-) {
+type SharedEntry = Pick<ContestEntry, 'indicator'> & {entryRef: ViewReference};
+
+async function share({indicator, entryRef}: SharedEntry, url: string) {
   const picture = await viewCapture.capture(entryRef);
   await shareSheet.open({message: t(messages[indicator] ?? 'entries.share.liveMessage', {url}), picture});
 }
@@ -27,7 +27,7 @@ async function share(
 export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
 
-  const sharePickMessage = async (entry: {indicator: EntryIndicator; entryRef: ViewReference}) => {
+  const sharePickMessage = async (entry: SharedEntry) => {
     try {
       const url = getStoredLink() || (await fetchLink());
       // Only the link is waited for; a sheet may stay open for long.

@@ -48,7 +48,7 @@ export function useXpoint() {
     await xpoint.login(signedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
-  const locate = async (player: string) => {
+  const find = async (player: string) => {
     const isStillThere = () => {
       if (signedInUserId() !== player) throw new PlayerChangedError();
     };
@@ -79,7 +79,7 @@ export function useXpoint() {
       return;
     }
 
-    const xpointResult = await withinTime(locate(player), PATIENCE);
+    const xpointResult = await withinTime(find(player), PATIENCE);
     if (!silent) setIsLoading(false);
     const {status, jwt} = xpointResult;
     updateDeviceLocation({xpointToken: jwt});
@@ -111,5 +111,16 @@ export function useXpoint() {
     }
   };
 
-  return {isLoading, xpointCheck};
+  /** The token that a payment is sent with, which is empty for internal testers. Without one, the player has been told why. */
+  const locate = async () => {
+    let token: string | undefined;
+    await xpointCheck({
+      onSuccess: ({xpointResult}) => {
+        token = xpointResult.jwt ?? selectXpointToken(store.getState());
+      },
+    });
+    return token;
+  };
+
+  return {isLoading, xpointCheck, locate};
 }

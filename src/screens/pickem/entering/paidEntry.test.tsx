@@ -4,12 +4,23 @@ import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
 import {navigation} from '@/platform/navigation';
-import {selectPickEmSelections, selectUserBalance, signedInUserId, store, useReduxSelector} from '@/store';
+import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
+import {
+  selectPickEmSelections,
+  selectSquadSelections,
+  selectUserBalance,
+  signedInUserId,
+  store,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
-import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
-import {pick} from '@/testing/picks';
+import {randomFor, seed} from '@/testing/faults';
+import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
+import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils/decimals';
+import {getSquadSelectionIds} from '@/utils/entries';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
@@ -17,25 +28,6 @@ import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 const backend = prepareBackend({signedInAs: 'cleo'});
 /** The location gate tells in a banner of its own, and the caller nothing. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-
-type Trouble = {request: string; turn?: number; fault: Fault};
-
-/** Every request between the press and the player's new balance. */
-const road: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
-  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
-  'location check': {request: 'POST /providers/location'},
-  'first location': {request: 'POST /api/v1/users/initial-location'},
-  creation: {request: 'POST /api/v5/contests/:contestId/entries'},
-  'first check': {request: 'GET /api/v1/contests/:contestId/entries/:entryId'},
-  'last check': {request: 'GET /api/v1/contests/:contestId/entries/:entryId', turn: 2},
-  'search for a lost entry': {
-    request: 'GET /api/v1/entries/user/:userId/live',
-    after: {request: 'POST /api/v5/contests/:contestId/entries', fault: 'connection lost after'},
-  },
-  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
-};
-const steps = Object.keys(road);
-const allFaults = Object.keys(faults) as Fault[];
 
 beforeAll(async () => {
   registerNavigationScreens();
@@ -45,33 +37,69 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
 
+/** What each game adds to a payment: its picks, what they were shown to pay, and a way to ask for that anew. */
+const games = {
+  multiLine: {
+    contestType: ContestTypes.multiLine,
+    pick: () => pick(3),
+    usePrices: (scope: ContestScope) => {
+      const {rawMultipliers, getMultiLinePaytables} = useGetMultiLineMultipliers(scope);
+      const selections = useReduxSelector(selectPickEmSelections(scope));
+      return {
+        selections,
+        shown: {prizesPerGroup: rawMultipliers},
+        isPriced: Boolean(rawMultipliers),
+        reprice: () => getMultiLinePaytables({}),
+      };
+    },
+    picksIn: (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()),
+  },
+  squad: {
+    contestType: ContestTypes.squad,
+    pick: () => draft(3),
+    usePrices: (scope: ContestScope) => {
+      const {thresholds, getSquadEntryThresholds} = useGetSquadEntryThresholds(scope);
+      const players = useReduxSelector(selectSquadSelections(scope)) ?? {};
+      return {
+        selections: getSquadSelectionIds(players),
+        shown: {thresholds: thresholds ?? undefined},
+        isPriced: Boolean(thresholds),
+        reprice: () => getSquadEntryThresholds(),
+      };
+    },
+    picksIn: (scope: ContestScope) => selectSquadSelections(scope)(store.getState()),
+  },
+};
+type Game = keyof typeof games;
+
 /** The player's picks, priced, and a way to press for them. */
-async function prepare(fee: Decimal) {
-  const scope = await pick(3);
+async function prepare(game: Game, fee: Decimal) {
+  const {contestType, pick, usePrices, picksIn} = games[game];
+  const scope = await pick();
   const told: string[] = [];
   const usePayment = () => {
-    const {rawMultipliers} = useGetMultiLineMultipliers(scope);
-    const selections = useReduxSelector(selectPickEmSelections(scope));
+    const {selections, shown, isPriced, reprice} = usePrices(scope);
     const payment = useVerifyAndSubmitEntry({
       ...scope,
-      contestType: ContestTypes.multiLine,
+      ...shown,
+      contestType,
       selections,
       entryFee: fee,
-      prizesPerGroup: rawMultipliers,
       onSuccess: () => told.push('accepted'),
       onPending: () => told.push('pending'),
       onError: ({error}) => told.push(String(error.errorCode)),
       onInsufficientFunds: () => told.push('short'),
     });
-    return {...payment, isPriced: Boolean(rawMultipliers)};
+    return {...payment, isPriced, reprice};
   };
   const {result, unmount} = renderHook(usePayment, {wrapper});
   await waitFor(() => expect(result.current.isPriced).toBe(true));
   return {
     told,
     unmount,
-    picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length,
+    picks: () => Object.keys(picksIn(scope) ?? {}).length,
     press: () => result.current.verifyAndSubmitEntry(),
+    reprice: () => result.current.reprice(),
   };
 }
 
@@ -83,8 +111,8 @@ function agrees(told: string | undefined, entries: number) {
 }
 
 /** Presses for an entry amid these troubles. Gives everything that must not be. */
-async function run(name: string, troubles: Trouble[]) {
-  const random = randomFor(name);
+async function run(game: Game, name: string, troubles: Trouble[]) {
+  const random = randomFor(`${game} ${name}`);
   backend.control.behave({entryDelay: random.whole(0, 120)});
   const playerId = signedInUserId();
   const {money, entries} = backend.world;
@@ -93,15 +121,9 @@ async function run(name: string, troubles: Trouble[]) {
   const created = () => entries.all.length - before.entries;
   const paid = () => before.balance - money.balance(playerId);
 
-  const {told, picks, press, unmount} = await prepare(new Decimal(fee));
-  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
-  const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
-  let isOver = false;
+  const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
   showBanner.mockClear();
-  await act(async () => {
-    const attempts = Promise.all([press(), isTappedTwice && press()]).then(() => void (isOver = true));
-    await Promise.all([attempts, ...meanwhile.map(happen => happen(() => isOver))]);
-  });
+  await pressAmid(backend, troubles, press);
 
   const isOut = signedInUserId() !== playerId;
   const wrong: string[] = [];
@@ -118,36 +140,27 @@ async function run(name: string, troubles: Trouble[]) {
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
     // Who still has them presses once more, now that all is well.
     backend.control.calm();
-    if (picks()) await act(press);
+    if (picks()) {
+      await act(reprice);
+      await act(press);
+    }
     check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
   }
-  const isBalanceRead = troubles.filter(({request}) => request === road.balance!.request).length < 2;
+  const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
   const shown = selectUserBalance(store.getState())?.currentBalance;
   if (!isOut && isBalanceRead) check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   unmount();
   return wrong;
 }
 
-const troublesAt = (step: string, fault: Fault): Trouble[] => {
-  const {after, ...place} = road[step]!;
-  return [...(after ? [after] : []), {...place, fault}];
-};
-
-describe(`with the seed ${seed}`, () => {
-  test.each(steps.flatMap(step => allFaults.map(fault => [step, fault] as const)))(
-    '%s: %s',
-    async (step, fault) => {
-      expect(await run(`${step} ${fault}`, troublesAt(step, fault))).toEqual([]);
-    },
-  );
+describe.each(Object.keys(games) as Game[])(`%s, with the seed ${seed}`, game => {
+  test.each(singleTroubles(road))('%s', async (name, troubles) => {
+    expect(await run(game, name, troubles)).toEqual([]);
+  });
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = randomFor(`storm ${number}`);
-    const count = random.whole(2, 4);
-    const troubles = Array.from({length: count}, () =>
-      troublesAt(random.pick(steps), random.pick(allFaults)),
-    ).flat();
+    const troubles = severalTroubles(road, randomFor(`${game} storm ${number}`));
     const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
-    expect({names, wrong: await run(`storm ${number}`, troubles)}).toEqual({names, wrong: []});
+    expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
   });
 });

@@ -2,7 +2,8 @@ import {EntryStatus} from '@/constants/schema';
 import {useClientBackendService, useContestService} from '@/services';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
-import {signedInUserId, store} from '@/store';
+import {selectMadeEntries, signedInUserId, store} from '@/store';
+import {noteMadeEntry} from '@/store/ui';
 import {isRefusal, PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
 
 type Picks = {contestId: string; questionIds: string[]};
@@ -59,7 +60,10 @@ export function useCreateOnce() {
   ): Promise<CreatedEntry | undefined> => {
     const key = keyOf(picks);
     const settle = (entry?: CreatedEntry) => {
-      if (entry) unanswered.delete(key);
+      if (entry) {
+        unanswered.delete(key);
+        store.dispatch(noteMadeEntry({entryId: entry._id}));
+      }
       return entry;
     };
 
@@ -69,7 +73,9 @@ export function useCreateOnce() {
       if (entry || !isSure) return settle(entry);
     }
 
-    const known = new Set(Object.keys(store.getState().entries));
+    const state = store.getState();
+    // The wheel is spun for the same picks again, maybe before the first entry is listed.
+    const known = new Set([...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))]);
     let failure: unknown = new Error('The reply has no entry');
     try {
       const {createdEntry} = await withinTime(create(), patience);

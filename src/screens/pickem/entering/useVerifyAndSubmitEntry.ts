@@ -7,7 +7,7 @@ import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
-import {selectXpointToken, signedInUserId, store, useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
@@ -57,7 +57,7 @@ type Next = (() => unknown) | undefined;
 export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const dispatch = useAppDispatch();
   const {checkSufficientFunds} = useCheckSufficientFunds();
-  const {xpointCheck} = useXpoint();
+  const {locate} = useXpoint();
   const {submitEntry} = useSubmitEntry();
   const {getRewards} = useGetRewards();
   const {reloadWalletBalance} = useFetchWalletBalance();
@@ -89,17 +89,6 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (error) return () => entry.onError({error});
     if ('sufficientFunds' in reply && !reply.sufficientFunds) return () => entry.onInsufficientFunds(reply);
     return () => verification(entry);
-  };
-
-  /** The location's token, which is empty for internal testers. Without one, the player has been told why. */
-  const locate = async () => {
-    let token: string | undefined;
-    await xpointCheck({
-      onSuccess: ({xpointResult}) => {
-        token = xpointResult.jwt ?? selectXpointToken(store.getState());
-      },
-    });
-    return token;
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {

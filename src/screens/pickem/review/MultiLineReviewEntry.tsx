@@ -1,16 +1,19 @@
-import {useEffect, useRef} from 'react';
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
-import {showFailure, showNagAlert, startAttempt, useIsInView, useNavigation} from '@/app/navigation';
+import {showFailure, showNagAlert} from '@/app/navigation';
 import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useCheckSufficientFunds, useFetchWalletBalance, useKeyboardHeight, useXpoint} from '@/operations';
+import {useCheckSufficientFunds, useKeyboardHeight} from '@/operations';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
+import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -23,7 +26,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
-import {setCanShowProgressAnimation, setFetchRewardsWithMultiplier} from '@/store/ui';
+import {setCanShowProgressAnimation} from '@/store/ui';
 import {isIOS, type OperationError} from '@/utils';
 
 import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
@@ -43,9 +46,6 @@ const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE
 /** These say themselves what is wrong with the picks. */
 const toldElsewhere: unknown[] = [QUESTION_CLOSED, ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG];
 
-/** Presses that follow within it belong to the one before. */
-const pressLength = 500;
-
 type Props = ScreenProps & {
   contestId: string;
   contestRenderType?: Open<ContestRenderTypes>;
@@ -62,10 +62,7 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const {dismissModal} = useNavigation(componentId);
   const keyboardHeight = useKeyboardHeight();
-  const {fetchWalletBalance} = useFetchWalletBalance();
-  const {xpointCheck} = useXpoint();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -89,31 +86,8 @@ export function MultiLineReviewEntry({
   const hasPrize = Boolean(multipliers?.[prizeType]);
   const isFlex = prizeType === 'flex';
 
-  const isInView = useIsInView();
-  const latestView = useRef(isInView);
-  useEffect(() => {
-    latestView.current = isInView;
-    dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
-  }, [isInView, dispatch]);
-
-  /** Below another screen it waits: whatever empties the entry is noticed again on the way back. */
-  const close = async () => {
-    if (latestView.current) await dismissModal();
-  };
-  useEffect(() => {
-    if (isInView && !count) void dismissModal();
-  }, [isInView, count, dismissModal]);
-
-  const opening = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
-  useEffect(() => {
-    const {fetchWalletBalance, xpointCheck, isEntryValid} = opening.current;
-    void fetchWalletBalance();
-    if (isEntryValid) void xpointCheck({silent: true});
-    return () => {
-      Keyboard.dismiss();
-      dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false}));
-    };
-  }, [dispatch]);
+  const close = useClosing(componentId, {isEmpty: !count});
+  useReviewOpening({isEntryValid});
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
@@ -155,15 +129,7 @@ export function MultiLineReviewEntry({
     },
   });
 
-  const lastPress = useRef(-Infinity);
-  const submit = () => {
-    const now = Date.now();
-    if (now - lastPress.current < pressLength) return;
-    lastPress.current = now;
-    startAttempt();
-    haptics.play('impactMedium');
-    void verifyAndSubmitEntry();
-  };
+  const submit = usePayPress(verifyAndSubmitEntry);
 
   const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
   const isPricing = isLoading || (!multipliers && errorCode === undefined && count > 1);
@@ -183,14 +149,10 @@ export function MultiLineReviewEntry({
       </View>
       <ReviewedPicks scope={scope} />
       {hasFailed ? (
-        <View role="alert" style={[styles.panel, styles.failure]}>
-          <Text style={styles.failureTitle}>{t(`${texts}.errors.loadingErrorTitle`)}</Text>
-          <Text style={styles.failureText}>{t(`${texts}.errors.loadingErrorSubTitle`)}</Text>
-          <PrimaryButton
-            text={{i18nKey: `${texts}.buttons.reload`}}
-            disabled={isLoading}
-            onPress={() => void getMultiLinePaytables({getApplicableWallets: true})}
-            style={styles.submit}
+        <View style={styles.panel}>
+          <PricesFailure
+            isLoading={isLoading}
+            retry={() => getMultiLinePaytables({getApplicableWallets: true})}
           />
         </View>
       ) : (

@@ -2,32 +2,22 @@ import {View} from 'react-native';
 
 import {PressableOpacity, ScrollView} from '@/components';
 import {CloseIcon} from '@/icons';
-import type {QuestionGroupType} from '@/services/records';
-import {selectPickEmSelections, selectPickEmSelectionsData, useAppDispatch, useReduxSelector} from '@/store';
+import {useRemovePick} from '@/screens/shared/review/useRemovePick';
+import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 import {scaledWidth} from '@/theme';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
-import {slotsOf} from '../picks/selectionRules';
 import {closeColor, themedStyles} from './review.styles';
 
 const {styles} = themedStyles;
 
 /** The picks of the entry, each to be changed or taken out. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {
-  const dispatch = useAppDispatch();
+  const remove = useRemovePick(scope);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
-
-  const remove = (questionId: string, group: QuestionGroupType) => {
-    const [question] = group.q;
-    const sportdataKeys = question && slotsOf(question, group, scope.contestRenderType);
-    dispatch(removeSelection({...scope, questionId, sportdataKeys}));
-    const choiceId = picks[questionId];
-    if (choiceId) dispatch(clearChoiceMultipliers({...scope, choiceId}));
-  };
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
@@ -49,7 +39,7 @@ export function ReviewedPicks({scope}: {scope: ContestScope}) {
             <PressableOpacity
               accessibilityLabel="Remove pick"
               hitSlop={12}
-              onPress={() => remove(questionId, group)}
+              onPress={() => remove(questionId)}
               style={styles.remove}
             >
               <CloseIcon width={scaledWidth(12)} color={closeColor} />

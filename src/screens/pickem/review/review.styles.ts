@@ -115,9 +115,6 @@ export const themedStyles = createThemedStyles({
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
 
-    failure: {alignItems: 'center', paddingVertical: scaledWidth(24)},
-    failureTitle: {...Typography.TITLE},
-    failureText: {...Typography.BODY, marginVertical: scaledWidth(12), textAlign: 'center'},
     keyboardSpace: {height: scaledWidth(165)},
   },
   editions: {

@@ -29,6 +29,15 @@ import {findPlace, keepPlace} from './place';
 const quietTime = 500;
 const available: QuestionStatus[] = [QuestionStatus.available];
 
+/** What others need of it. There may be thousands of players, and the screen has them. */
+const withoutPlayers = (contest: SquadContestType): SquadContestType => ({
+  ...contest,
+  sections: contest.sections?.map(section => ({
+    ...section,
+    statistics: section.statistics?.map(statistic => ({...statistic, questions: undefined})),
+  })),
+});
+
 type Loaded = {contest: SquadContestType | null; error: OperationError | null};
 
 /** Loads a squad contest, and loads it again shortly after anything in it has changed. */
@@ -61,7 +70,8 @@ export function useGetSquadPickSelection({
     const isOpening = !contest && !selectHasMadeSquadSelection({contestId})(getState());
     const linked = isOpening ? findPlace(after, link) : undefined;
 
-    dispatch(setContest({contest: {...next, _id: contestId, renderType: ContestRenderTypes.squad}}));
+    const renderType = ContestRenderTypes.squad;
+    dispatch(setContest({contest: {...withoutPlayers(next), _id: contestId, renderType}}));
     // At first also where it is the same: picks must not be the first thing that is known of the player here.
     if (isOpening || kept.league !== place.league) {
       dispatch(setActiveLeague({contestId, leagueIndex: linked?.leagueIndex ?? kept.league}));

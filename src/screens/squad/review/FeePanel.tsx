@@ -76,7 +76,7 @@ export const TypedFee = ({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTypi
       setEntryFee={setFee}
       minEntryFee={minEntryFee}
       maxEntryFee={maxEntryFee}
-      accessibilityLabel={t(`${texts}.disabledButton`)}
+      accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
       autofocus
       textStyle={[styles.amount, styles.typedAmount]}
     />
@@ -91,7 +91,7 @@ export const TypedFee = ({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTypi
 /** Some amounts, one tap each. */
 export const FeeChoice = ({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) => (
   <>
-    <PressableOpacity accessibilityLabel={t(`${texts}.disabledButton`)} onPress={() => setIsTyping(true)}>
+    <PressableOpacity onPress={() => setIsTyping(true)}>
       <Text style={styles.amount}>{t(`${texts}.entryFee`, {entryFee: fee?.toNumber() ?? NaN})}</Text>
     </PressableOpacity>
     <View style={styles.chips}>

@@ -1,7 +1,14 @@
+import type {DepositResult} from '@/app/navigation';
 import type {PaymentMethod} from '@/constants/payments';
-import type {OperationError} from '@/utils';
+import type {PaymentMethodType} from '@/constants/schema';
+import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
+
+/** What one press on the deposit screen itself pays with. */
+export type PressedMethod = BankMethod | typeof PaymentMethod.PAYPAL | typeof PaymentMethod.EXISTING_CARD;
+
+export type CardCategory = typeof PaymentMethodType.CREDIT_CARD | typeof PaymentMethodType.DEBIT_CARD;
 
 export type NewCardDeposit = {
   paymentMethod: typeof PaymentMethod.NEW_CARD;
@@ -15,3 +22,14 @@ export type DepositFailure = {
   error?: Pick<OperationError, 'errorCode'>;
   exitDepositScreen?: boolean;
 };
+
+/** What a press was for, however long it takes. */
+export type Deposit = {
+  /** In cents. */
+  amount: Decimal;
+  playerId: string;
+  paymentMethod: PaymentMethod;
+};
+
+/** How a deposit ends; nothing when there is nothing left to say. */
+export type Ending = {success: DepositResult} | DepositFailure | undefined;

@@ -1,6 +1,7 @@
 import {productUrlScheme} from '@/constants/application';
 import {t} from '@/i18n';
-import {toScript} from '@/utils';
+import {COLORS} from '@/theme';
+import {toMarkup, toScript} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 
@@ -28,7 +29,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
     hide_saved_payment_methods: false,
   };
   // A page has no links to support.
-  const apology = t('errorMessaging.payments.default.content').replaceAll('%%', '');
+  const apology = t('errorMessaging.payments.default.content').replace(/%%/g, '');
   // The screen has its own way out, so the widget's is hidden, whenever it appears.
   return `<!doctype html>
 <html lang="en">
@@ -36,20 +37,29 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>${style}</style>
-<style>#pnm_close {display: none !important}</style>
+<style>
+  #pnm_close, [hidden] {display: none !important}
+  #failure {position: fixed; inset: 0; display: grid; place-content: center; margin: 0; padding: 32px;
+    background: ${COLORS.BASE_BACKGROUND}; color: ${COLORS.PRIMARY_TEXT}; font: 16px/1.4 sans-serif; text-align: center}
+</style>
 </head>
-<body></body>
+<body><p id="failure" hidden>${toMarkup(apology)}</p></body>
 <script>
   const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
   const provider = document.createElement('script');
   provider.src = ${toScript(script)};
-  provider.onerror = () => alert(${toScript(apology)});
+  const failure = document.getElementById('failure');
+  const fail = detail => {
+    failure.hidden = false;
+    alert(failure.textContent + detail);
+  };
+  provider.onerror = () => fail('');
   provider.onload = () => {
     try {
       PNM.init(Object.assign(${toScript(options)}, {callback: tell}));
       PNM.launch(${toScript(method)});
-    } catch (failure) {
-      alert(${toScript(apology)} + '\\n\\n' + failure);
+    } catch (cause) {
+      fail('\\n\\n' + cause);
     }
   };
   document.head.append(provider);

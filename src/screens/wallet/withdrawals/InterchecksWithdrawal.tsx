@@ -102,7 +102,7 @@ export function InterchecksWithdrawal({
         {withdrawalAmount.abs().lt(totalAmount.abs()) && (
           <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
         )}
-        <View style={[styles.payoutPage, {height}]}>
+        <View testID="payoutPage" style={[styles.payoutPage, {height}]}>
           {interchecksPaymentUIUrl && !isOver && (
             <WebView
               ref={page}

@@ -15,7 +15,7 @@ export function TimeframeModal({componentId, paymentMethods}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo />
+      <ModalHeader componentId={componentId} showLogo style={styles.bar} />
       <ScrollView contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.timeFrameModal.title')}

@@ -1,4 +1,4 @@
-import {WithdrawalMethods} from '@/constants/payments';
+import {PaymentMethod, WithdrawalMethods} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import type {WalletCard, WithdrawalRequest} from '@/services/records';
@@ -36,8 +36,11 @@ export function nextPage(
         inputs: {...inputs, withdrawalAmount, interchecksPaymentUIUrl, interchecksSuccessUIUrl},
       };
     }
-    case WithdrawalMethods.MONEYLINE:
-      return {name: WALLET.WITHDRAW_MODAL_MONEYLINE, inputs: {...inputs, method: paymentMethod, smartToken}};
+    case WithdrawalMethods.MONEYLINE: {
+      // The provider's page knows these two only.
+      const bankMethod = paymentMethod === PaymentMethod.VENMO ? PaymentMethod.VENMO : PaymentMethod.ACH;
+      return {name: WALLET.WITHDRAW_MODAL_MONEYLINE, inputs: {...inputs, method: bankMethod, smartToken}};
+    }
     case WithdrawalMethods.PAYSAFE:
       return {
         name: WALLET.PAYSAFE_WITHDRAWAL,

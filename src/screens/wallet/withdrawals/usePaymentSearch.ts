@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-import {useClientBackendService} from '@/services';
+import {useClientBackendService, useConfigService} from '@/services';
 import {signedInUserId} from '@/store';
 import {isRefusal, NetworkingError, PlayerChangedError, sleep, withinTime, type Decimal} from '@/utils';
 
@@ -8,7 +8,6 @@ import {isRefusal, NetworkingError, PlayerChangedError, sleep, withinTime, type 
 const readLimit = 10_000;
 /** The press is not held up for longer. */
 const memoryLimit = 2000;
-const lookDelays = [250, 1000];
 
 const unconfirmed = () =>
   new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});
@@ -19,6 +18,7 @@ const unconfirmed = () =>
  */
 export function usePaymentSearch(totalAmount: Decimal) {
   const clientBackendService = useClientBackendService();
+  const configService = useConfigService();
   const known = useRef<Set<string>>(undefined);
   const isUnanswered = useRef(false);
 
@@ -49,7 +49,8 @@ export function usePaymentSearch(totalAmount: Decimal) {
     if (!known.current) throw unconfirmed();
 
     let isSure = false;
-    for (const delay of lookDelays) {
+    const delays = configService.getValue('defaults.settings.polling.transactions', [500, 1250]);
+    for (const delay of delays) {
       await sleep(delay);
       try {
         if (await isThere()) return true;

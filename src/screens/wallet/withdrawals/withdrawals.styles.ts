@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography, wp} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 import {ifGestureNavigation} from '@/utils/device';
 
@@ -21,7 +21,7 @@ export const themedStyles = createThemedStyles({
     lead: {...Typography.BODY, marginTop: scaledWidth(20), paddingHorizontal: side, textAlign: 'center'},
     leadAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     section: {marginTop: scaledWidth(20), paddingHorizontal: side},
-    field: {alignItems: 'center', marginTop: scaledWidth(24)},
+    field: {marginTop: scaledWidth(24), paddingHorizontal: wp(8.5)},
     payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
     note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},

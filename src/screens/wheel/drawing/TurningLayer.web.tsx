@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef} from 'react';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 import type {EasingFunction} from 'react-native-reanimated';
 
 import type {TurningLayerProps} from './TurningLayer';
@@ -9,18 +9,35 @@ const STEPS = 200;
 const cssCurve = (easing: EasingFunction) =>
   `linear(${Array.from({length: STEPS + 1}, (_, step) => easing(step / STEPS).toFixed(5)).join()})`;
 
-/** The browser is told of the whole turn at once, and keeps to it however busy the page is. */
-export function TurningLayer({turn, rest, children}: TurningLayerProps) {
+/**
+ * The browser is told of the whole turn at once, and keeps to it however busy the page is. What follows the angle reads
+ * it off that turn.
+ */
+export function TurningLayer({turn, rest, angle, onArrive, children}: TurningLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
+  const latestArrive = useRef(onArrive);
+  useEffect(() => {
+    latestArrive.current = onArrive;
+  });
   useLayoutEffect(() => {
-    if (!turn) return undefined;
+    if (!turn || !layer.current) return undefined;
     const {to, duration, easing} = turn;
-    const run = layer.current?.animate(
+    const run = layer.current.animate(
       {transform: ['rotate(0rad)', `rotate(${to}rad)`]},
       {duration, easing: cssCurve(easing), fill: 'forwards'},
     );
-    return () => run?.cancel();
-  }, [turn]);
+    let frame: number;
+    const follow = () => {
+      angle.set(easing(Number(run.currentTime) / duration) * to);
+      frame = requestAnimationFrame(follow);
+    };
+    follow();
+    run.onfinish = () => latestArrive.current();
+    return () => {
+      cancelAnimationFrame(frame);
+      run.cancel();
+    };
+  }, [turn, angle]);
   return (
     <div ref={layer} style={{willChange: 'transform', transform: `rotate(${rest}rad)`}}>
       {children}

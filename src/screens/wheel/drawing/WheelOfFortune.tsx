@@ -39,7 +39,7 @@ type Props = {
   minWheelSpins?: number;
   easing?: EasingFunction;
   /** One tick for each segment that passes the pointer. */
-  hasHaptics?: boolean;
+  haptics?: boolean;
   hapticsVersion?: HapticKind;
   /** Only shows what there is to win. */
   nonInteractiveDemoWheel?: boolean;
@@ -65,14 +65,14 @@ export function WheelOfFortune({
   duration = 8000,
   minWheelSpins,
   easing = usualEasing,
-  hasHaptics = false,
+  haptics: hasHaptics = false,
   hapticsVersion = 'impactLight',
   nonInteractiveDemoWheel: isDemo = false,
 }: Props) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const [{radius, scale, fontSize, slices}] = useState(() => layOut({segments, width, textFormatter}));
   const [arcs] = useState(() => slices.map(({arc}) => arc));
-  const {angle, turn, rest, isFinished, skip} = useTurn({
+  const {isFinished, isTurning, end, layer} = useTurn({
     arcs,
     winner,
     hasSpin: spin !== 0,
@@ -83,7 +83,7 @@ export function WheelOfFortune({
     onPass: hasHaptics ? () => haptics.play(hapticsVersion) : undefined,
     onEnd: onSpinEnd,
   });
-  const canSkip = Boolean(turn) && !isDemo;
+  const canSkip = isTurning && !isDemo;
 
   const size = scaledWidth(width - 40);
   const hub = scaledWidth(150 * scale);
@@ -93,7 +93,7 @@ export function WheelOfFortune({
         <Rim size={size} />
       </View>
       <View aria-hidden style={styles.layer}>
-        <TurningLayer angle={angle} turn={turn} rest={isDemo ? -(arcs[0]?.endAngle ?? 0) / 2 : rest}>
+        <TurningLayer {...layer} rest={isDemo ? -(arcs[0]?.endAngle ?? 0) / 2 : layer.rest}>
           <Face
             slices={slices}
             radius={radius}
@@ -110,7 +110,7 @@ export function WheelOfFortune({
         visualDisable={false}
         activeOpacity={0.66}
         onPress={() => {
-          skip();
+          end();
           void googleAnalyticsService.logEvent(GAEvents.WHEELS_SKIP_ANIMATION);
         }}
         style={[styles.hub, {width: hub, height: hub, borderRadius: hub / 2}]}

@@ -1,10 +1,8 @@
 import {useEffect, useRef, useState} from 'react';
 import {
-  cancelAnimation,
   useAnimatedReaction,
   useReducedMotion,
   useSharedValue,
-  withTiming,
   type SharedValue,
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -33,12 +31,12 @@ type Options = Omit<Turn, 'to'> & {
 
 const someTurns = () => 6 + Math.floor(Math.random() * 4);
 
-/** Turns a new wheel once, beside whatever else the client does, until the winner is under the pointer. */
+/** Turns a new wheel once, until the winner is under the pointer. */
 export function useTurn({
   arcs,
   winner,
   hasSpin,
-  minWheelSpins,
+  minWheelSpins = someTurns(),
   duration,
   easing,
   activeSegment,
@@ -49,9 +47,7 @@ export function useTurn({
   const angle = useSharedValue(0);
   const [landing] = useState(() => landingAngle(arcs, winner));
   const [turn, setTurn] = useState<Turn | undefined>(
-    hasSpin && !isStill
-      ? {to: turnsToLanding(landing, minWheelSpins ?? someTurns()), duration, easing}
-      : undefined,
+    hasSpin && !isStill ? {to: turnsToLanding(landing, minWheelSpins), duration, easing} : undefined,
   );
   const [isFinished, setFinished] = useState(false);
 
@@ -64,25 +60,18 @@ export function useTurn({
     setFinished(true);
     onEnd?.(winner);
   };
+
   const latestEnd = useRef(end);
   useEffect(() => {
     latestEnd.current = end;
   });
-
-  const first = useRef({turn, isStill, winner});
+  const showsAtOnce = hasSpin && isStill;
   useEffect(() => {
-    const {turn, isStill, winner} = first.current;
-    const finish = () => latestEnd.current();
-    if (turn) {
-      const {to, ...timing} = turn;
-      angle.set(withTiming(to, timing, hasArrived => hasArrived && scheduleOnRN(finish)));
-      return () => cancelAnimation(angle);
-    }
-    if (!hasSpin || !isStill) return undefined;
+    if (!showsAtOnce) return undefined;
     activeSegment.set(winner);
-    const timer = setTimeout(finish, STILL_MOMENT);
+    const timer = setTimeout(() => latestEnd.current(), STILL_MOMENT);
     return () => clearTimeout(timer);
-  }, [angle, hasSpin, activeSegment]);
+  }, [showsAtOnce, activeSegment, winner]);
 
   useAnimatedReaction(
     () => sliceAt(arcs, angle.get()),
@@ -94,14 +83,10 @@ export function useTurn({
   );
 
   return {
-    angle,
-    turn,
-    /** Where the face stands when it doesn't turn. */
-    rest: hasSpin ? landing : 0,
     isFinished,
-    skip: () => {
-      cancelAnimation(angle);
-      end();
-    },
+    isTurning: Boolean(turn),
+    /** Its own end, or the player's who doesn't want to wait for it. */
+    end,
+    layer: {turn, angle, rest: hasSpin ? landing : 0, onArrive: end},
   };
 }

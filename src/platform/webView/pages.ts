@@ -4,3 +4,6 @@ import {links} from '../links';
 export const isWebPage = (url: string) => /^(https?|about|blob|data):/i.test(url);
 
 export const openOutside = (url: string) => void links.open(url).catch(() => {});
+
+/** Also when the field belongs to a frame inside the page. */
+export const blurScript = 'document.activeElement && document.activeElement.blur()';

@@ -1,0 +1,78 @@
+import type {Page} from '@playwright/test';
+
+import {expect, field, fill, press, test, type Client} from './client';
+
+const deposited = 'You have successfully deposited $25.';
+
+/** The profile shows what the player has, and leads to deposits. */
+async function openDeposits(client: Client, page: Page, edition?: string) {
+  await client.open({
+    signedInAs: 'ann',
+    screen: '@profile/home',
+    edition,
+    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
+  });
+  await press(page, 'DEPOSIT');
+  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();
+  await fill(page, 'AMOUNT:', '25');
+}
+
+const hasDeposited = async (page: Page) => {
+  await expect(page.getByText(deposited)).toBeVisible({timeout: 20_000});
+  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
+  await expect(page.getByText('Balance: $275')).toBeVisible();
+};
+
+/** The page of the provider, which the client only frames. */
+const providerPage = (page: Page) => page.frameLocator('iframe').last();
+
+test('a saved card pays by one press', async ({client, page}) => {
+  await openDeposits(client, page);
+  await press(page, 'DEPOSIT');
+  await hasDeposited(page);
+});
+
+test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
+  await openDeposits(client, page, 'sports_tessel');
+  await press(page, 'Credit Card');
+  const form = providerPage(page);
+  await form.getByRole('textbox', {name: 'NAME ON CARD'}).fill('Ann Example');
+  await form.getByRole('textbox', {name: 'cardNumber'}).fill('5555555555554444');
+  await form.getByRole('textbox', {name: 'expiryDate'}).fill('1230');
+  await form.getByRole('textbox', {name: 'cvv'}).fill('123');
+  await form.getByRole('textbox', {name: 'ZIP CODE'}).fill('08601');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await hasDeposited(page);
+  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge')).toHaveLength(1);
+
+  await press(page, 'DEPOSIT');
+  await page.getByRole('radio', {name: 'MC **** 4444'}).click();
+  await fill(page, 'ENTER CVV', '123');
+  await expect(field(page, 'ENTER CVV')).toHaveValue('123');
+});
+
+test('PayPal is paid on its own page, or not at all', async ({client, page, sandbox}) => {
+  await openDeposits(client, page);
+  await press(page, 'PayPal');
+  await providerPage(page).getByRole('link', {name: 'Cancel and return'}).click();
+  await expect(page.getByRole('button', {name: 'PayPal'})).toBeEnabled();
+
+  await press(page, 'PayPal');
+  await providerPage(page).getByRole('link', {name: 'Pay now'}).click();
+  await hasDeposited(page);
+  expect(sandbox.control.seen('POST', '/api/v1/deposit/paypal/order/:orderId')).toHaveLength(1);
+});
+
+for (const [method, choice] of [
+  ['Online Banking', /First Sandbox Bank/],
+  ['Venmo', /@you/],
+] as const) {
+  test(`${method} is followed until the money has arrived`, async ({client, page}) => {
+    await openDeposits(client, page);
+    await press(page, method);
+    await providerPage(page).getByRole('button', {name: choice}).click();
+    await expect(page.getByText('Almost There...')).toBeVisible();
+    await hasDeposited(page);
+  });
+}

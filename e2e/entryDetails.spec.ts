@@ -1,0 +1,48 @@
+import {bottomTabs, expect, press, test} from './client';
+
+test('from an entry to its standings, to the entry of another player, and all the way back', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
+  await bottomTabs(page).getByText('Entries').click();
+  await page
+    .getByRole('button', {name: /The Daily Eight.*LIVE/})
+    .first()
+    .click();
+  await expect(page.getByText('My Score*: 0 / 80 pts')).toBeVisible();
+
+  // Nobody has points yet, so all have the same.
+  await page.getByRole('button', {name: /0pts/}).click();
+  await page.getByRole('button', {name: 'FlexFaye', exact: true}).click();
+  await expect(page.getByText('POINTS', {exact: true})).toBeVisible();
+
+  // The same screen is open twice: only the upper one closes.
+  await press(page, 'Close');
+  await expect(page.getByText('POINTS', {exact: true})).toBeHidden();
+  await expect(page.getByText('0 Point Entries')).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByText('My Score*: 0 / 80 pts')).toBeVisible();
+  await press(page, 'Close');
+  await expect(page.getByText('OPEN ENTRIES')).toBeVisible();
+});
+
+test('an open entry moves while its games run, and ends with what it has come to', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'cleo'});
+  await bottomTabs(page).getByText('Entries').click();
+  await page
+    .getByRole('button', {name: /Pick 'Em.*LIVE/})
+    .first()
+    .click();
+  const modal = page.getByRole('button', {name: 'Share'});
+  await expect(modal).toBeVisible();
+  await expect(page.getByText(/^\d+%$/).last()).toBeVisible();
+  sandbox.control.clock({hours: 12});
+  await expect(page.getByText(/^\d+%$/)).toHaveCount(0);
+  await expect(page.getByText('Final').last()).toBeVisible();
+  await expect(modal).toBeVisible();
+});

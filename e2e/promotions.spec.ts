@@ -1,0 +1,30 @@
+import {bottomTabs, expect, press, test} from './client';
+
+test('a reward raises what an entry pays, and is used up by it', async ({client, page}) => {
+  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  const promos = bottomTabs(page).filter({hasText: 'Promos'});
+  // Promotional picks, which no reward goes with, have only the other side.
+  const under = page.getByRole('button', {name: /^↓/});
+  await under.first().click();
+  await page.getByRole('tab', {name: 'NFL', exact: true}).click();
+  await under.first().click();
+  await expect(promos).toContainText('7');
+  await press(page, /View Entry/);
+  const payout = page.getByRole('radio', {name: 'Standard'});
+  const multiplier = async () => Number(/([\d.]+)x/.exec(await payout.innerText())?.[1]);
+  const usual = await multiplier();
+
+  const boost = page.getByRole('switch', {name: '25% Profit Boost'});
+  await boost.click();
+  await expect(boost).toBeChecked();
+  await expect.poll(multiplier).toBeCloseTo(usual * 1.25, 1);
+  await press(page, '$10');
+  await press(page, 'PLACE ENTRY');
+  await expect(page.getByText(/successfully submitted/)).toBeVisible();
+
+  await expect(promos).toContainText('6');
+  await promos.click();
+  await expect(page.getByText('1,000 / 2,000 XP')).toBeVisible();
+  await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
+  await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
+});

@@ -1,0 +1,43 @@
+import {bottomTabs, expect, press, test} from './client';
+
+test('a player drafts a squad from the lobby on, agrees to milestones that have moved, and finds the entry', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  await page.getByRole('tab', {name: 'More Games'}).click();
+  await press(page, 'Trekline');
+  await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
+  await press(page, 'CLOSE');
+
+  const players = page.getByRole('button', {name: /(vs|@) \w+ - /}).locator('visible=true');
+  const league = (name: string) => page.getByRole('tab', {name}).last();
+  await league('NFL').click();
+  await expect(page.getByPlaceholder('Search NFL...').last()).toBeVisible();
+  await league('NBA').click();
+  for (const index of [0, 1, 4]) await players.nth(index).click();
+  await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
+  await press(page, 'CONTINUE');
+  await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
+  await press(page, '$5');
+
+  const [asked] = sandbox.control.seen('POST', '/api/v1/contests/trekline/entries/thresholds');
+  const [questionId = ''] = Object.keys((asked!.body as {selections: object}).selections);
+  sandbox.control.reprice({questionId, factor: 0.8});
+  await expect(page.getByText('Milestones have Changed')).toBeVisible();
+  await press(page, 'OK, I UNDERSTAND');
+  await press(page, 'PLACE ENTRY');
+  await expect(page.getByText(/successfully submitted/)).toBeVisible();
+  await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeHidden();
+  await expect(page.getByText('YOUR POINTS SQUAD:')).toBeHidden();
+
+  await page.goBack();
+  await bottomTabs(page).getByText('Entries').click();
+  await expect(
+    page
+      .getByText(/Trekline|POINTS/)
+      .locator('visible=true')
+      .first(),
+  ).toBeVisible();
+});

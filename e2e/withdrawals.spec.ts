@@ -1,0 +1,104 @@
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+
+import {expect, field, fill, press, test, type Client} from './client';
+
+const edition = 'global';
+
+/** Cleo has winnings, and has paid by two cards lately. */
+async function openWallet(client: Client, page: Page, {world}: Sandbox) {
+  const cleo = world.accounts.withUsername('Cleo')!;
+  world.unreadMessages.clear();
+  world.payments.chargeSavedCard(cleo, 30_00, 'card-cleo-2', '123');
+  world.clock.forward(1000);
+  await client.open({edition, signedInAs: 'cleo'});
+  await page.getByRole('tab', {name: 'More', exact: true}).click();
+  await press(page, 'Withdraw');
+  await expect(field(page, 'AMOUNT:')).toBeVisible();
+  return {cleo, before: world.money.balance(cleo.id)};
+}
+
+const row = (page: Page, source: string) => page.getByText(source, {exact: true}).locator('..');
+
+test('a withdrawal returns deposits first, is taken back once, and then stands in the history', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const {cleo, before} = await openWallet(client, page, sandbox);
+  await field(page, 'AMOUNT:').click();
+  await page.keyboard.type('1250.507');
+  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250.50');
+  await press(page, 'PayPal');
+  await expect(page.getByText(/Amount entered is greater than your withdrawable funds/)).toBeVisible();
+  for (let i = 0; i < 3; i += 1) await field(page, 'AMOUNT:').press('Backspace');
+  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250');
+  await fill(page, 'AMOUNT:', '120.5');
+  await press(page, 'PayPal');
+
+  await fill(page, 'PAYPAL EMAIL', 'cleo@example');
+  await expect(page.getByRole('button', {name: 'REVIEW WITHDRAWAL'})).toBeDisabled();
+  await fill(page, 'PAYPAL EMAIL', 'cleo@example.test');
+  await page.keyboard.press('Enter');
+  await expect(row(page, 'Withdrawal to PayPal:')).toContainText('$50.50');
+  await expect(row(page, 'Refund to Card 1881:')).toContainText('$40.00');
+  await expect(row(page, 'Refund to Card 5100:')).toContainText('$30.00');
+  await expect(page.getByRole('button', {name: 'Back'})).toHaveCount(0);
+  await page.goBack();
+  await press(page, 'CANCEL');
+  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 120.5');
+  expect(sandbox.world.money.balance(cleo.id)).toBe(before);
+
+  await press(page, 'PayPal');
+  await fill(page, 'PAYPAL EMAIL', 'cleo@example.test');
+  await press(page, 'REVIEW WITHDRAWAL');
+  await press(page, 'CONFIRM WITHDRAWAL');
+  await expect(page.getByText('Your withdrawal request is confirmed.')).toBeVisible();
+  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 0');
+  expect(sandbox.world.money.balance(cleo.id)).toBe(before - 120_50);
+
+  await press(page, 'Back');
+  await press(page, 'Transaction History');
+  await expect(page.getByText('$-120.50')).toBeVisible();
+});
+
+test("the payout page grows with its content, and leads on when the player's account is known", async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await openWallet(client, page, sandbox);
+  await fill(page, 'AMOUNT:', '100');
+  await press(page, 'Direct Deposit');
+  const frame = page.locator('iframe');
+  const payoutPage = frame.contentFrame();
+  await expect(payoutPage.getByText('Where should $30.00 go?')).toBeVisible();
+  const heightOf = async () => (await frame.boundingBox())!.height;
+  await expect.poll(heightOf).not.toBe(300);
+  const height = await heightOf();
+  await payoutPage.getByText('Another account').click();
+  await expect.poll(heightOf).toBeGreaterThan(height + 100);
+  await payoutPage.getByText('Use the other account').click();
+  await expect(row(page, 'Withdrawal to Interchecks:')).toContainText('$30.00');
+});
+
+test('a payout page that has expired closes itself, and Venmo is paid through the page of its provider', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await openWallet(client, page, sandbox);
+  await fill(page, 'AMOUNT:', '100');
+  const expired = `${sandbox.url}/providers/payout/none`;
+  sandbox.control.next('POST', '/api/v2/withdrawals', {change: {interchecksPaymentUIUrl: expired}});
+  await press(page, 'Direct Deposit');
+  await expect(page.getByText(/Sorry an error has been encountered/)).toBeVisible();
+  await expect(field(page, 'AMOUNT:')).toBeVisible();
+
+  await press(page, 'Venmo');
+  await page.locator('iframe').contentFrame().getByText('Continue as @you').click();
+  await expect(row(page, 'Withdrawal to Venmo:')).toContainText('$30.00');
+  await press(page, 'CONFIRM WITHDRAWAL');
+  await expect(page.getByText('Your withdrawal request is confirmed.')).toBeVisible();
+});

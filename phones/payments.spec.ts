@@ -1,0 +1,104 @@
+import {chromiumOptions} from '../tools/setUp';
+
+import {expect, test} from './phone';
+
+test.use({launchOptions: chromiumOptions()});
+
+test('a card that is typed into the page of its provider comes out as one token', async ({
+  phone,
+  page,
+  sandbox,
+}) => {
+  phone.start();
+  await phone.logIn('ann');
+  const payments: unknown[] = [];
+  phone.open('@wallet/depositFunds/addNewCard', {
+    depositAmount: 25_00,
+    paySafeToken: 'a.merchant.key',
+    paySafeEnv: 'TEST',
+    cardCategory: 'debit_card',
+    acceptedPaymentCardTypes: ['VI'],
+    checkLocationAndSubmitDeposit: (payment: unknown) => payments.push(payment),
+  });
+  await phone.sees('Add Debit Card');
+
+  // The phone's web view, as far as it matters.
+  const messages: string[] = [];
+  await page.exposeFunction('sendToClient', (text: string) => {
+    messages.push(text);
+    phone.player.sendFromPage(text);
+  });
+  await page.addInitScript('window.ReactNativeWebView = {postMessage: text => sendToClient(text)}');
+  // Browsers let no other page take scripts from this machine.
+  await page.goto(`${sandbox.url}/pages/help`);
+  await page.setContent(phone.player.readPage());
+  const type = (field: string, text: string) => page.getByRole('textbox', {name: field}).fill(text);
+  await type('NAME ON CARD', 'Ann Example');
+  await type('cardNumber', '4111111111111111');
+  await type('expiryDate', '1230');
+  await type('cvv', '123');
+  await type('ZIP CODE', '08601');
+
+  await phone.press('DEPOSIT $25');
+  await phone.notices('runs in the page: getCardToken()');
+  await page.evaluate('getCardToken(); getCardToken()');
+  await expect.poll(() => messages.filter(text => text.includes('tokenSuccess'))).toHaveLength(2);
+  expect(payments).toEqual([
+    {paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'},
+  ]);
+});
+
+/** Callbacks of a payment page that note what it answers. */
+function listen() {
+  const answers: string[] = [];
+  const note = (name: string) => (value?: unknown) => void answers.push(`${name} ${JSON.stringify(value)}`);
+  return {
+    answers,
+    outcomes: {onSuccess: note('success'), onCancel: note('closed'), onError: note('failure')},
+  };
+}
+
+test('the bank and Venmo page leads out to where players log in, and tells when they have paid', async ({
+  phone,
+}) => {
+  phone.start();
+  await phone.logIn('ann');
+  const {answers, outcomes} = listen();
+  phone.open('@wallet/depositFunds/depositModalMoneyline', {method: 'ach', html: '<p>Pay</p>', ...outcomes});
+  await phone.sees('Bank Account Deposit');
+
+  const metadata = encodeURIComponent(JSON.stringify({url: 'https://bank.example/log-in'}));
+  await phone.follows(`mx://oauthRequested?metadata=${metadata}`);
+  await phone.notices('opens https://bank.example/log-in');
+  await phone.follows('https://account.venmo.com/pay');
+  await phone.notices('opens https://account.venmo.com/pay');
+
+  for (const message of [
+    'soon',
+    '[]',
+    '{"status":"open"}',
+    '{"status":"complete","payment":{"pnm_payment_identifier":"p1"}}',
+  ])
+    phone.player.sendFromPage(message);
+  phone.player.sendFromPage('{"status":"complete","payment":{"pnm_payment_identifier":"p1"}}');
+  await phone.misses('Bank Account Deposit');
+  await expect.poll(() => answers).toEqual(['success "p1"', 'closed undefined']);
+});
+
+test("PayPal's page closes with the order that the player has approved", async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  const {answers, outcomes} = listen();
+  phone.open('@wallet/payPal', {
+    paypalAuthURI: 'https://paypal.example/approve?token=o1',
+    successURL: 'https://pay.example/approved',
+    cancelURL: 'https://pay.example/canceled',
+    ...outcomes,
+  });
+  await phone.sees('PayPal Deposit');
+  phone.player.redirectPage('https://paypal.example/log-in');
+  phone.player.redirectPage('https://pay.example/approved?token=o1&PayerID=p');
+  phone.player.redirectPage('https://pay.example/error');
+  await phone.misses('PayPal Deposit');
+  await expect.poll(() => [...answers].sort()).toEqual(['closed undefined', 'success {"orderId":"o1"}']);
+});

@@ -1,0 +1,29 @@
+import {View, type StyleProp, type TextStyle} from 'react-native';
+
+import {ImageWrapper} from '@/components/images/ImageWrapper';
+import {Text} from '@/components/Text';
+import type {Team} from '@/services/records';
+
+import {themedStyles} from './gameScore.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  team: Pick<Team, 'name' | 'image'>;
+  imageStyle?: {width: number; height: number};
+  textStyle?: StyleProp<TextStyle>;
+};
+
+export const TeamJerseyAndName = ({team: {name, image}, imageStyle = styles.jersey, textStyle}: Props) => (
+  <View style={styles.team}>
+    <ImageWrapper
+      key={image?.path}
+      {...image}
+      {...imageStyle}
+      resizeMode="cover"
+      replacesPhotos
+      fallback={require('@/assets/default_kit.png')}
+    />
+    <Text style={[styles.teamName, textStyle]}>{name}</Text>
+  </View>
+);

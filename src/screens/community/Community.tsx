@@ -1,0 +1,108 @@
+import {useRef, useState, type ComponentRef} from 'react';
+import {View} from 'react-native';
+
+import {
+  EntryTile,
+  LoadingSpinner,
+  NoEntries,
+  RefreshControl,
+  ScrollView,
+  Tab,
+  Text,
+  UnAuthedOnboardingButtons,
+} from '@/components';
+import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
+import {CommunityTabEnum} from '@/constants';
+import {t} from '@/i18n';
+import {TrophyIcon, WheelIcon} from '@/illustrations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
+import {COLORS} from '@/theme';
+
+import {themedStyles} from './community.styles';
+import {NoSpins} from './NoSpins';
+import {RecentSpinsFooter} from './RecentSpinsFooter';
+import {SpinTile} from './SpinTile';
+import {useFetchCommunity} from './useFetchCommunity';
+import {useTabsOfScroll} from './useTabsOfScroll';
+
+const {styles} = themedStyles;
+
+/** What others have won lately, for everybody to see. */
+export const Community = ({componentId}: ScreenProps) => (
+  <NavigationHeader componentId={componentId} style={styles.screen}>
+    <CommunityInner componentId={componentId} />
+  </NavigationHeader>
+);
+
+function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
+  const {fetchCommunity, isLoading, finishedInitialLoading} = useFetchCommunity();
+  const spins = useReduxSelector(selectRecentSpins);
+  const wins = useReduxSelector(selectRecentWins);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [height, setHeight] = useState(0);
+  const {activeTab, positionOf, onScroll, onWinsLayout} = useTabsOfScroll();
+
+  if (!finishedInitialLoading && !(spins.length && wins.length)) {
+    return <LoadingSpinner loading />;
+  }
+
+  const tabProps = (type: CommunityTabEnum) => ({
+    type,
+    activeTab,
+    onPress: () => scroller.current?.scrollTo({y: positionOf(type), animated: true}),
+  });
+
+  return (
+    <>
+      <UnAuthedOnboardingButtons />
+      <View role="tablist" style={styles.tabs}>
+        <Tab
+          {...tabProps(CommunityTabEnum.RECENT_SPINS)}
+          Icon={WheelIcon}
+          i18nKey="community.tabBar.recentSpins"
+        />
+        <Tab
+          {...tabProps(CommunityTabEnum.RECENT_WINS)}
+          Icon={TrophyIcon}
+          i18nKey="community.tabBar.recentWins"
+        />
+      </View>
+      <ScrollView
+        ref={scroller}
+        refreshControl={
+          <RefreshControl refreshing={isLoading} onRefresh={fetchCommunity} tintColor={COLORS.PRIMARY_TEXT} />
+        }
+        onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+        onScroll={onScroll}
+        scrollEventThrottle={8}
+        contentContainerStyle={styles.content}
+      >
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('community.recentSpins.title')}
+        </Text>
+        {spins.length ? spins.map(spin => <SpinTile key={spin._id} spin={spin} />) : <NoSpins />}
+        <RecentSpinsFooter />
+        {/* High enough to reach the top, however few they are. */}
+        <View onLayout={onWinsLayout} style={[styles.wins, {minHeight: height}]}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('community.recentWins.title')}
+          </Text>
+          {wins.length ? (
+            wins.map(entry => (
+              <EntryTile
+                key={entry._id}
+                entryId={entry._id}
+                overrideEntry={entry}
+                forRecentWins
+                componentId={componentId}
+              />
+            ))
+          ) : (
+            <NoEntries titleKey="recentWins.empty.title" subTitleKey="recentWins.empty.subTitle" />
+          )}
+        </View>
+      </ScrollView>
+    </>
+  );
+}

@@ -1,0 +1,19 @@
+import {goToMultiLineWheelsContest} from '@/app/navigation';
+import {PrimaryButton} from '@/components';
+import {selectRecentSpinsContest, useReduxSelector} from '@/store';
+
+import {themedStyles} from './community.styles';
+
+/** Leads to the wheel, if there is one to spin. */
+export function RecentSpinsFooter() {
+  const contest = useReduxSelector(selectRecentSpinsContest);
+  if (!contest) return null;
+  const {contestId, title, maxMultiplier} = contest;
+  return (
+    <PrimaryButton
+      text={{i18nKey: 'community.recentSpins.contestButtonDynamic', additionalOptions: {maxMultiplier}}}
+      onPress={() => goToMultiLineWheelsContest({contestId, title, resetRootToLobby: true})}
+      style={themedStyles.styles.play}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import {View} from 'react-native';
+
+import {Payout, PressableOpacity, Text, TextWrapper, UsernameTitle} from '@/components';
+import {EntryViewTypes, GAEvents} from '@/constants';
+import {tSSR} from '@/i18n';
+import {RewardIcon} from '@/illustrations';
+import {useExpandEntry} from '@/operations';
+import {useGoogleAnalyticsService} from '@/services';
+import type {RecentSpin} from '@/services/records';
+import {selectUserId, useReduxSelector} from '@/store';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './community.styles';
+
+const {styles} = themedStyles;
+
+/** What the wheel has multiplied somebody's winnings by. */
+export function SpinTile({spin}: {spin: RecentSpin}) {
+  const {_id: entryId, contestId, userId, user, appliedReward, prize, entryAgeTitle} = spin;
+  const isOwn = useReduxSelector(selectUserId) === userId;
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const expandEntry = useExpandEntry({
+    contestId,
+    forHistory: false,
+    view: isOwn ? EntryViewTypes.SELF : EntryViewTypes.OTHERS,
+  });
+
+  const open = () => {
+    expandEntry({entryId, user});
+    if (!isOwn) void googleAnalyticsService.logEvent(GAEvents.VIEW_RECENT_SPINS_ENTRY, {entryId});
+  };
+
+  return (
+    <PressableOpacity onPress={open} style={styles.spin}>
+      <View style={styles.spinRow}>
+        <View style={styles.spinner}>{user && <UsernameTitle user={user} isUsersEntry={isOwn} />}</View>
+        <Payout entry={spin} />
+      </View>
+      <View style={styles.divider} />
+      <View style={styles.spinRow}>
+        {prize && (
+          <TextWrapper
+            {...prize.title}
+            textStyle={styles.prize}
+            alternateStyle={{color: prize.color}}
+            interceptTouch
+          />
+        )}
+        {appliedReward && (
+          <RewardIcon type={appliedReward} width={scaledWidth(16)} color={COLORS.REWARD_PRIMARY} />
+        )}
+        <Text style={styles.age}>{tSSR(entryAgeTitle)}</Text>
+      </View>
+    </PressableOpacity>
+  );
+}

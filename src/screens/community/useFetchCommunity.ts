@@ -1,0 +1,42 @@
+import {useCallback, useEffect} from 'react';
+
+import {useConfigService} from '@/services';
+import {selectLastUpdatedCommunity, useAppDispatch, useReduxSelector} from '@/store';
+import {setLastUpdated} from '@/store/community';
+import {PlayerChangedError} from '@/utils';
+
+import {useFetchRecentSpins} from './useFetchRecentSpins';
+import {useFetchRecentWins} from './useFetchRecentWins';
+
+const usualInterval = 15 * 60_000;
+
+/** Keeps the latest wins and spins fresh while its screen exists. */
+export function useFetchCommunity() {
+  const {fetchRecentWins, isLoading: isLoadingWins} = useFetchRecentWins();
+  const {fetchRecentSpins, isLoading: isLoadingSpins} = useFetchRecentSpins();
+  const dispatch = useAppDispatch();
+  const lastUpdated = useReduxSelector(selectLastUpdatedCommunity);
+  const interval = useConfigService().getValue('defaults.settings.polling.community', usualInterval);
+
+  const fetchCommunity = useCallback(async () => {
+    const outcomes = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
+    // Whoever has logged in meanwhile has seen nothing yet.
+    if (outcomes.some(({error}) => error instanceof PlayerChangedError)) return;
+    dispatch(setLastUpdated());
+  }, [fetchRecentWins, fetchRecentSpins, dispatch]);
+
+  useEffect(() => {
+    const now = Date.now();
+    const updated = lastUpdated === null ? undefined : Date.parse(lastUpdated);
+    // A clock that has been set back would keep the lists for long.
+    if (updated === undefined || updated > now + interval) void fetchCommunity();
+    const timer = setTimeout(fetchCommunity, Math.max(0, (updated ?? now) + interval - now));
+    return () => clearTimeout(timer);
+  }, [lastUpdated, interval, fetchCommunity]);
+
+  return {
+    fetchCommunity,
+    isLoading: isLoadingWins || isLoadingSpins,
+    finishedInitialLoading: lastUpdated !== null,
+  };
+}

@@ -1,0 +1,115 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {Confetti} from '@/components/Confetti';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {RefreshControl} from '@/platform/refreshControl';
+import {services} from '@/services/registry';
+import {store} from '@/store';
+import {setEntries} from '@/store/entries';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+import type {Entry} from '../../../../sandbox/world/entries';
+
+const backend = prepareBackend({signedInAs: 'cleo'});
+const vendors = globalThis.__sandbox!;
+const logEvent = jest.spyOn(services.googleAnalyticsService, 'logEvent');
+
+const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
+const reads = () => backend.control.seen('GET', entryRoute).length;
+
+/** The signed-in player's first entry of this kind. */
+const find = (fits: Partial<Entry>) =>
+  backend.world.entries.all.find(
+    entry =>
+      entry.player.username === 'Cleo' &&
+      Object.entries(fits).every(([name, value]) => entry[name as keyof Entry] === value),
+  )!;
+
+const open = ({id, contest}: Entry, inputs = {}) =>
+  renderScreen({
+    name: NAVIGATION_SCREENS.ENTRIES.MODAL,
+    inputs: {entryId: id, contestId: contest.id, ...inputs},
+  });
+
+const closed = () => waitFor(() => expect(screen.queryByRole('button', {name: 'Share'})).toBeNull());
+
+test('an entry that cannot be read closes its modal, which then says why', async () => {
+  backend.control.next('GET', entryRoute, {status: 500, delay: 200});
+  await open(find({status: 'active'}));
+  expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
+  expect(await screen.findByText(/there is an issue loading this selected entry/)).toBeOnTheScreen();
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('who has closed the modal meanwhile hears nothing of its failure', async () => {
+  backend.control.next('GET', entryRoute, {status: 500, delay: 300});
+  await open(find({status: 'active'}));
+  await press('Close');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
+  await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+  expect(screen.queryByText(/there is an issue/)).toBeNull();
+});
+
+test('a live entry can be refreshed, and shows its result although it has left the live ones', async () => {
+  const entry = find({status: 'active'});
+  await open(entry);
+  await screen.findAllByText('LIVE');
+  const before = reads();
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await waitFor(() => expect(logEvent).toHaveBeenCalledWith('refresh_entry', expect.anything()));
+  expect(reads()).toBe(before + 1);
+
+  backend.control.settle({entryId: entry.id, outcome: 'lose'});
+  // As a reload of all live entries leaves the store.
+  await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
+  expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
+  expect(screen.queryByText('LIVE')).toBeNull();
+});
+
+test('a win is celebrated until it has been seen, one that a reward has saved every time', async () => {
+  const history = (entry: Entry) => {
+    const {describeEntry} = jest.requireActual('../../../../sandbox/views/entries');
+    return {forHistory: true, overrideEntry: describeEntry(entry, backend.world)};
+  };
+  const isCelebrated = () => screen.UNSAFE_queryByType(Confetti) !== null;
+
+  for (const [indicator, again] of [
+    ['win', false],
+    ['safetyNetWin', true],
+  ] as const) {
+    const entry = find({indicator});
+    await open(entry, history(entry));
+    await waitFor(() => expect(isCelebrated()).toBe(true));
+    await press('Close');
+    await closed();
+    expect(Boolean(store.getState().ui.viewedWins[entry.id])).toBe(!again);
+    await open(entry, history(entry));
+    await screen.findByText('PAYOUT');
+    expect(isCelebrated()).toBe(again);
+    screen.unmount();
+  }
+  expect(reads()).toBe(0);
+});
+
+test("an entry is shared once per press, with what fits its result; others' entries are not", async () => {
+  vendors.answer('viewCapture.capture', 'data:image/png;base64,AA==');
+  vendors.answer('shareSheet.open', undefined);
+  const entry = find({indicator: 'win'});
+  await open(entry);
+  await screen.findByText('PAYOUT');
+  const [button] = screen.getAllByRole('button', {name: 'Share'});
+  fireEvent.press(button!);
+  await act(async () => void fireEvent.press(button!));
+  await waitFor(() => expect(vendors.callsOf('shareSheet.open')).toHaveLength(1));
+  const message = expect.stringMatching(/^Check out my latest win/);
+  expect(vendors.callsOf('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
+  const viewed = {current: expect.anything()};
+  expect(vendors.callsOf('viewCapture.capture')).toEqual([[viewed]]);
+  screen.unmount();
+
+  await open(entry, {view: 'others', user: {username: 'Cleo'}});
+  expect(await screen.findByText('Cleo')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', {name: 'Share'})).toBeNull();
+  expect(screen.UNSAFE_queryByType(Confetti)).toBeNull();
+});

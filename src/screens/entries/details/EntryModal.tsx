@@ -1,0 +1,225 @@
+import {useEffect} from 'react';
+import {View} from 'react-native';
+
+import {
+  LoadingSpinner,
+  ModalHeader,
+  RefreshControl,
+  ScrollView,
+  ShareIcon,
+  SquadProgressBar,
+  Text,
+} from '@/components';
+import {EntryViewTypes, GAEvents} from '@/constants';
+import {tSSR} from '@/i18n';
+import {useIsAdmin} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useGoogleAnalyticsService} from '@/services';
+import type {ContestEntry} from '@/services/records';
+import {useAppDispatch} from '@/store';
+import {setViewedWin} from '@/store/ui';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
+import {themedStyles} from './EntryModal.styles';
+import {EntryModalHeader} from './EntryModalHeader';
+import {EntryModalSelection} from './EntryModalSelection';
+import {EntryWinConfettiLotti} from './EntryWinConfettiLotti';
+import {GameScoreEntrySelections} from './GameScoreEntrySelections';
+import {LeaderboardStandings} from './LeaderboardStandings';
+import {MultiSportSelections} from './MultiSportSelections';
+import {PickEmEntryModalHeader} from './PickEmEntryModalHeader';
+import {pickRowsOf} from './pickRows';
+import {angleColor} from './selections.styles';
+import {SquadSummary} from './SquadSummary';
+import {useLoadedEntry} from './useLoadedEntry';
+import {useShare} from './useShare';
+import {useShownEntry} from './useShownEntry';
+
+const {styles} = themedStyles;
+const card = cardStyles.styles;
+
+const shareButton = {
+  accessibilityLabel: 'Share',
+  icon: <ShareIcon width={scaledWidth(22)} color={angleColor} />,
+};
+
+const celebrated = ['win', 'safetyNetWin', 'freeCoverageWin'];
+
+type Props = ScreenProps & {
+  entryId: string;
+  contestId: string;
+  /** As the list has it that it is opened from; then nothing is loaded. */
+  overrideEntry?: ContestEntry;
+  /** What is over is shown as the list has it. */
+  forHistory?: boolean;
+  view?: EntryViewTypes;
+  /** Who played it, when somebody else did. Links may name anything here. */
+  user?: ContestEntry['user'] | string | null;
+};
+
+/** One entry with all there is to know about it. */
+export function EntryModal({
+  entryId,
+  contestId,
+  overrideEntry,
+  forHistory,
+  view = EntryViewTypes.SELF,
+  user,
+  instanceId,
+}: Props) {
+  const isOwn = view === EntryViewTypes.SELF;
+  const entry = useShownEntry({entryId, contestId, overrideEntry, forHistory});
+  const {isLoading, isRefreshing, refresh} = useLoadedEntry({
+    entryId,
+    contestId,
+    hasRecord: Boolean(forHistory || overrideEntry),
+  });
+  useMarkedWin(entry);
+  useLoggedView(entry, view);
+
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const {share, entryRef} = useShare(entry);
+
+  const refreshAndLog = async () => {
+    await refresh();
+    void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY, {
+      entryType: entry?.type,
+      entryPrizeType: entry?.entryPrizeType,
+    });
+  };
+
+  // The same screen may be open twice: each closes itself.
+  const header = (
+    <ModalHeader
+      componentId={instanceId}
+      showLogo
+      style={styles.modalHeader}
+      rightButton={entry && isOwn ? {...shareButton, onPress: share} : undefined}
+    />
+  );
+  const spinner = (
+    <View style={styles.fill}>
+      <LoadingSpinner loading={isLoading} color={COLORS.SECONDARY_TEXT} />
+    </View>
+  );
+  if (!entry) {
+    return (
+      <View style={card.container}>
+        {header}
+        {spinner}
+      </View>
+    );
+  }
+
+  const isEntryFinal = entry.status === 'closed' || entry.status === 'canceled';
+  const Header = entry.type === 'pickEm' ? PickEmEntryModalHeader : EntryModalHeader;
+  return (
+    <View style={card.container}>
+      {header}
+      <View ref={entryRef} collapsable={false} style={styles.shared}>
+        <Header
+          entry={entry}
+          view={view}
+          user={typeof user === 'object' && user ? user : undefined}
+          isEntryFinal={isEntryFinal}
+        />
+        <View style={card.separator} />
+        {isLoading && !isRefreshing ? (
+          spinner
+        ) : (
+          <ScrollView
+            style={styles.fill}
+            contentContainerStyle={styles.content}
+            refreshControl={
+              isEntryFinal ? undefined : (
+                <RefreshControl
+                  refreshing={isRefreshing}
+                  onRefresh={refreshAndLog}
+                  tintColor={COLORS.PRIMARY_TEXT}
+                />
+              )
+            }
+          >
+            <Picks entry={entry} view={view} />
+            <Footer footer={entry.footer} isOwn={isOwn} />
+          </ScrollView>
+        )}
+      </View>
+      {isOwn && celebrated.includes(entry.indicator) && <EntryWinConfettiLotti entryId={entryId} />}
+    </View>
+  );
+}
+
+/** A win is celebrated until the player has looked at it: until it changes, or its modal closes. */
+function useMarkedWin(entry?: ContestEntry) {
+  const dispatch = useAppDispatch();
+  useEffect(
+    () => () => {
+      if (entry?.indicator === 'win') dispatch(setViewedWin({entryId: entry._id}));
+    },
+    [entry, dispatch],
+  );
+}
+
+function useLoggedView(entry: ContestEntry | undefined, entryView: EntryViewTypes) {
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  useEffect(() => {
+    if (!entry) return;
+    void googleAnalyticsService.logEvent(GAEvents.VIEW_ENTRY, {
+      entryId: entry._id,
+      entryType: entry.type,
+      entryPrizeType: entry.entryPrizeType,
+      entryStatus: entry.status,
+      entryView,
+    });
+  }, [entry, entryView, googleAnalyticsService]);
+}
+
+type Shown = {entry: ContestEntry; view: EntryViewTypes};
+
+function Picks({entry, view}: Shown) {
+  if (entry.type === 'pickEm') return <FreePicks entry={entry} view={view} />;
+  const {type, status, progressBar, summary} = entry;
+  return (
+    <>
+      {type === 'squad' && progressBar && (
+        <View style={styles.squadBar}>
+          <SquadProgressBar {...progressBar} entryStatus={status} />
+        </View>
+      )}
+      {type === 'squad' && summary && <SquadSummary {...summary} />}
+      {pickRowsOf(entry).map((selection, index) => (
+        <EntryModalSelection key={index} selection={selection} entryType={type} />
+      ))}
+    </>
+  );
+}
+
+const FreePicks = ({entry, view}: Shown) => (
+  <>
+    {entry.contestRenderType === 'gameScore' && (
+      <GameScoreEntrySelections selections={entry.gameScoreSelections ?? []} view={view} />
+    )}
+    {entry.contestRenderType === 'multiSport' && (
+      <MultiSportSelections selections={entry.multiSportSelections ?? []} />
+    )}
+    {view === EntryViewTypes.SELF && (
+      <LeaderboardStandings contestId={entry.contestId} entryPass={entry.pass} />
+    )}
+  </>
+);
+
+function Footer({footer, isOwn}: Pick<ContestEntry, 'footer'> & {isOwn: boolean}) {
+  const isAdmin = useIsAdmin();
+  const lines = [isOwn && footer?.rewardFooter, (isOwn || isAdmin) && footer?.timestamp].filter(Boolean);
+  return (
+    <View style={styles.footer}>
+      {lines.map((line, index) => (
+        <Text key={index} style={styles.footerText}>
+          {tSSR(line || undefined)}
+        </Text>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,94 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {RewardIcon, ShieldIcon, Text, TextWrapper} from '@/components';
+import {EntryViewTypes} from '@/constants';
+import {t, tSSR} from '@/i18n';
+import type {ContestEntry} from '@/services/records';
+import {COLORS, getColorsForIndicator, scaledWidth} from '@/theme';
+
+import {themedStyles} from './headers.styles';
+import {UserProfileHeader} from './UserProfileHeader';
+
+const {styles} = themedStyles;
+
+export type EntryHeaderProps = {
+  entry: ContestEntry;
+  view?: EntryViewTypes;
+  user?: ContestEntry['user'];
+};
+
+const Column = ({label, children}: {label: string; children: ReactNode}) => (
+  <View style={styles.column}>
+    <Text style={styles.label}>{label}</Text>
+    {children}
+  </View>
+);
+
+/** What was paid for an entry, and what it pays. */
+export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
+  const {header, appliedReward, entryPrizeType, entryPayouts = [], indicator} = entry;
+  const {alternateTextStyle} = getColorsForIndicator(indicator);
+  const isCovered = appliedReward === 'freeCoverage';
+
+  return (
+    <View style={styles.header}>
+      <View style={styles.titleRow}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {tSSR(header.title)}
+        </Text>
+        {appliedReward && (
+          <RewardIcon type={appliedReward} width={scaledWidth(20)} color={COLORS.REWARD_PRIMARY} />
+        )}
+        {entryPrizeType === 'flex' && !isCovered && <ShieldIcon width={scaledWidth(18)} />}
+      </View>
+
+      <View style={styles.columns}>
+        <Column label={t('entries.entryFee')}>
+          <Text style={styles.money}>{tSSR(header.entry)}</Text>
+        </Column>
+        {header.rewardTitle && header.rewardInfo && (
+          <Column label={tSSR(header.rewardTitle)}>
+            <TextWrapper {...header.rewardInfo} style={styles.reward} alternateStyle={styles.money} />
+          </Column>
+        )}
+        <Column label={t('entries.payout')}>
+          <TextWrapper
+            {...(header.payoutRange ?? header.payout)}
+            style={[styles.money, alternateTextStyle]}
+            alternateStyle={styles.quietRun}
+            italicsStyle={styles.rewardRun}
+          />
+        </Column>
+      </View>
+
+      {header.entryExplainer && (
+        <View style={styles.box}>
+          <TextWrapper
+            {...header.entryExplainer}
+            style={styles.explainer}
+            alternateStyle={alternateTextStyle}
+          />
+        </View>
+      )}
+
+      {entryPayouts.length > 0 && (
+        <View style={styles.box}>
+          {entryPayouts.map((payout, index) => (
+            <TextWrapper
+              key={index}
+              i18nKey="entries.header.payoutItem"
+              additionalOptions={payout}
+              style={
+                isCovered && payout.correctAnswers === payout.totalAnswers ? styles.reward : styles.money
+              }
+              alternateStyle={styles.quietRun}
+            />
+          ))}
+        </View>
+      )}
+
+      {view === EntryViewTypes.OTHERS && user && <UserProfileHeader user={user} />}
+    </View>
+  );
+}

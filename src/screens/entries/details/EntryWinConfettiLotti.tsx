@@ -1,0 +1,14 @@
+import {useState} from 'react';
+
+import {useIsInView} from '@/app/navigation';
+import {Confetti} from '@/components';
+import {selectViewedWin, useReduxSelector} from '@/store';
+
+/** Celebrates a win once its modal is there, unless that was done before. */
+export function EntryWinConfettiLotti({entryId}: {entryId: string}) {
+  const isInView = useIsInView();
+  const [hasAppeared, setHasAppeared] = useState(isInView);
+  if (isInView && !hasAppeared) setHasAppeared(true);
+  const isViewed = useReduxSelector(selectViewedWin({entryId}));
+  return hasAppeared && !isViewed ? <Confetti /> : null;
+}

@@ -1,0 +1,91 @@
+import {useCallback, useEffect, useState} from 'react';
+import {View} from 'react-native';
+
+import {LoadingSpinner, LongList, PressableOpacity, Text, UserImageWithFallback} from '@/components';
+import {EntryViewTypes} from '@/constants';
+import {t, tSSR} from '@/i18n';
+import {useExpandEntry, useGetLeaderboard, useSSEListener} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {REALTIME_EVENTS} from '@/realtime/events';
+import type {LeaderboardUser, ScoreGroup} from '@/services/records';
+import {scaledWidth} from '@/theme';
+
+import {themedStyles} from './standings.styles';
+import {useInOrder} from './useInOrder';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {
+  /** The configured one when left out. */
+  groupId?: string;
+  contestId: string;
+  pass: number;
+  score: number;
+};
+
+/** Everybody in a contest who has this score. */
+export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
+  const [group, setGroup] = useState<ScoreGroup>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
+  const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
+  const inOrder = useInOrder();
+
+  const [first] = useState(pass);
+  const read = useCallback(
+    (pass: number) =>
+      void inOrder(getLeaderboardScoreGroup({pass, score}), ({error, leaderboardScoreGroup}) => {
+        // What the player is told then is to close the page.
+        if (error) setHasFailed(true);
+        else setGroup(leaderboardScoreGroup);
+      }),
+    [getLeaderboardScoreGroup, inOrder, score],
+  );
+  useEffect(() => read(first), [first, read]);
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
+    if (changed === contestId) read(parseInt(String(pass), 10));
+  });
+
+  if (isLoading) {
+    return (
+      <View style={styles.page}>
+        <View style={styles.loading}>
+          <LoadingSpinner loading size="small" />
+        </View>
+      </View>
+    );
+  }
+  if (hasFailed || !group) {
+    return (
+      <View style={styles.page}>
+        <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <View style={styles.groupTitleBlock}>
+        <Text style={styles.groupPageTitle}>{tSSR(group.title)}</Text>
+      </View>
+      <View style={styles.users}>
+        <LongList
+          rows={group.users ?? []}
+          idOf={({entryId}) => entryId}
+          renderRow={user => (
+            <UserRow user={user} onPress={() => expandEntry({entryId: user.entryId, user})} />
+          )}
+          footer={<View style={styles.lastUser} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+const UserRow = ({user, onPress}: {user: LeaderboardUser; onPress: () => void}) => (
+  <PressableOpacity onPress={onPress} style={styles.user}>
+    <UserImageWithFallback image={user.image} size={scaledWidth(52)} style={styles.userPicture} />
+    <Text numberOfLines={1} style={styles.username}>
+      {user.username}
+    </Text>
+  </PressableOpacity>
+);

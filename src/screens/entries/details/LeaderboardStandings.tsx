@@ -1,0 +1,116 @@
+import {useCallback, useEffect, useState} from 'react';
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {t, tSSR} from '@/i18n';
+import {useGetLeaderboard, useSSEListener} from '@/operations';
+import {REALTIME_EVENTS} from '@/realtime/events';
+import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './standings.styles';
+import {useInOrder} from './useInOrder';
+
+const {styles} = themedStyles;
+
+type Props = {
+  contestId: string;
+  /** Which of the contest's leaderboards is shown at first; live events bring the later ones. */
+  entryPass?: number;
+};
+
+/** How everybody in a free contest stands, those with the same score together. */
+export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
+  const [leaderboard, setLeaderboard] = useState<Leaderboard>();
+  const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
+  const inOrder = useInOrder();
+  const {push} = useNavigation();
+
+  const read = useCallback(
+    (pass: number) => {
+      if (!pass) return;
+      void inOrder(getLeaderboard(pass), ({leaderboard: newer}) => newer && setLeaderboard(newer));
+    },
+    [getLeaderboard, inOrder],
+  );
+  useEffect(() => read(entryPass), [entryPass, read]);
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
+    if (changed === contestId) read(parseInt(String(pass), 10));
+  });
+
+  if (!leaderboard && !isLoading) return null;
+  return (
+    <View style={styles.standings}>
+      {leaderboard && (
+        <View aria-hidden={isLoading} style={isLoading && styles.hidden}>
+          <View style={styles.titleBlock}>
+            <Text style={styles.title}>{t('entries.pickEm.standingsTitle')}</Text>
+          </View>
+          {leaderboard.scoreGroups.map(group => (
+            <ScoreGroupCard
+              key={group.score}
+              group={group}
+              onPress={() => {
+                const {groupId, contestId, pass} = leaderboard;
+                void push({
+                  name: NAVIGATION_SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP,
+                  inputs: {groupId, contestId, pass, score: group.score},
+                });
+              }}
+            />
+          ))}
+        </View>
+      )}
+      <LoadingSpinner loading={isLoading} color={COLORS.SECONDARY_TEXT} />
+    </View>
+  );
+}
+
+const ScoreGroupCard = ({
+  group: {users = [], title, winnings, scoring},
+  onPress,
+}: {
+  group: ScoreGroup;
+  onPress: () => void;
+}) => (
+  <PressableOpacity onPress={onPress} style={styles.group}>
+    <Avatars users={users.slice(0, 3)} />
+    <View style={styles.groupTexts}>
+      <Text style={styles.groupTitle}>{tSSR(title)}</Text>
+      {winnings && <Text style={styles.winnings}>{tSSR(winnings)}</Text>}
+    </View>
+    <TextWrapper {...scoring} style={styles.score} alternateStyle={styles.unit} />
+  </PressableOpacity>
+);
+
+/** From the top and from the left, for as many as there are. */
+const places = {
+  1: [[18, 22]],
+  2: [
+    [18, 0],
+    [18, 42],
+  ],
+  3: [
+    [0, 0],
+    [0, 42],
+    [36, 22],
+  ],
+} as const;
+
+const isPlaced = (count: number): count is keyof typeof places => count in places;
+
+const Avatars = ({users}: {users: LeaderboardUser[]}) => (
+  <View style={styles.avatars}>
+    {isPlaced(users.length) &&
+      places[users.length].map(([top, left], index) => (
+        <UserImageWithFallback
+          key={users[index]?.userId}
+          image={users[index]?.image}
+          size={scaledWidth(52)}
+          style={[styles.avatar, {top: scaledWidth(top), left: scaledWidth(left)}]}
+        />
+      ))}
+  </View>
+);

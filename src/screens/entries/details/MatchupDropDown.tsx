@@ -1,0 +1,81 @@
+import {View} from 'react-native';
+
+import {AngleUp, FixedShadow, ImageWrapper, Text, TextWrapper} from '@/components';
+import {t, tSSR} from '@/i18n';
+import type {SelectionElement} from '@/services/records';
+import {COLORS, ENTRIES, getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';
+
+import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
+import type {PickRow} from './pickRows';
+import {statisticOf, titleOf} from './pickTexts';
+import {PlayerArt, PlayerName} from './PlayerOfPick';
+import {angleColor, themedStyles} from './selections.styles';
+
+const {styles} = themedStyles;
+const card = cardStyles.styles;
+
+const leagueIconSize = scaledWidth(24);
+
+/** Everybody in a matchup, side by side. */
+export function MatchupDropDown({selection}: {selection: PickRow}) {
+  const {question, elements, selectedElement, indicator} = selection;
+  const {leagueIcon, selectionIndex} = question;
+  const {backgroundColor, shadowStyle = ENTRIES.DROP_SHADOW.SELECTED} = getColorsForIndicator(indicator);
+  const pickedColor = getColorForScoringResult(selectedElement.scoring.result, indicator);
+
+  return (
+    <View style={styles.dropDown}>
+      <View style={styles.dropDownHeader}>
+        <View style={card.row}>
+          {leagueIcon && (
+            <ImageWrapper
+              {...leagueIcon}
+              fallback
+              fill={COLORS.SECONDARY_TEXT}
+              width={leagueIconSize}
+              height={leagueIconSize}
+            />
+          )}
+          <PlayerName player={selectedElement.player} />
+          <AngleUp width={scaledWidth(18)} color={angleColor} />
+        </View>
+        <View style={card.row}>
+          <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
+          {indicator !== 'none' && (
+            <Text style={[styles.pill, {backgroundColor}]}>{t(`entries.indicators.${indicator}`)}</Text>
+          )}
+        </View>
+      </View>
+      <View style={card.elementContainer}>
+        {elements.map((element, index) => {
+          const isPicked = index === selectionIndex;
+          const Frame = isPicked ? FixedShadow : View;
+          return (
+            <Frame key={index} style={isPicked && shadowStyle}>
+              <View style={card.element}>
+                <PlayerArt element={element} width={scaledWidth(149)} aspectRatio={149 / 89} />
+                <Text numberOfLines={1} style={styles.elementName}>
+                  {tSSR(element.player.name)}
+                </Text>
+                <ElementStanding element={element} color={isPicked ? pickedColor : COLORS.SECONDARY_TEXT} />
+              </View>
+            </Frame>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+function ElementStanding({element, color}: {element: SelectionElement; color: string}) {
+  const {indicator, scoring, game} = element;
+  if (indicator !== 'none') {
+    return (
+      <>
+        <Text style={[styles.elementText, {color}]}>{statisticOf(element)}</Text>
+        <Text style={styles.elementText}>{tSSR(scoring.clock)}</Text>
+      </>
+    );
+  }
+  return game.infoSplit ? <Text style={styles.elementText}>{tSSR(game.infoSplit)}</Text> : null;
+}

@@ -1,0 +1,79 @@
+import {View} from 'react-native';
+
+import {Text} from '@/components';
+import {EntryViewTypes} from '@/constants';
+import {t, tSSR} from '@/i18n';
+import type {ContestEntry} from '@/services/records';
+
+import type {EntryHeaderProps} from './EntryModalHeader';
+import {themedStyles} from './headers.styles';
+import {UserProfileHeader} from './UserProfileHeader';
+
+const {styles} = themedStyles;
+
+const titleOf = ({title, subtitle}: ContestEntry['header']) =>
+  [title, subtitle].filter(Boolean).map(tSSR).join(' - ');
+
+type Props = EntryHeaderProps & {
+  /** Nothing about it changes any more. */
+  isEntryFinal: boolean;
+};
+
+/** How a free entry stands. */
+export function PickEmEntryModalHeader({entry, view = EntryViewTypes.SELF, user, isEntryFinal}: Props) {
+  return (
+    <View style={styles.header}>
+      <View style={styles.titleRow}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {titleOf(entry.header)}
+        </Text>
+      </View>
+      {view === EntryViewTypes.SELF ? (
+        <OwnScore entry={entry} isEntryFinal={isEntryFinal} />
+      ) : (
+        <OthersScore entry={entry} />
+      )}
+      {view === EntryViewTypes.OTHERS && user && <UserProfileHeader user={user} />}
+    </View>
+  );
+}
+
+function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props, 'entry' | 'isEntryFinal'>) {
+  const {standing, winnings} = header;
+  const isMultiSport = contestRenderType === 'multiSport';
+  const isProvisional = isMultiSport && !isEntryFinal;
+  const score = isMultiSport ? header.scoreMax : header.score;
+  if (!score && !winnings && !standing && !isProvisional) return null;
+  return (
+    <View style={styles.score}>
+      {(score || winnings) && (
+        <Text style={styles.scoreText}>
+          {score && (
+            <Text style={!isMultiSport && styles.accent}>
+              {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
+            </Text>
+          )}
+          {score && <Text style={isMultiSport && styles.accent}>{tSSR(score)}</Text>}
+          {winnings && <Text style={styles.winnings}> {tSSR(winnings)}</Text>}
+        </Text>
+      )}
+      {standing && (
+        <Text style={styles.scoreText}>
+          {t('entries.pickEm.place')}
+          {tSSR(standing)}
+        </Text>
+      )}
+      {isProvisional && <Text style={styles.scoreNote}>{t('multiSport.tracking.scoresUpdate')}</Text>}
+    </View>
+  );
+}
+
+const OthersScore = ({entry: {header, indicator}}: Pick<Props, 'entry'>) => (
+  <View style={styles.points}>
+    <Text style={styles.label}>{t('entries.pickEm.points')}</Text>
+    <Text style={styles.money}>
+      {tSSR(header.score)}
+      {indicator === 'win' && <Text style={styles.winnings}> ({tSSR(header.payout)})</Text>}
+    </Text>
+  </View>
+);

@@ -1,0 +1,31 @@
+import {PlayerImage, Text, TextWrapper} from '@/components';
+import {tSSR} from '@/i18n';
+import type {SelectionElement} from '@/services/records';
+
+import {themedStyles} from './selections.styles';
+
+const {styles} = themedStyles;
+
+type ArtProps = {element: SelectionElement; width: number; aspectRatio: number};
+
+export const PlayerArt = ({element: {player, team}, ...size}: ArtProps) => (
+  <PlayerImage
+    {...size}
+    image={player.image}
+    jerseyNumber={player.jerseyNumber}
+    color={team.color}
+    abbreviation={team.abbreviation}
+    league={team.league}
+    accentColor={team.accentColor}
+    secondaryColor={team.secondaryColor}
+  />
+);
+
+/** With the head start, if there is one. */
+export const PlayerName = ({player: {name, adjustment}}: Pick<SelectionElement, 'player'>) => (
+  <Text numberOfLines={1} style={styles.name}>
+    {tSSR(name)}
+    {adjustment && ' '}
+    {adjustment && <TextWrapper {...adjustment} interceptTouch alternateStyle={styles.adjustment} />}
+  </Text>
+);

@@ -1,0 +1,25 @@
+import {View} from 'react-native';
+
+import {FixedShadow, Indicator, Text} from '@/components';
+import {tSSR} from '@/i18n';
+import type {ContestEntry} from '@/services/records';
+import {getColorsForIndicator} from '@/theme';
+
+import {themedStyles} from './EntryModal.styles';
+
+const {styles} = themedStyles;
+
+/** What a squad has come to, once there is anything to say. */
+export function SquadSummary({title, indicator}: NonNullable<ContestEntry['summary']>) {
+  if (indicator === 'none') return null;
+  const {shadowStyle} = getColorsForIndicator(indicator);
+  const Frame = shadowStyle ? FixedShadow : View;
+  return (
+    <Frame style={[styles.summary, shadowStyle]}>
+      <View style={styles.summaryBox}>
+        <Text style={styles.summaryText}>{tSSR(title)}</Text>
+        {indicator === 'win' && <Indicator indicator={indicator} textStyle={styles.summaryPill} />}
+      </View>
+    </Frame>
+  );
+}

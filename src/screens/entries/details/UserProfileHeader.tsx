@@ -1,0 +1,22 @@
+import {View} from 'react-native';
+
+import {Text, UserImageWithFallback} from '@/components';
+import type {ContestEntry} from '@/services/records';
+import {scaledWidth} from '@/theme';
+
+import {themedStyles} from './headers.styles';
+
+const {styles} = themedStyles;
+
+/** Whose entry this is. */
+export const UserProfileHeader = ({user}: {user: NonNullable<ContestEntry['user']>}) => (
+  <View style={styles.owner}>
+    <View style={styles.ownerRule} />
+    <View style={styles.ownerRow}>
+      <UserImageWithFallback image={user.image} size={scaledWidth(32)} style={styles.ownerPicture} />
+      <Text numberOfLines={1} style={styles.ownerName}>
+        {user.username}
+      </Text>
+    </View>
+  </View>
+);

@@ -1,0 +1,70 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+
+const side = scaledWidth(16);
+const money = {...Typography.BODY, textAlign: 'center'} as const;
+
+export const themedStyles = createThemedStyles({
+  base: {
+    header: {gap: scaledWidth(10), paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
+    titleRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: scaledWidth(6),
+      paddingHorizontal: side,
+    },
+    title: {...Typography.BLOCK_TITLE, flexShrink: 1, textAlign: 'center', color: COLORS.PRIMARY_TEXT},
+    columns: {flexDirection: 'row', gap: scaledWidth(8), paddingHorizontal: side},
+    column: {flex: 1, alignItems: 'center'},
+    label: {...Typography.LABEL, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
+    money,
+    reward: {...money, color: COLORS.REWARD_PRIMARY},
+    rewardRun: {color: COLORS.REWARD_PRIMARY},
+    quietRun: {color: COLORS.SECONDARY_TEXT},
+    box: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'space-evenly',
+      columnGap: scaledWidth(8),
+      alignSelf: 'center',
+      width: wp(100) - scaledWidth(32),
+      padding: scaledWidth(8),
+      borderRadius: 5,
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    explainer: {...money, color: COLORS.SECONDARY_TEXT},
+
+    score: {
+      alignItems: 'center',
+      alignSelf: 'center',
+      minWidth: scaledWidth(220),
+      maxWidth: wp(100) - scaledWidth(32),
+      paddingVertical: scaledWidth(8),
+      paddingHorizontal: side,
+      borderRadius: 4,
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    scoreText: {...Typography.BODY, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
+    accent: {color: COLORS.BRAND_PRIMARY},
+    winnings: {color: COLORS.SUCCESS},
+    points: {alignItems: 'center'},
+    scoreNote: {...Typography.SMALL_HELP, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
+
+    owner: {width: '100%'},
+    ownerRule: {
+      height: 1,
+      marginTop: scaledWidth(16),
+      marginBottom: scaledWidth(8),
+      backgroundColor: COLORS.BASE_BORDER,
+    },
+    ownerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: side},
+    ownerPicture: {borderWidth: 1, borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(16)},
+    ownerName: {...Typography.BODY, flexShrink: 1, marginLeft: scaledWidth(12)},
+  },
+  editions: {
+    sports_tessel: {
+      title: {color: COLORS.SECONDARY_TEXT},
+      box: {backgroundColor: COLORS.BASE_SURFACE},
+    },
+  },
+});

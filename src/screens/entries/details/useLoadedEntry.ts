@@ -1,0 +1,37 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {showFailure, useNavigation} from '@/app/navigation';
+import {useFetchEntries} from '@/operations';
+import {PlayerChangedError} from '@/utils';
+
+type Inputs = {
+  entryId: string;
+  contestId: string;
+  /** The opener has handed over what is to be shown. */
+  hasRecord: boolean;
+};
+
+/** Reads the entry of a modal as it opens, and whenever the player asks. Without it there is nothing to show. */
+export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
+  const {fetchEntry, isLoading} = useFetchEntries();
+  const {whileHere, dismissModal} = useNavigation();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  const isGiven = useRef(hasRecord);
+  useEffect(() => {
+    const load = async () => {
+      const {error} = await whileHere(fetchEntry({entryId, contestId}));
+      if (!error || error instanceof PlayerChangedError) return;
+      await dismissModal();
+      showFailure({errorCode: 'localErrors.entryFailedToLoad'});
+    };
+    if (!isGiven.current) void load();
+  }, [entryId, contestId, fetchEntry, whileHere, dismissModal]);
+
+  const refresh = async () => {
+    setIsRefreshing(true);
+    await fetchEntry({entryId, contestId});
+    setIsRefreshing(false);
+  };
+  return {isLoading, isRefreshing, refresh};
+}

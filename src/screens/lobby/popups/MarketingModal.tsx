@@ -1,0 +1,64 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {logMessageView, useNavigation} from '@/app/navigation';
+import {messagePageStyles, ModalHeader, PrimaryButton, RasterImage, ScrollView, Text} from '@/components';
+import {NAVIGATION_SCREENS} from '@/constants';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {MarketingPopup} from '@/services/records';
+import {scaledWidth, Typography} from '@/theme';
+import {isIOS} from '@/utils';
+
+const {styles} = messagePageStyles;
+
+type Props = ScreenProps &
+  Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
+    imageSrc?: string;
+    /** Of the picture, where it could be measured before. */
+    aspectRatio?: number;
+  };
+
+/** What the server wants to tell the player. */
+export function MarketingModal({componentId, title, body, buttonCopy, analyticsTag, ...picture}: Props) {
+  const {dismissModal} = useNavigation(componentId);
+  const [aspectRatio, setAspectRatio] = useState(picture.aspectRatio);
+
+  useEffect(() => {
+    logMessageView(NAVIGATION_SCREENS.GENERAL.MARKETING_MODAL, analyticsTag || title || '');
+  }, [analyticsTag, title]);
+
+  return (
+    <View style={styles.page}>
+      <ModalHeader componentId={componentId} showLogo style={!isIOS() && ownStyles.header} />
+      <ScrollView style={ownStyles.scroll} contentContainerStyle={ownStyles.message}>
+        {picture.imageSrc && (
+          <RasterImage
+            source={picture.imageSrc}
+            onLoad={({source: {width, height}}) => setAspectRatio(width / height)}
+            style={[styles.marketingPicture, ownStyles.picture, aspectRatio ? {aspectRatio} : undefined]}
+          />
+        )}
+        {title && (
+          <Text role="heading" style={ownStyles.title}>
+            {title}
+          </Text>
+        )}
+        {body && <Text style={Typography.BODY}>{body}</Text>}
+        {buttonCopy && (
+          <View style={ownStyles.bottom}>
+            <PrimaryButton text={buttonCopy} onPress={() => void dismissModal()} />
+          </View>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const ownStyles = StyleSheet.create({
+  header: {marginTop: scaledWidth(12)},
+  scroll: {flex: 1, width: '100%'},
+  message: {flexGrow: 1, rowGap: scaledWidth(16), padding: scaledWidth(16), paddingBottom: scaledWidth(32)},
+  picture: {width: '100%'},
+  title: {...Typography.TITLE, textAlign: 'left'},
+  bottom: {flexGrow: 1, justifyContent: 'flex-end'},
+});

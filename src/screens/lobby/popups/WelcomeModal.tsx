@@ -1,0 +1,75 @@
+import {View} from 'react-native';
+
+import {goToOnboarding, setNestedOnboardingRoot, useNavigation} from '@/app/navigation';
+import {Carousel, ModalHeader, PrimaryButton, RasterImage, SecondaryButton} from '@/components';
+import {Animation} from '@/platform/animations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useIsSignedIn} from '@/store';
+import {COLORS, createThemedStyles, scaledWidth, wp} from '@/theme';
+import {isIOS} from '@/utils';
+
+const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    header: {marginTop: scaledWidth(12)},
+    carousel: {flex: 1, marginTop: scaledWidth(15), marginBottom: scaledWidth(30)},
+    dots: {bottom: scaledWidth(-17.5)},
+    card: {width: wp(90), height: '100%'},
+    footer: {
+      flexDirection: 'row',
+      columnGap: scaledWidth(16),
+      paddingTop: scaledWidth(16),
+      paddingBottom: scaledWidth(32),
+      paddingHorizontal: scaledWidth(16),
+      borderTopWidth: 1,
+      borderTopColor: COLORS.BASE_BORDER,
+    },
+    button: {flex: 1},
+  },
+  editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
+});
+
+/** This welcome speaks the same words in every edition. */
+const texts = 'sports_tessel.welcomeModal';
+
+/** Whoever leads here from a contest names it; the welcome is the same for all. */
+type Props = ScreenProps & {contestId?: string};
+
+/** Introduces the game, and leads visitors to an account. */
+export function WelcomeModal({componentId}: Props) {
+  const isSignedIn = useIsSignedIn();
+  const {dismissModal} = useNavigation(componentId);
+  return (
+    <View style={styles.page}>
+      <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+      <Carousel containerStyle={styles.carousel} dotContainerStyle={styles.dots}>
+        <Animation source={require('@/assets/animations/welcomePicks.lottie')} loop style={styles.card} />
+        <Animation source={require('@/assets/animations/welcomeWinnings.lottie')} loop style={styles.card} />
+        <RasterImage source={require('@/assets/Welcome-CFL.png')} style={styles.card} />
+        <RasterImage source={require('@/assets/Welcome-States.png')} style={styles.card} />
+      </Carousel>
+      <View style={styles.footer}>
+        {isSignedIn ? (
+          <PrimaryButton
+            text={{i18nKey: `${texts}.button`}}
+            onPress={() => void dismissModal()}
+            style={styles.button}
+          />
+        ) : (
+          <>
+            <PrimaryButton
+              text={{i18nKey: `${texts}.signUp`}}
+              onPress={goToOnboarding}
+              style={styles.button}
+            />
+            <SecondaryButton
+              text={{i18nKey: `${texts}.logIn`}}
+              onPress={setNestedOnboardingRoot}
+              style={styles.button}
+            />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}

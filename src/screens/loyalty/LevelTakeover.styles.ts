@@ -1,0 +1,45 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {ifNotched} from '@/utils';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    header: {marginTop: scaledWidth(12)},
+    content: {flexGrow: 1, alignItems: 'center', paddingTop: scaledWidth(24), paddingBottom: scaledWidth(24)},
+    picture: {width: scaledWidth(225), height: scaledWidth(200)},
+    pill: {
+      marginTop: scaledWidth(24),
+      paddingHorizontal: scaledWidth(24),
+      paddingVertical: scaledWidth(4),
+      borderRadius: scaledWidth(30),
+      backgroundColor: '#0071C2',
+    },
+    globalPill: {backgroundColor: COLORS.GLOBAL_LEVEL},
+    level: {...Typography.LARGE_TITLE, fontSize: scaledWidth(32), lineHeight: scaledWidth(40)},
+    globalLevel: {color: COLORS.BASE_CONTAINER_BACKGROUND},
+    subtitle: {...Typography.LARGE_TITLE, marginTop: scaledWidth(24)},
+    rewards: {
+      ...Typography.BODY,
+      fontSize: scaledWidth(18),
+      lineHeight: scaledWidth(24),
+      textAlign: 'center',
+      marginTop: scaledWidth(16),
+      paddingHorizontal: scaledWidth(32),
+    },
+    bottomBar: {
+      alignItems: 'center',
+      gap: scaledWidth(12),
+      paddingTop: scaledWidth(20),
+      paddingBottom: scaledWidth(ifNotched(40, 20)),
+      borderTopWidth: scaledWidth(1),
+      borderTopColor: COLORS.BASE_BORDER,
+    },
+    button: {width: scaledWidth(311)},
+  },
+  editions: {
+    sports_tessel: {
+      level: {color: COLORS.TERTIARY_TEXT},
+      bottomBar: {backgroundColor: COLORS.BASE_SURFACE},
+    },
+  },
+});

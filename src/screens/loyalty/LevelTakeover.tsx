@@ -1,0 +1,83 @@
+import {View} from 'react-native';
+import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
+
+import {selectTab, useNavigation} from '@/app/navigation';
+import {
+  Confetti,
+  ModalHeader,
+  PrimaryButton,
+  RasterImage,
+  ScrollView,
+  SecondaryButton,
+  Text,
+} from '@/components';
+import {LevelTypes} from '@/constants';
+import {t} from '@/i18n';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {LevelInfo} from '@/services/records';
+import {scaledWidth, wp} from '@/theme';
+import {isIOS} from '@/utils';
+
+import {themedStyles} from './LevelTakeover.styles';
+import {TakeOverSvg} from './TakeOverSvg';
+
+const {styles} = themedStyles;
+
+const looks = {
+  global: {rays: '#2500B2', picture: require('@/assets/globalLevel.png')},
+  game: {rays: '#001D32', picture: require('@/assets/gameLevel.png')},
+};
+
+const PROMOTIONS_TAB = 4;
+
+/** Celebrates a new level, above all games or in one of them, and says what it has brought. */
+export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
+  const {dismissModal} = useNavigation(componentId);
+  const isCalm = useReducedMotion();
+  const isGlobal = _id === LevelTypes.global;
+  const {rays, picture} = isGlobal ? looks.global : looks.game;
+  const subtitles = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
+
+  const viewRewards = () => {
+    selectTab(PROMOTIONS_TAB);
+    void dismissModal();
+  };
+
+  return (
+    <View style={styles.page}>
+      <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <TakeOverSvg width={wp(100)} height={scaledWidth(210)} fill={rays}>
+          <Animated.View entering={ZoomIn.springify()}>
+            <RasterImage source={picture} style={styles.picture} />
+          </Animated.View>
+        </TakeOverSvg>
+        <View style={[styles.pill, isGlobal && styles.globalPill]}>
+          <Text style={[styles.level, isGlobal && styles.globalLevel]}>
+            {t('loyalty.levelTakeovers.title', {level})}
+          </Text>
+        </View>
+        <Text accessibilityRole="header" style={styles.subtitle}>
+          {/* A game that the texts don't know yet has reached a level all the same. */}
+          {t([`${subtitles}.${_id}`, `${subtitles}.${LevelTypes.global}`])}
+        </Text>
+        <Text style={styles.rewards}>{rewards}</Text>
+      </ScrollView>
+      <View style={styles.bottomBar}>
+        <PrimaryButton
+          text={{i18nKey: 'loyalty.levelTakeovers.closeButton'}}
+          onPress={dismissModal}
+          style={styles.button}
+        />
+        {isGlobal && (
+          <SecondaryButton
+            text={{i18nKey: 'loyalty.levelTakeovers.viewRewards'}}
+            onPress={viewRewards}
+            style={styles.button}
+          />
+        )}
+      </View>
+      {!isCalm && <Confetti />}
+    </View>
+  );
+}

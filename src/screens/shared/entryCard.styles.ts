@@ -1,0 +1,68 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+
+const space = scaledWidth(8);
+
+/** A card about one player: the picture at the left, what there is to say beside it. */
+export const themedStyles = createThemedStyles({
+  base: {
+    container: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    centredView: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+    title: {...Typography.BLOCK_TITLE, textAlign: 'center', color: COLORS.PRIMARY_TEXT},
+    separator: {
+      width: '100%',
+      height: 1,
+      backgroundColor: COLORS.BASE_BORDER,
+    },
+
+    entryItem: {
+      flexDirection: 'row',
+      overflow: 'hidden',
+      borderRadius: 3,
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    image: {width: scaledWidth(100), aspectRatio: 10 / 9},
+    infoColumn: {
+      flex: 1,
+      justifyContent: 'space-evenly',
+      gap: scaledWidth(2),
+      paddingVertical: scaledWidth(6),
+      paddingHorizontal: space,
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    row: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
+    infoText: {...Typography.BODY},
+
+    elementContainer: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'space-evenly',
+      gap: space,
+      paddingVertical: scaledWidth(12),
+    },
+    element: {
+      alignItems: 'center',
+      width: scaledWidth(149),
+      paddingBottom: scaledWidth(6),
+      borderRadius: 3,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    bottomInfo: {...Typography.SMALL_HELP, textAlign: 'right', color: COLORS.SECONDARY_TEXT},
+  },
+  editions: {
+    sports_tessel: {
+      container: {backgroundColor: COLORS.BASE_BACKGROUND},
+      title: {color: COLORS.SECONDARY_TEXT},
+      separator: {height: scaledWidth(2), marginVertical: scaledWidth(8)},
+      entryItem: {
+        borderWidth: scaledWidth(1.5),
+        borderColor: COLORS.BASE_BORDER,
+        borderRadius: 8,
+        backgroundColor: COLORS.BASE_SURFACE,
+      },
+      image: {width: scaledWidth(84), aspectRatio: 42 / 37},
+      infoColumn: {backgroundColor: 'transparent'},
+      elementContainer: {backgroundColor: COLORS.BASE_BORDER},
+      element: {borderRadius: 8},
+    },
+  },
+});

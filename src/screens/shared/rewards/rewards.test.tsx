@@ -1,0 +1,84 @@
+import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {i18nService, localResourceBundle} from '@/i18n';
+import {firebaseEventEmitter} from '@/realtime';
+import {useGetRewards} from '@/screens/promotions/useGetRewards';
+import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+import {selectPickEmRewardId, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {pick} from '@/testing/picks';
+import {wrapper} from '@/testing/providers';
+import {press, renderScreen} from '@/testing/screens';
+
+import {PromoExpiration} from './PromoExpiration';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+
+const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
+const rewards = '/api/v1/rewards/user/:userId';
+
+/** The review of so many picks, with the bottom bar and the promotions tab that live beneath it. */
+async function review(count: number) {
+  const scope = await pick(count);
+  renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
+  await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
+  return {chosen: () => selectPickEmRewardId(scope)(store.getState())};
+}
+
+const findSwitch = async (name: string) => (await screen.findAllByRole('switch', {name})).at(-1)!;
+async function flip(name: string) {
+  const control = await findSwitch(name);
+  await act(async () => void fireEvent.press(control));
+}
+
+test('of several rewards one is chosen in the drawer, and priced with the picks until it is taken back', async () => {
+  const {chosen} = await review(4);
+  await press('Apply Promotion');
+  await screen.findByText('Available Promotions');
+  await flip('25% Profit Boost');
+  // The second half of a double tap.
+  await flip('25% Profit Boost');
+  await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
+  expect(await findSwitch('25% Profit Boost')).toBeChecked();
+  await waitFor(() =>
+    expect(backend.sent(...prices).at(-1)).toMatchObject({walletDetails: {rewardIds: [chosen()]}}),
+  );
+
+  await flip('25% Profit Boost');
+  expect(await screen.findByText('Apply Promotion')).toBeOnTheScreen();
+  expect(chosen()).toBe('');
+});
+
+test('the only reward needs no drawer', async () => {
+  await review(2);
+  await flip('25% Profit Boost');
+  expect(await findSwitch('25% Profit Boost')).toBeChecked();
+  expect(screen.queryByRole('button', {name: /Profit Boost/})).toBeNull();
+});
+
+test('a chosen reward that is gone after a reload is dropped, and the player told once', async () => {
+  const {chosen} = await review(2);
+  await flip('25% Profit Boost');
+  backend.control.next('GET', rewards, {status: 500});
+  await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
+  expect(await screen.findAllByText('Selected promotion was removed')).toHaveLength(1);
+  expect(chosen()).toBeFalsy();
+  expect(screen.queryByRole('switch')).toBeNull();
+});
+
+const minute = 60_000;
+test.each([
+  [-minute, 'Expires in 00:00:00'],
+  [299.5 * minute, 'Expires in 04:59:30'],
+  [300 * minute, 'Expires in 5 hours'],
+  [1439 * minute, 'Expires in 23 hours'],
+  [1440 * minute, 'Expires Sun 3/2'],
+])('what ends in %d ms says so', async (left, text) => {
+  await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
+  const now = new Date(2025, 2, 1, 12);
+  jest.useFakeTimers({now});
+  render(<PromoExpiration expirationDate={new Date(now.getTime() + left).toISOString()} />);
+  expect(screen.getByText(text)).toBeOnTheScreen();
+  jest.useRealTimers();
+});

@@ -1,0 +1,122 @@
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {sseEventEmitter} from '@/realtime';
+import {selectSquadSelections, store} from '@/store';
+import {setShownSquadFtue} from '@/store/settings';
+import {prepareBackend} from '@/testing/backend';
+import {draft} from '@/testing/picks';
+import {press, renderScreen} from '@/testing/screens';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const contestId = 'trekline';
+const graphQL = ['POST', '/api/v1/graphql'] as const;
+const contestQuery = {operationName: 'SquadContest'};
+
+const open = (inputs = {}) =>
+  renderScreen({name: NAVIGATION_SCREENS.SQUAD.CONTEST, inputs: {contestId, ...inputs}});
+const picks = () => Object.keys(selectSquadSelections({contestId})(store.getState()) ?? {});
+const players = () => screen.findAllByRole('button', {name: /(vs|@) \w+ - /});
+const tap = async (index: number) => {
+  const rows = await players();
+  await act(async () => void fireEvent.press(rows[index]!));
+};
+
+describe('a player who knows the game', () => {
+  beforeEach(() => void store.dispatch(setShownSquadFtue()));
+
+  test('drafts a squad, for which everything else makes way', async () => {
+    backend.control.next(...graphQL, {status: 500, where: contestQuery});
+    await open();
+    await press('TRY TO RELOAD');
+    expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
+    expect(screen.getByText(/The more they score/)).toBeOnTheScreen();
+
+    await tap(0);
+    expect(picks()).toHaveLength(1);
+    expect(screen.getByText('YOUR POINTS SQUAD:')).toBeOnTheScreen();
+    expect(screen.getByText('SELECT')).toBeOnTheScreen();
+    expect(screen.queryByRole('tab', {name: 'NFL'})).toBeNull();
+    expect(screen.queryByRole('button', {name: 'REBOUNDS'})).toBeNull();
+    expect(screen.queryByText(/The more they score/)).toBeNull();
+
+    await tap(0);
+    expect(picks()).toEqual([]);
+    expect(screen.getByRole('tab', {name: 'NFL'})).toBeOnTheScreen();
+  });
+
+  test('is told when the squad is full, and when it is all of one team', async () => {
+    const {questions} = backend.world;
+    await open();
+    const rows = await players();
+    const teamOf = (name: string) =>
+      questions.all.find(({performance: {athlete}}) => name.includes(athlete.lastName))?.performance.athlete
+        .team;
+    const names = rows.map(row => within(row).getAllByText(/^\w+ \w+$/)[0]!.props.children as string);
+    const mates = names.flatMap((name, index) => (teamOf(name) === teamOf(names[0]!) ? [index] : []));
+    for (const index of mates.slice(0, 3)) await tap(index);
+    expect(picks()).toHaveLength(3);
+    expect(screen.getByText(/can’t have all players from the same team/)).toBeOnTheScreen();
+    expect(screen.queryByRole('button', {name: 'CONTINUE'})).toBeNull();
+
+    await tap(names.length - 1);
+    expect(await screen.findByText(/^Maximum legs reached/)).toBeOnTheScreen();
+    expect(picks()).toHaveLength(3);
+
+    await press('Remove player');
+    await tap(names.length - 1);
+    expect(await screen.findByText(/^\d+\+ points$/)).toBeOnTheScreen();
+    await press('CLEAR ALL');
+    expect(picks()).toEqual([]);
+  });
+
+  test('follows a link to a statistic, but never away from the squad', async () => {
+    await open({league: 'nfl', statistic: 'RECEIVING_YARDS'});
+    expect(await screen.findByRole('tab', {name: 'NFL', selected: true})).toBeOnTheScreen();
+    expect(screen.getByRole('button', {name: /RECEIVING/, selected: true})).toBeOnTheScreen();
+
+    await tap(0);
+    await open({league: 'nba', statistic: 'REBOUNDS'});
+    expect(await screen.findByText('YOUR RECEIVING YARDS SQUAD:')).toBeOnTheScreen();
+  });
+
+  test('loses those who can not play any more, and hears of it', async () => {
+    await draft(3);
+    await open();
+    await screen.findByText(/^\d+\+ points$/);
+    const [first, second] = picks().map(id => backend.world.questions.find(id)!);
+    for (const question of [first!, second!]) backend.world.questions.change(question, {status: 'locked'});
+    sseEventEmitter.emit('cbeContestUpdated', {contestId: 'another'});
+    sseEventEmitter.emit('cbeContestUpdated', {contestId});
+    expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
+    expect(picks()).toHaveLength(1);
+  });
+
+  test('sees what is missing', async () => {
+    const without = (change: object) =>
+      backend.control.next(...graphQL, {where: contestQuery, change: {data: {squadContest: change}}});
+    without({sections: []});
+    await open();
+    expect(await screen.findByText('TREKLINE Contest Unavailable')).toBeOnTheScreen();
+  });
+});
+
+test('who is new sees the game explained, once', async () => {
+  await open();
+  expect(await screen.findByText('Win up to 20x Your Entry')).toBeOnTheScreen();
+  await press('CLOSE');
+  await waitFor(() => expect(screen.queryByText('Win up to 20x Your Entry')).toBeNull());
+  await open();
+  expect(await screen.findByPlaceholderText('Search NBA...')).toBeOnTheScreen();
+  expect(screen.queryByText('Win up to 20x Your Entry')).toBeNull();
+});
+
+test('a visitor is led to their account, also by a tap on a player', async () => {
+  await backend.logOut();
+  await open();
+  await press('Close');
+  await tap(0);
+  expect(await screen.findByText(/Tying a milestone/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'SIGN UP'})).toBeOnTheScreen();
+  expect(picks()).toEqual([]);
+});

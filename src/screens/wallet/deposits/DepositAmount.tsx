@@ -1,0 +1,80 @@
+import {useRef} from 'react';
+import {View, type TextInput} from 'react-native';
+
+import {OnboardingInputHeader, PillButton, placeCaret} from '@/components';
+import {Masks} from '@/constants/masks';
+import {t} from '@/i18n';
+import {useLogDepositEvent} from '@/operations';
+import {applyMask, Decimal, toDecimal, type validateDeposits} from '@/utils';
+
+import {AmountInput} from '../shared/AmountInput';
+import {DepositAmountErrorMessages} from './DepositAmountErrorMessages';
+import {themedStyles} from './DepositFunds.styles';
+import type {Offer} from './offer';
+
+const {styles} = themedStyles;
+
+const wholeDollars = (cents: Decimal) => (cents.isNaN() ? '' : cents.div(100).toFixed(0));
+const masked = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked;
+
+type Props = Pick<Offer, 'limits' | 'pills'> & {
+  /** In cents; not a number while the field is empty. */
+  amount: Decimal;
+  onChange: (amount: Decimal) => void;
+  validation: ReturnType<typeof validateDeposits>;
+};
+
+/** Takes whole dollars, typed or by one tap. */
+export function DepositAmount({amount, onChange, limits, pills, validation}: Props) {
+  const {logDepositPillButton, logDepositKeyboardInput} = useLogDepositEvent();
+  const field = useRef<TextInput>(null);
+  const dollars = wholeDollars(amount);
+  const end = masked(dollars).length;
+  const isOffered = pills.some(cents => amount.eq(cents));
+
+  return (
+    <View style={styles.amount}>
+      <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
+      <AmountInput
+        inputRef={field}
+        accessibilityLabel={t('wallet.paymentMethod.amount')}
+        amount={dollars}
+        onChangeAmount={typed => onChange(toDecimal(typed || NaN).times(100))}
+        mask={Masks.CURRENCY_DOLLARS}
+        hasError={!validation.isValid}
+        maxLength={masked(wholeDollars(new Decimal(limits.max))).length + 1}
+        onPressIn={logDepositKeyboardInput}
+        // New digits belong behind the others, not before the sign. What is marked may be typed over.
+        onSelectionChange={({nativeEvent: {selection}}) => {
+          if (selection.start === selection.end && selection.end !== end) placeCaret(field.current!, end);
+        }}
+        onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
+        style={styles.field}
+      />
+      <DepositAmountErrorMessages limits={limits} validation={validation} />
+      <View style={styles.pills}>
+        {pills.map(cents => (
+          <PillButton
+            key={cents}
+            title={t('wallet.deposit.depositAmount', {amount: cents})}
+            isSelected={amount.eq(cents)}
+            onPress={() => {
+              onChange(new Decimal(cents));
+              logDepositPillButton({amount: cents});
+            }}
+            style={styles.pill}
+          />
+        ))}
+        <PillButton
+          title={t('wallet.deposit.customDepositAmount')}
+          isSelected={!isOffered}
+          onPress={() => {
+            field.current?.focus();
+            logDepositPillButton({custom: true});
+          }}
+          style={styles.pill}
+        />
+      </View>
+    </View>
+  );
+}

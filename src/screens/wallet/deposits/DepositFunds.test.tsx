@@ -1,0 +1,145 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goToDeposits} from '@/app/navigation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {selectUserBalance, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {fill, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const configuration = '/api/v1/payments/deposit/user/:userId';
+const charge = '/api/v1/deposit/card/charge/:cardId';
+const caller = NAVIGATION_SCREENS.HELP_CENTER.HOME;
+const pending = /DO NOT RE-SUBMIT/;
+
+beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
+
+async function open(inputs: Parameters<typeof goToDeposits>[0] = {}) {
+  await renderScreen({name: caller, id: caller});
+  act(() => goToDeposits({componentId: caller, ...inputs}));
+  await screen.findByText('SELECT DEPOSIT METHOD:');
+}
+const isClosed = () => waitFor(() => expect(screen.queryByText('SELECT DEPOSIT METHOD:')).toBeNull());
+const charges = () => backend.sent('POST', charge);
+
+test('a saved card pays the amount that is shown, once, and the screen closes', async () => {
+  const onSuccess = jest.fn();
+  await open({onSuccess});
+  await fill('AMOUNT:', '$ 25');
+  await press('DEPOSIT');
+  await press('DEPOSIT');
+  expect(await screen.findByText('You have successfully deposited $25.')).toBeOnTheScreen();
+  await isClosed();
+  expect(charges()).toEqual([{amount: '2500', description: 'Card Deposit'}]);
+  expect(onSuccess.mock.calls).toEqual([[{amount: '2500', balanceUpdateFailure: false}]]);
+  expect(selectUserBalance(store.getState())?.currentBalance).toBe(250_00 + 2500);
+});
+
+test('a balance that cannot be read hides no deposit', async () => {
+  await open();
+  backend.control.next('GET', '/api/v1/wallet/user/:userId/balance', {status: 500});
+  await press('DEPOSIT');
+  expect(await screen.findByText(/deposited \$100\. Balance failed to update/)).toBeOnTheScreen();
+  await isClosed();
+});
+
+test('amounts out of range pay nothing and say what is missing', async () => {
+  await open();
+  const field = screen.getByLabelText('AMOUNT:');
+  await fill('AMOUNT:', '$ ');
+  expect(screen.getByText('Min. deposit is $10')).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'PayPal'})).toBeDisabled();
+  fireEvent(field, 'blur');
+  expect(field).toHaveDisplayValue('$ 0');
+
+  await fill('AMOUNT:', '$ 2,501');
+  expect(screen.getByText('Max. deposit is $2,500.')).toBeOnTheScreen();
+  await press('+$50');
+  expect(field).toHaveDisplayValue('$ 50');
+  expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
+});
+
+test("nothing is charged above the player's own monthly limit", async () => {
+  backend.control.next('GET', configuration, {change: {userDepositRestrictions: {limit: 5000}}});
+  await open();
+  await press('DEPOSIT');
+  expect(await screen.findByText(/exceeds your monthly limit/)).toBeOnTheScreen();
+  expect(charges()).toEqual([]);
+});
+
+test('a refused card leaves the screen open for another try', async () => {
+  const onError = jest.fn();
+  await open({onError});
+  backend.control.next('POST', charge, {status: 400, body: {code: 'payments.60', message: '', status: 400}});
+  await press('DEPOSIT');
+  expect(await screen.findByText('Invalid CVV')).toBeOnTheScreen();
+  expect(onError).toHaveBeenCalledWith(expect.objectContaining({errorCode: 'payments.60'}));
+  expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
+});
+
+test('a lost answer is no failure: the player is told not to pay again', async () => {
+  await open();
+  backend.control.next('POST', charge, {dropAfter: true});
+  await press('DEPOSIT');
+  expect(await screen.findByText(pending)).toBeOnTheScreen();
+  await isClosed();
+  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
+});
+
+test('who leaves before the charge is answered is told the same, and cannot pay again meanwhile', async () => {
+  await open();
+  backend.control.next('POST', charge, {delay: 1500});
+  await press('DEPOSIT');
+  await waitFor(() => expect(charges()).toHaveLength(1));
+  await press('Back');
+  await isClosed();
+
+  act(() => goToDeposits({componentId: caller}));
+  await press('DEPOSIT');
+  expect(await screen.findByText(pending)).toBeOnTheScreen();
+  await act(() => sleep(1700));
+  expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
+  expect(charges()).toHaveLength(1);
+});
+
+test('a refused place charges nothing', async () => {
+  backend.control.behave({locationStatus: 'DENIED'});
+  await open();
+  await press('DEPOSIT');
+  await waitFor(() => expect(screen.getAllByRole('button', {name: 'Close'}).length).toBeGreaterThan(0));
+  expect(charges()).toEqual([]);
+});
+
+test('a removed card is gone with its section, and a refused removal keeps it', async () => {
+  await open();
+  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', {status: 500});
+  await press('Remove Card');
+  await press('Yes');
+  expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
+  expect(await screen.findByText('VISA **** 4242')).toBeOnTheScreen();
+
+  await press('Remove Card');
+  await press('Yes');
+  await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+});
+
+test('who has as many cards as allowed must first remove one', async () => {
+  backend.control.next('GET', configuration, {change: {depositConfig: {userWalletCardsLimit: 1}}});
+  await open();
+  await press('Credit Card');
+  expect(await screen.findByText(/up to 1 cards saved at a time/)).toBeOnTheScreen();
+});
+
+test('without methods the player learns why, and without an answer the screen closes', async () => {
+  backend.control.next('GET', configuration, {status: 200, body: {}});
+  await renderScreen({name: caller, id: caller});
+  act(() => goToDeposits({componentId: caller}));
+  expect(await screen.findByText(/Deposits are unavailable/)).toBeOnTheScreen();
+  await press('Back');
+
+  backend.control.next('GET', configuration, {status: 500});
+  act(() => goToDeposits({componentId: caller}));
+  expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Deposit Funds')).toBeNull());
+});

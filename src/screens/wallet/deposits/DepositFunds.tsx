@@ -1,0 +1,180 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {View} from 'react-native';
+
+import {showFailure, showNagAlert, titledTopBar, useNavigation, type DepositResult} from '@/app/navigation';
+import {LoadingSpinner, OnboardingInputHeader, TextWrapper} from '@/components';
+import {NagAlertTypes, NAVIGATION_SCREENS, PressableIconTypes} from '@/constants';
+import {PaySafeErrors, PaymentMethod} from '@/constants/payments';
+import {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {NavigationOptions} from '@/platform/navigation/types';
+import {Fields} from '@/screens/shared/Fields';
+import {FormPage} from '@/screens/shared/FormPage';
+import {useConfigService} from '@/services';
+import {validateDeposits, type Decimal} from '@/utils';
+
+import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
+import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
+import {DepositAmount} from './DepositAmount';
+import {themedStyles} from './DepositFunds.styles';
+import {offeredMethods, type OfferedMethod} from './methods';
+import {readOffer, startingAmount, type Offer} from './offer';
+import {tellFailure} from './outcomes';
+import {Promotion} from './Promotion';
+import type {CardCategory, DepositFailure} from './types';
+import {useBootstrapDeposits} from './useBootstrapDeposits';
+import {useDepositFlow} from './useDepositFlow';
+import {useSavedCards} from './useSavedCards';
+
+const {styles} = themedStyles;
+const {GENERAL, HELP_CENTER, WALLET} = NAVIGATION_SCREENS;
+
+type Props = {
+  /** Cents, selected in advance. */
+  customAmountOverride?: Decimal;
+  onSuccess?: (result: DepositResult) => void;
+  /** Without an error where the player was told by others. */
+  onError?: (error: DepositFailure['error']) => void;
+};
+
+/** Where every deposit starts and ends. */
+export function DepositFunds(props: Props) {
+  const {bootstrapDeposits} = useBootstrapDeposits();
+  const {pop} = useNavigation();
+  const [offer, setOffer] = useState<Offer>();
+
+  const giveUp = useEffectEvent((error: DepositFailure['error']) => {
+    tellFailure(error);
+    props.onError?.(error);
+    void pop();
+  });
+  useEffect(() => {
+    let isOpen = true;
+    const load = async () => {
+      const {error, ...configuration} = await bootstrapDeposits();
+      if (!error) setOffer(readOffer(configuration));
+      else if (isOpen) giveUp(error);
+    };
+    void load();
+    return () => void (isOpen = false);
+  }, [bootstrapDeposits]);
+
+  return (
+    <View style={styles.screen}>
+      {offer ? <Deposit {...props} offer={offer} /> : <LoadingSpinner loading />}
+    </View>
+  );
+}
+DepositFunds.options = {
+  topBar: {
+    ...titledTopBar({text: 'wallet.deposit.title'}),
+    rightButtons: [
+      {
+        id: 'contact',
+        component: {
+          name: GENERAL.ICON_BUTTON,
+          inputs: {iconName: PressableIconTypes.CONTACT_SUPPORT, screen: HELP_CENTER.CONTACT_SUPPORT},
+        },
+      },
+    ],
+  },
+  bottomTabs: {visible: false},
+} satisfies NavigationOptions;
+
+function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {offer: Offer}) {
+  const {limits, userDepositLimit, pills, cardLimit, paysafe} = offer;
+  const configured = useConfigService().getValue<unknown>('defaults.deposit.defaultDepositAmount', 10000);
+  const [amount, setAmount] = useState(() =>
+    startingAmount(offer, {override: customAmountOverride, configured}),
+  );
+  const validation = validateDeposits({depositAmount: amount, ...limits, userDepositLimit});
+  const savedCards = useSavedCards(offer.cards);
+  const {cards, selectedCard} = savedCards;
+  const {push} = useNavigation();
+  const {isLoading, pressMethod, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
+    amount,
+    isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
+    selectedCard,
+    onSuccess,
+    onError,
+  });
+  const isDisabled = isLoading || !validation.isValid;
+
+  const addCard = (cardCategory: CardCategory) => {
+    if (cards.length >= cardLimit) {
+      return showNagAlert({
+        type: NagAlertTypes.WARNING,
+        i18nKey: 'wallet.paymentMethod.reachedCardLimit.content',
+        additionalOptions: {cardLimit},
+      });
+    }
+    if (!paysafe.paysafeToken) return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
+    const isCredit = cardCategory === PaymentMethodType.CREDIT_CARD;
+    void push({
+      name: WALLET.ADD_NEW_CARD,
+      inputs: {
+        depositAmount: amount,
+        paySafeToken: paysafe.paysafeToken,
+        paySafeEnv: paysafe.paysafeEnv,
+        acceptedPaymentCardTypes: isCredit ? paysafe.acceptedCards : paysafe.acceptedDebitCards,
+        cardCategory,
+        handleError,
+        checkLocationAndSubmitDeposit,
+      },
+    });
+  };
+
+  const choose = ({press}: OfferedMethod) =>
+    'pay' in press ? pressMethod(press.pay) : addCard(press.addCard);
+  const methods = offeredMethods(offer);
+
+  return (
+    <>
+      <FormPage>
+        <Promotion />
+        <Fields isLocked={isLoading} style={styles.content}>
+          <DepositAmount
+            amount={amount}
+            onChange={setAmount}
+            limits={limits}
+            pills={pills}
+            validation={validation}
+          />
+          {cards.length > 0 && (
+            <View style={styles.section}>
+              <OnboardingInputHeader text={t('wallet.paymentMethod.savedPaymentMethod')} />
+              <SavedCreditCards
+                paymentFlow={CardPaymentFlow.deposit}
+                cards={cards}
+                selectedCard={selectedCard}
+                additionalCVVInputRequired={paysafe.additionalCVVInputRequired}
+                disableCards={isDisabled}
+                onCardSelect={savedCards.select}
+                onAddCVV={savedCards.addCVV}
+                onCardDelete={savedCards.remove}
+                handleDepositButtonPress={() => pressMethod(PaymentMethod.EXISTING_CARD)}
+              />
+            </View>
+          )}
+          {methods.length > 0 ? (
+            <View style={[styles.section, styles.methods]}>
+              <OnboardingInputHeader text={t('wallet.paymentMethod.selectDepositMethod')} />
+              {methods.map((method, i) => (
+                <PaymentMethodButton
+                  key={`paymentMethod:${i}`}
+                  {...method}
+                  tag={method.isFeatured ? TagTypes.popular : undefined}
+                  disabled={isDisabled}
+                  onPress={() => choose(method)}
+                />
+              ))}
+            </View>
+          ) : (
+            <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} urlStyle={styles.link} />
+          )}
+        </Fields>
+      </FormPage>
+      <LoadingSpinner loading={isLoading || savedCards.isRemoving} container={styles.working} />
+    </>
+  );
+}

@@ -1,0 +1,187 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {createToken} from '../../../../sandbox/tokens';
+
+import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {PaymentMethod} from '@/constants/payments';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import type {InputsOf} from '@/platform/navigation/types';
+import {selectUserBalance, signedInUserId, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {wrapper} from '@/testing/providers';
+import {Decimal} from '@/utils/decimals';
+
+import {useDepositFlow} from './useDepositFlow';
+
+const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
+const backend = prepareBackend({signedInAs: 'ann'});
+
+type Flow = ReturnType<typeof useDepositFlow>;
+type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; turn?: number}}};
+
+const place = {'first location': {request: 'POST /api/v1/users/initial-location'}};
+const ending = {
+  'first check': {request: 'GET /api/v1/transactions/:userId/:transactionId'},
+  'last check': {request: 'GET /api/v1/transactions/:userId/:transactionId', turn: 2},
+  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
+};
+const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
+
+/** Every way to deposit, with the requests between the press and the player's new balance; shared ones stand once. */
+const roads: {[name: string]: Road} = {
+  'saved card': {
+    press: flow => flow.pressMethod(PaymentMethod.EXISTING_CARD),
+    requests: {...place, charge: {request: 'POST /api/v1/deposit/card/charge/:cardId'}, ...ending},
+  },
+  'new card': {
+    press: flow =>
+      flow.checkLocationAndSubmitDeposit({
+        paymentMethod: PaymentMethod.NEW_CARD,
+        cardToken: createToken(newCard),
+      }),
+    requests: {charge: {request: 'POST /api/v1/deposit/card/charge'}},
+  },
+  PayPal: {
+    press: flow => flow.pressMethod(PaymentMethod.PAYPAL),
+    requests: {
+      order: {request: 'POST /api/v1/deposit/paypal/order'},
+      capture: {request: 'POST /api/v1/deposit/paypal/order/:orderId'},
+    },
+  },
+  bank: {
+    press: flow => flow.pressMethod(PaymentMethod.ACH),
+    requests: {
+      order: {request: 'POST /api/v1/deposit/moneyline/create'},
+      'first check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id'},
+      'last check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id', turn: 2},
+    },
+  },
+};
+
+/** Players who agree to everything on the pages of the providers. */
+function agreeToEverything() {
+  jest.spyOn(navigation, 'showModal').mockImplementation(async ({children: [{name, inputs}]}: any) => {
+    if (name === PAYPAL) {
+      const {paypalAuthURI, onSuccess, onCancel}: InputsOf<typeof PAYPAL> = inputs;
+      const orderId = new URL(paypalAuthURI).pathname.split('/').at(-1)!;
+      backend.world.payments.approve(orderId);
+      onCancel();
+      onSuccess({orderId});
+    }
+    if (name === DEPOSIT_MODAL_MONEYLINE) {
+      const {html, method, onSuccess, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      const {id, playerId} = backend.world.payments.approve(html.match(/order-(o\d+)/)![1]!);
+      const player = backend.world.accounts.find(playerId)!;
+      onSuccess(`pnm-${backend.world.payments.capture(player, id, method).id}`);
+      onCancel();
+    }
+  });
+}
+
+beforeAll(async () => {
+  // The deposit goes on by itself, whenever a reply arrives; React would warn of each.
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  registerNavigationScreens();
+  const polling = {transactions: [40, 150], moneylineTransactions: [40, 150]};
+  backend.control.configuration({defaults: {settings: {polling}}});
+  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  agreeToEverything();
+  // There are no screens around the deposit.
+  for (const command of ['push', 'pop', 'popTo'] as const) {
+    jest.spyOn(navigation, command).mockResolvedValue(undefined);
+  }
+});
+
+beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
+
+/** What may be said when there are so many new deposits. */
+function agrees(told: string | undefined, deposits: number) {
+  if (told === 'success') return deposits === 1;
+  return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
+}
+
+type Trouble = {request: string; turn?: number; fault: Fault};
+
+/** Deposits in one way amid these troubles. Gives everything that must not be. */
+async function run(name: string, {press}: Road, troubles: Trouble[]) {
+  const random = randomFor(name);
+  backend.control.behave({depositDelay: random.whole(0, 120)});
+  const playerId = signedInUserId();
+  const {money, payments} = backend.world;
+  const amount = random.whole(10, 50) * 100;
+  const before = {balance: money.balance(playerId), deposits: payments.deposits.length};
+  const made = () => payments.deposits.slice(before.deposits);
+
+  const told: string[] = [];
+  const [selectedCard] = backend.world.accounts.find(playerId)!.cards;
+  const useFlow = () =>
+    useDepositFlow({
+      amount: new Decimal(amount),
+      isAmountAboveUserLimit: false,
+      selectedCard,
+      onSuccess: () => told.push('success'),
+      onError: error => told.push(String(error?.errorCode)),
+    });
+  const {result, unmount} = renderHook(useFlow, {wrapper});
+  const isOver = () => !result.current.isLoading;
+  const untilOver = () => waitFor(() => expect(isOver()).toBe(true));
+  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  await act(async () => press(result.current));
+  if (troubles.some(({fault}) => fault === 'double tap')) await act(async () => press(result.current));
+  await Promise.all(meanwhile.map(happen => happen(isOver)));
+  await untilOver();
+
+  const wrong: string[] = [];
+  const check = (isRight: boolean, complaint: string) => {
+    const facts = `told: ${told}, deposits: ${made().map(({amount: paid, status}) => `${status} ${paid}`)}`;
+    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  };
+  check(agrees(told[0], made().length), 'the player was told something else than what happened');
+  if (signedInUserId() === playerId) {
+    check(told.length === 1, 'the player was not told once');
+    const isSettled = told[0] === 'success' || told[0] === 'payments.0';
+    backend.control.calm();
+    if (!isSettled) {
+      await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+      await act(async () => press(result.current));
+      await untilOver();
+      check(made().length === 1, 'pressing again did not end with one deposit');
+    }
+  }
+  await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
+  const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
+  check(money.balance(playerId) - before.balance === paid, 'the wallet has not what was paid');
+  const isBalanceRead = !troubles.some(({request}) => request === ending.balance.request);
+  const shown = selectUserBalance(store.getState())?.currentBalance;
+  if (told.at(-1) === 'success' && isBalanceRead) {
+    check(shown === money.balance(playerId), `the balance shown is ${shown}`);
+  }
+  unmount();
+  return wrong;
+}
+
+const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
+  Object.entries(requests).flatMap(([step, trouble]) =>
+    (Object.keys(faults) as Fault[]).map(fault => [road, step, fault, trouble] as const),
+  ),
+);
+
+describe(`with the seed ${seed}`, () => {
+  test.each(cases)('%s, %s: %s', async (road, step, fault, trouble) => {
+    expect(await run(`${road} ${step} ${fault}`, roads[road]!, [{...trouble, fault}])).toEqual([]);
+  });
+
+  test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
+    const random = randomFor(`storm ${number}`);
+    const road = random.pick(Object.keys(roads));
+    const troubles = Array.from({length: random.whole(2, 4)}, () => ({
+      ...random.pick(Object.values(roads[road]!.requests)),
+      fault: random.pick(Object.keys(faults) as Fault[]),
+    }));
+    const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
+    expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});
+  });
+});

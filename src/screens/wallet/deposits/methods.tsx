@@ -1,0 +1,79 @@
+import type {ReactElement} from 'react';
+
+import {GenericCardIcon, PayNearMeIcon, PayPalIcon, Venmo} from '@/components';
+import {PaymentMethod} from '@/constants/payments';
+import {PaymentMethodType} from '@/constants/schema';
+import {t} from '@/i18n';
+import type {DepositMethodSettings} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {BankIcons} from '../shared/BankIcons';
+import {AcceptedCreditCards} from '../shared/cardBrands';
+import type {Offer} from './offer';
+import type {CardCategory, PressedMethod} from './types';
+
+type Press = {pay: PressedMethod} | {addCard: CardCategory};
+
+export type OfferedMethod = DepositMethodSettings & {
+  title: string;
+  subtitle: string;
+  icon: ReactElement;
+  extraIcons?: ReactElement[];
+  press: Press;
+};
+
+const width = scaledWidth(24);
+
+const brands = (acceptedCards: string[]) => [
+  <AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />,
+];
+
+/** In the order of methods to which the server gives the same priority. */
+const rowsOf = ({methods: {MONEYLINE, PAYSAFE, PAYPAL}, paysafe}: Pick<Offer, 'methods' | 'paysafe'>) => [
+  {
+    textKey: 'ach',
+    icon: <PayNearMeIcon width={width} />,
+    extraIcons: BankIcons,
+    press: {pay: PaymentMethod.ACH},
+    settings: MONEYLINE?.ach,
+  },
+  {
+    textKey: 'creditCard',
+    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    extraIcons: brands(paysafe.acceptedCards),
+    press: {addCard: PaymentMethodType.CREDIT_CARD},
+    settings: PAYSAFE?.credit_card,
+  },
+  {
+    textKey: 'debitCard',
+    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    extraIcons: brands(paysafe.acceptedDebitCards),
+    press: {addCard: PaymentMethodType.DEBIT_CARD},
+    settings: PAYSAFE?.debit_card,
+  },
+  {
+    textKey: 'paypal',
+    icon: <PayPalIcon width={width} />,
+    press: {pay: PaymentMethod.PAYPAL},
+    settings: PAYPAL?.paypal,
+  },
+  {
+    textKey: 'venmo',
+    icon: <Venmo width={width} />,
+    press: {pay: PaymentMethod.VENMO},
+    settings: MONEYLINE?.venmo,
+  },
+];
+
+/** The methods that are open, the preferred ones first. What the server says of one wins over the client's own. */
+export const offeredMethods = (offer: Pick<Offer, 'methods' | 'paysafe'>) =>
+  rowsOf(offer)
+    .map(({textKey, settings, ...row}): OfferedMethod => ({
+      title: t(`wallet.paymentMethod.${textKey}.button`),
+      // Most have none yet. One that is added to the texts needs no new client.
+      subtitle: t(`wallet.paymentMethod.${textKey}.buttonSubtitle`, ''),
+      ...(row as Pick<OfferedMethod, 'icon' | 'extraIcons' | 'press'>),
+      ...settings,
+    }))
+    .filter(({isEnabled}) => isEnabled === true)
+    .sort((one, other) => (other.priority ?? 0) - (one.priority ?? 0));

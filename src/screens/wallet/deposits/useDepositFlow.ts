@@ -1,0 +1,190 @@
+import {useRef, useState} from 'react';
+
+import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/app/navigation';
+import {NAVIGATION_SCREENS} from '@/constants';
+import {PaymentMethod, PayPalErrors} from '@/constants/payments';
+import {useMoneyline, useVerification, useXpoint} from '@/operations';
+import type {PayPalOrder} from '@/services/records';
+import type {ChargedCard} from '@/services/PaymentService';
+import {signedInUserId} from '@/store';
+import {sleep, useFirstPress, type Decimal} from '@/utils';
+
+import type {ChosenCard} from '../shared/SavedCreditCards';
+import {pendingDeposit, tellFailure, unknownMethod} from './outcomes';
+import type {BankMethod, Deposit, DepositFailure, Ending, NewCardDeposit, PressedMethod} from './types';
+import {isCharging, useCharge} from './useCharge';
+import {usePaymentCard} from './usePaymentCard';
+import {usePayPal} from './usePayPal';
+import {useVisit} from './useVisit';
+
+const {DEPOSIT_MODAL_MONEYLINE, PAYMENT_PROCESSING, PAYPAL} = NAVIGATION_SCREENS.WALLET;
+
+type Given = {
+  /** In cents. */
+  amount: Decimal;
+  isAmountAboveUserLimit: boolean;
+  selectedCard?: ChosenCard;
+  onSuccess?: (result: DepositResult) => void;
+  onError?: (error: DepositFailure['error']) => void;
+};
+
+/** What came of a provider's page; nothing when the player has closed it. */
+type Answer<Agreed> = Agreed | {failure: DepositFailure} | undefined;
+
+const pressLength = 500;
+
+/** PayPal's page tells that it is closed before it tells what the player did there. */
+const closing = 100;
+
+const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
+  new Promise<Answer<{orderId: string}>>(resolve =>
+    openModalV2({
+      screen: PAYPAL,
+      inputs: {
+        paypalAuthURI: approvalURL,
+        successURL,
+        cancelURL,
+        onSuccess: resolve,
+        onError: error => resolve({failure: {error}}),
+        onCancel: () => void sleep(closing).then(() => resolve(undefined)),
+      },
+    }),
+  );
+
+const askBank = (page: {method: BankMethod; html: string}) =>
+  new Promise<Answer<{paymentIdentifier?: string}>>(resolve =>
+    openModalV2({
+      screen: DEPOSIT_MODAL_MONEYLINE,
+      inputs: {
+        ...page,
+        onSuccess: paymentIdentifier => resolve({paymentIdentifier}),
+        onError: () => resolve({failure: {}}),
+        onCancel: () => resolve(undefined),
+      },
+    }),
+  );
+
+/**
+ * Everything between a press on the deposit screen and its end: who the player is, their own limit and their place are
+ * checked, then the money is taken in the way they chose.
+ */
+export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
+  const {pop, popBackHere, push} = useNavigation();
+  const visit = useVisit();
+  const {locate} = useXpoint();
+  const {chargeCard} = usePaymentCard();
+  const {createPayPalOrder, capturePayPalOrder} = usePayPal();
+  const {createDepositOrder} = useMoneyline();
+  const {charge, watch, settle} = useCharge(visit);
+
+  const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
+    if (error) tellFailure(error);
+    onError?.(error);
+    if (exitDepositScreen && !visit.isOver()) await pop();
+  };
+
+  const conclude = async (ending: Ending) => {
+    if (!ending) return;
+    if (!('success' in ending)) return handleError(ending);
+    onSuccess?.(ending.success);
+    if (!visit.isOver()) await pop();
+  };
+
+  const isBusy = useRef(false);
+  const [isLoading, setLoading] = useState(false);
+  /** Whoever presses again meanwhile has pressed once. */
+  const oneAtATime = async (
+    paymentMethod: PaymentMethod,
+    pay: (deposit: Deposit, xpointToken: string) => Promise<Ending>,
+  ) => {
+    if (isBusy.current) return;
+    const deposit = {amount, paymentMethod, playerId: signedInUserId()};
+    if (isCharging(deposit.playerId)) return handleError({error: pendingDeposit});
+    isBusy.current = true;
+    setLoading(true);
+    try {
+      const ending = await locateAnd(deposit, xpointToken => pay(deposit, xpointToken));
+      if (signedInUserId() === deposit.playerId) await conclude(ending);
+    } finally {
+      isBusy.current = false;
+      setLoading(false);
+    }
+  };
+
+  /** Who has closed the screen has taken the press back, and the next player never made it. */
+  const isWanted = ({playerId}: Deposit) => !visit.isOver() && signedInUserId() === playerId;
+
+  const locateAnd = async (deposit: Deposit, goOn: (xpointToken: string) => Promise<Ending>) => {
+    const xpointToken = await locate();
+    if (!isWanted(deposit)) return undefined;
+    if (xpointToken !== undefined) return goOn(xpointToken);
+    return deposit.paymentMethod === PaymentMethod.MONEYLINE ? undefined : {};
+  };
+
+  const payByCard = (card: ChargedCard) =>
+    oneAtATime(card.method, (deposit, xpointToken) =>
+      charge(deposit, () => chargeCard({...card, amount: deposit.amount, xpointToken})),
+    );
+
+  const payByPayPal = () =>
+    oneAtATime(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
+      const {error, ...order} = await createPayPalOrder({amount: deposit.amount, xpointToken});
+      if (!isWanted(deposit)) return undefined;
+      if (error) return {error};
+      if (!order.approvalURL) return {error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}};
+
+      const answer = await askPayPal(order);
+      if (!answer || 'failure' in answer) return answer?.failure;
+      // The player may have been at PayPal's for long.
+      return locateAnd(deposit, newToken =>
+        charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken})),
+      );
+    });
+
+  const payByBank = (method: BankMethod) =>
+    oneAtATime(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
+      const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
+      if (!isWanted(deposit)) return undefined;
+      if (error) return {error};
+
+      const answer = await askBank({method, html});
+      if (!answer || 'failure' in answer) return answer?.failure;
+      const {paymentIdentifier} = answer;
+      void push({name: PAYMENT_PROCESSING});
+      const hasArrived = Boolean(paymentIdentifier) && (await watch(deposit, paymentIdentifier!));
+      if (!visit.isOver()) await popBackHere();
+      return settle(deposit, hasArrived);
+    });
+
+  const pay = (method: PressedMethod) => {
+    if (visit.isOver()) return undefined;
+    if (isAmountAboveUserLimit) {
+      return showFailure(undefined, {i18nKey: 'wallet.deposit.amount.error.overUserLimit'});
+    }
+    switch (method) {
+      case PaymentMethod.EXISTING_CARD: {
+        if (!selectedCard) return handleError({error: unknownMethod});
+        const {_id: cardId, cvv} = selectedCard;
+        return payByCard({method, cardId, cvv});
+      }
+      case PaymentMethod.PAYPAL:
+        return payByPayPal();
+      default:
+        return payByBank(method);
+    }
+  };
+  const {verification} = useVerification({onSuccess: pay});
+
+  const firstPress = useFirstPress(pressLength);
+  const pressMethod = (method: PressedMethod) =>
+    firstPress(() => {
+      startAttempt();
+      void verification(method);
+    });
+
+  /** For who has a new card's token and has proved who they are. */
+  const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>
+    void payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName});
+
+  return {isLoading, pressMethod, checkLocationAndSubmitDeposit, handleError};
+}

@@ -1,0 +1,30 @@
+import {useState} from 'react';
+
+import type {WalletCard} from '@/services/records';
+
+import type {ChosenCard} from '../shared/SavedCreditCards';
+import {tellFailure} from './outcomes';
+import {usePaymentCard} from './usePaymentCard';
+
+/** The cards that are left, and the one that is chosen: at first the first. */
+export function useSavedCards(saved: WalletCard[]) {
+  const [cards, setCards] = useState(saved);
+  const [selectedCard, setSelectedCard] = useState<ChosenCard | undefined>(saved[0]);
+  const {removeCard, isLoading: isRemoving} = usePaymentCard();
+
+  return {
+    cards,
+    selectedCard,
+    isRemoving,
+    /** The chosen one again is none. */
+    select: (card: ChosenCard) =>
+      setSelectedCard(selected => (selected?._id === card._id ? undefined : card)),
+    addCVV: (cvv: string) => setSelectedCard(selected => selected && {...selected, cvv}),
+    remove: async ({_id}: WalletCard) => {
+      const {error} = await removeCard(_id);
+      if (error) return tellFailure(error);
+      setCards(left => left.filter(card => card._id !== _id));
+      setSelectedCard(selected => (selected?._id === _id ? undefined : selected));
+    },
+  };
+}

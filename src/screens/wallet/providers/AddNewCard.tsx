@@ -1,0 +1,167 @@
+import {useRef, useState, type ComponentRef} from 'react';
+import {Keyboard} from 'react-native';
+
+import {titledTopBar, useIsInView, useNavigation} from '@/app/navigation';
+// The fields are a web page's, of which FormPage sees nothing.
+// oxlint-disable-next-line no-restricted-imports
+import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
+import {PaymentMethod} from '@/constants/payments';
+import {PaymentMethodType, type PaymentCardTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {useVerification} from '@/operations';
+import type {NavigationOptions} from '@/platform/navigation/types';
+import type {Open} from '@/services/records';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {toDecimal, type Decimal} from '@/utils';
+
+import type {DepositFailure, NewCardDeposit} from '../deposits/types';
+import {AcceptedCreditCards} from '../shared/cardBrands';
+import {PaySafeCardForm, type CardTokenResult} from './PaySafeCardForm';
+import {useScrollToField} from './useScrollToField';
+
+const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    title: {
+      ...Typography.BODY,
+      marginVertical: scaledWidth(20),
+      color: COLORS.SECONDARY_TEXT,
+      textAlign: 'center',
+    },
+    cardTypes: {
+      ...Typography.BODY,
+      marginTop: scaledWidth(12),
+      marginHorizontal: scaledWidth(32),
+      textAlign: 'center',
+    },
+    button: {width: scaledWidth(311), alignSelf: 'center', marginVertical: scaledWidth(24)},
+  },
+});
+
+/** Anything else has a title that names both. */
+const titles: {
+  [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
+} = {
+  [PaymentMethodType.CREDIT_CARD]: 'wallet.paymentMethod.addCreditCard',
+  [PaymentMethodType.DEBIT_CARD]: 'wallet.paymentMethod.addDebitCard',
+};
+
+const shownCardTypes = 4;
+
+type Props = {
+  /** In cents. */
+  depositAmount: Decimal;
+  /** The key of the provider's card fields, and its environment. */
+  paySafeToken?: string;
+  paySafeEnv?: string;
+  acceptedPaymentCardTypes?: Open<PaymentCardTypes>[];
+  cardCategory: Open<PaymentMethodType>;
+  handleError: (failure?: DepositFailure) => void;
+  /** Goes on in the deposit screen; this one closes. */
+  checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
+};
+
+export function AddNewCard({
+  depositAmount,
+  paySafeToken,
+  paySafeEnv,
+  acceptedPaymentCardTypes = [],
+  cardCategory,
+  handleError,
+  checkLocationAndSubmitDeposit,
+}: Props) {
+  const {pop} = useNavigation();
+  const isInView = useIsInView();
+  const form = useRef<ComponentRef<typeof PaySafeCardForm>>(null);
+  const [isValid, setIsValid] = useState(false);
+  const [isProcessing, setIsProcessing] = useState(false);
+  const [isTokenRequested, setIsTokenRequested] = useState(false);
+  /** The page hands out a token at every Enter. Only one may be charged. */
+  const isOver = useRef(false);
+
+  const closeKeyboard = () => {
+    Keyboard.dismiss();
+    form.current?.blur();
+  };
+
+  const finish = ({token, holderName, error}: CardTokenResult) => {
+    if (isOver.current) return;
+    isOver.current = true;
+    if (token) {
+      checkLocationAndSubmitDeposit({paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName});
+    } else {
+      handleError({error, exitDepositScreen: false});
+    }
+    void pop();
+  };
+
+  const {verification} = useVerification({
+    onSuccess: (result?: CardTokenResult) => {
+      setIsProcessing(true);
+      if (result) finish(result);
+      else setIsTokenRequested(true);
+    },
+  });
+  const verify = (result?: CardTokenResult) => {
+    closeKeyboard();
+    verification(result);
+  };
+
+  const takeToken = (result: CardTokenResult) => {
+    if (isTokenRequested || !result.token) finish(result);
+    // Enter was pressed twice, and the first has opened the proof of identity.
+    else if (isInView) verify(result);
+  };
+
+  const {scroller, scrollToField, keyboardHeight} = useScrollToField();
+
+  return (
+    <DismissKeyboardView onDismiss={closeKeyboard}>
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        style={styles.screen}
+        contentContainerStyle={{paddingBottom: keyboardHeight}}
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
+        </Text>
+        <AcceptedCreditCards
+          acceptedCards={acceptedPaymentCardTypes.slice(0, shownCardTypes)}
+          width={scaledWidth(70)}
+        />
+        {acceptedPaymentCardTypes.length > 0 && (
+          <Text style={styles.cardTypes}>
+            {t('wallet.paymentMethod.cardTypes', {acceptedCards: acceptedPaymentCardTypes})}
+          </Text>
+        )}
+        <PaySafeCardForm
+          ref={form}
+          paySafeToken={paySafeToken}
+          paySafeEnv={paySafeEnv}
+          requestCardToken={isTokenRequested}
+          onInputValidation={setIsValid}
+          onTokenReturn={takeToken}
+          onError={error => handleError({error, exitDepositScreen: false})}
+          inputFocus={scrollToField}
+        />
+        <PrimaryButton
+          text={
+            isProcessing
+              ? t('wallet.paymentMethod.processing')
+              : t('wallet.deposit.ccButtonAmount', {
+                  depositAmount: toDecimal(depositAmount).div(100).toFixed(0),
+                })
+          }
+          onPress={() => verify()}
+          disabled={!isValid}
+          style={styles.button}
+        />
+      </ScrollView>
+    </DismissKeyboardView>
+  );
+}
+AddNewCard.options = {
+  topBar: titledTopBar({text: 'wallet.deposit.title'}),
+  bottomTabs: {visible: false},
+} satisfies NavigationOptions;

@@ -1,0 +1,128 @@
+import {t} from '@/i18n';
+import {COLORS, scaledWidth, wp} from '@/theme';
+import {toMarkup, toScript} from '@/utils';
+
+import {themedStyles} from './cardEntryPage.styles';
+import {cardEntryScript} from './cardEntryScript';
+
+const {styles} = themedStyles;
+
+export type CardEntryIcons = {
+  info: string;
+  warning: string;
+  /** By the names that the provider gives them. */
+  brands: {[brand: string]: string};
+};
+
+type Page = {
+  /** The merchant's key for the provider's card fields. */
+  key: string;
+  environment: string;
+  script: string;
+  fonts: string;
+  icons: CardEntryIcons;
+};
+
+const px = (size: number) => `${scaledWidth(size)}px`;
+const fieldText = {'font-size': px(16), 'line-height': px(22), color: COLORS.PRIMARY_TEXT};
+const rulesOf = (rules: object) =>
+  Object.entries(rules)
+    .map(([name, value]) => `${name}: ${value}`)
+    .join('; ');
+
+const border = (width: string, color: string) => `box-shadow: inset 0 0 0 ${width} ${color}`;
+
+// Borders are drawn inwards, so that no text moves when a field turns out wrong.
+const rules = () => `
+  [hidden] {display: none !important}
+  * {box-sizing: border-box; -webkit-tap-highlight-color: transparent}
+  body {margin: 0; background: ${styles.container.backgroundColor}; color: ${COLORS.PRIMARY_TEXT};
+    font-family: ${styles.body.fontFamily}; -webkit-text-size-adjust: 100%}
+  #cardBox {padding: 0 ${px(32)}}
+  form {display: grid; gap: ${px(16)}}
+  label {display: block; margin-bottom: ${px(8)}; color: ${COLORS.SECONDARY_TEXT};
+    font-size: ${px(12)}; line-height: ${px(14)}; font-weight: 700}
+  .row {display: flex; align-items: flex-end; gap: ${px(12)}}
+  .field {display: flex; align-items: center; width: 100%; height: ${px(44)}; padding: 0 ${px(12)}; border: 0;
+    outline: 0; font-family: inherit; ${rulesOf(fieldText)}; background: ${styles.formControl.backgroundColor};
+    border-radius: ${styles.form.borderRadius}px;
+    ${border(`${styles.form.borderWidth}px`, styles.formControl.borderColor)}}
+  .field.error {color: ${COLORS.ERROR_ON_DARK}; ${border('2px', COLORS.ERROR)}}
+  .hosted {flex: 1; min-width: 0; height: 100%; font-family: inherit}
+  .brand {flex: none; display: flex; margin-left: ${px(8)}}
+  #cardError {display: flex; align-items: center; gap: ${px(6)}; margin: ${px(8)} 0 0;
+    color: ${COLORS.ERROR_ON_DARK}; font-size: ${px(14)}; line-height: ${px(16)}}
+  #cvvInfo {display: flex; align-items: center; height: ${px(44)}; padding: 0 ${px(8)}; margin-left: ${px(-12)};
+    border: 0; background: none}
+  #cvvInfo:active {opacity: .5}
+  #unavailable {margin: 0; padding: ${px(24)} 0; text-align: center; ${rulesOf(fieldText)}}
+  .waiting .hosted {animation: wait 1s ease-in-out infinite alternate; background: ${COLORS.SECONDARY_TEXT};
+    height: ${px(10)}; border-radius: ${px(5)}}
+  @keyframes wait {from {opacity: .15} to {opacity: .4}}`;
+
+/**
+ * The form for a new card. The number, the expiry date and the security code stand in fields of the payment provider:
+ * neither this page nor the client ever sees them.
+ */
+export function createCardEntryPage({key, environment, script, fonts, icons}: Page) {
+  const text = (name: 'name' | 'number' | 'expiryDate' | 'cvv' | 'zipCode' | 'cardError') =>
+    toMarkup(t(`wallet.creditCardInput.${name}`));
+  const settings = {
+    key,
+    script,
+    options: {
+      environment,
+      fields: {
+        cardNumber: {selector: '#cardNumber', placeholder: ''},
+        expiryDate: {selector: '#expiryDate', placeholder: '     /     '},
+        cvv: {selector: '#cardCVV', placeholder: ''},
+      },
+      style: {input: fieldText},
+    },
+  };
+  const brands = Object.entries(icons.brands)
+    .map(([brand, icon]) => `<span class="brand" data-brand="${brand}" hidden>${icon}</span>`)
+    .join('');
+
+  return `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=${wp(100)}, initial-scale=1, maximum-scale=1, user-scalable=no">
+<link rel="stylesheet" href="${toMarkup(fonts)}" media="print" onload="this.media = 'all'">
+<style>${rules()}</style>
+</head>
+<body>
+<div id="cardBox" class="waiting">
+  <form id="form" onsubmit="return false">
+    <div>
+      <label for="name">${text('name')}</label>
+      <input id="name" class="field" autocomplete="cc-name" enterkeyhint="next">
+    </div>
+    <div>
+      <label id="numberLabel">${text('number')}</label>
+      <div class="field" role="group" aria-labelledby="numberLabel"><div id="cardNumber" class="hosted"></div>${brands}</div>
+      <p id="cardError" role="alert" hidden>${icons.warning}${text('cardError')}</p>
+    </div>
+    <div class="row">
+      <div style="width: ${px(88)}">
+        <label id="expiryLabel">${text('expiryDate')}</label>
+        <div class="field" role="group" aria-labelledby="expiryLabel"><div id="expiryDate" class="hosted"></div></div>
+      </div>
+      <div style="width: ${px(70)}">
+        <label id="cvvLabel">${text('cvv')}</label>
+        <div class="field" role="group" aria-labelledby="cvvLabel"><div id="cardCVV" class="hosted"></div></div>
+      </div>
+      <button id="cvvInfo" type="button" aria-label="${toMarkup(t('wallet.creditCardInput.cvvInfo.title'))}">${icons.info}</button>
+    </div>
+    <div style="width: ${px(101)}">
+      <label for="zip">${text('zipCode')}</label>
+      <input id="zip" class="field" inputmode="numeric" autocomplete="postal-code" enterkeyhint="done">
+    </div>
+  </form>
+  <p id="unavailable" hidden>${toMarkup(t('wallet.creditCardInput.paySafeLoadFailure'))}</p>
+</div>
+</body>
+<script>(${cardEntryScript})(${toScript(settings)})</script>
+</html>`;
+}

@@ -1,0 +1,75 @@
+import {useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+
+import {startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
+import {MoneylineStatus, WithdrawalMethods} from '@/constants/payments';
+
+import type {BankMethod} from '../deposits/types';
+import {MoneylinePage, type MoneylineEvent} from '../providers/MoneylinePage';
+import {useMoneyline} from '../providers/useMoneyline';
+import type {WithdrawalInputs} from './types';
+import {useReview} from './useReview';
+import {themedStyles} from './withdrawals.styles';
+
+const {styles} = themedStyles;
+
+type Props = WithdrawalInputs & {
+  method: BankMethod;
+  /** By which the provider knows the withdrawal. Without it there is nothing to show. */
+  smartToken?: string;
+};
+
+/** Shows the provider's page that asks for a bank account, or for the player's Venmo. */
+export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
+  const {addWithdrawalMethod} = useMoneyline();
+  const {review, cancelWithdrawal} = useReview(withdrawalRequestId, handlers);
+  const {pop, isHere} = useNavigation();
+  const [html, setHtml] = useState<string>();
+  /** A page on which the player has finished is of no use for another try. */
+  const [visit, setVisit] = useState(1);
+  /** The page may tell of the same thing twice. */
+  const isAnswering = useRef(false);
+
+  useEffect(() => {
+    if (!smartToken) return;
+    void addWithdrawalMethod({method, smartToken}).then(page => setHtml(page.html));
+  }, [addWithdrawalMethod, method, smartToken]);
+
+  const answer = async ({status, payment_method}: MoneylineEvent) => {
+    switch (status) {
+      case MoneylineStatus.ERROR:
+        handlers.onError();
+        return pop();
+      case MoneylineStatus.EXIT:
+        startAttempt();
+        void cancelWithdrawal(withdrawalRequestId);
+        return pop();
+      case MoneylineStatus.COMPLETE: {
+        const error = await review({
+          method: WithdrawalMethods.MONEYLINE,
+          paymentMethodType: method,
+          paymentMethodId: payment_method?.payment_method_identifier,
+        });
+        if (!error) return;
+        handlers.onError(error);
+        setVisit(visit + 1);
+      }
+    }
+  };
+
+  const onEvent = async (event: MoneylineEvent) => {
+    if (isAnswering.current || !isHere()) return;
+    isAnswering.current = true;
+    await answer(event).finally(() => (isAnswering.current = false));
+  };
+
+  return (
+    <View style={styles.screen}>
+      {html && <MoneylinePage key={visit} html={html} onEvent={event => void onEvent(event)} />}
+    </View>
+  );
+}
+MoneylineWithdrawal.options = {
+  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  bottomTabs: {visible: false},
+};

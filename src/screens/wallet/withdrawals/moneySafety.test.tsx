@@ -1,0 +1,222 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {selectUserBalance, signedInUserId, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {fill, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils';
+
+const {GENERAL, WALLET} = NAVIGATION_SCREENS;
+const backend = prepareBackend({signedInAs: 'cleo'});
+
+type Trouble = {request: string; turn?: number; fault: Fault};
+
+const create = 'POST /api/v2/withdrawals';
+const setAccount = 'PATCH /api/v2/withdrawals/:id/account';
+const confirm = 'POST /api/v2/withdrawals/:id';
+const cancel = 'DELETE /api/v1/withdrawals/:id';
+const history = 'GET /api/v1/wallet/user/:userId/transactions';
+
+/** Every request between the press and the player's new balance. */
+const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
+  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  creation: {request: create},
+  account: {request: setAccount},
+  'earlier payments': {request: history},
+  confirmation: {request: confirm},
+  'search for a lost payment': {
+    request: history,
+    turn: 2,
+    after: {request: confirm, fault: 'connection lost after'},
+  },
+  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
+};
+const allFaults = Object.keys(faults) as Fault[];
+
+let isTappedTwice = false;
+
+/** Both taps find the button as it was drawn for the first. */
+async function tap(name: string, role = 'button') {
+  const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
+  await act(async () => {
+    fireEvent.press(button!);
+    if (!isTappedTwice) return;
+    await Promise.resolve();
+    await Promise.resolve();
+    fireEvent.press(button!);
+  });
+}
+
+const providersPage = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
+
+/** What names the account on the page of each method. */
+const accounts = {
+  PayPal: async () => {
+    await fill('PAYPAL EMAIL', 'cleo@example.test');
+    await tap('REVIEW WITHDRAWAL');
+  },
+  'Debit Card': async () => {
+    const [card] = await screen.findAllByRole('radio');
+    if (!screen.queryByRole('radio', {checked: true})) await act(async () => void fireEvent.press(card!));
+    await tap('REVIEW WITHDRAWAL');
+  },
+  'Direct Deposit': async () => {
+    const url = `${backend.url}/providers/payout-saved`;
+    await act(async () => providersPage().onNavigationStateChange({url}));
+  },
+  Venmo: async () => {
+    const added = {status: 'complete', payment_method: {payment_method_identifier: 'venmo-cleo'}};
+    const message = {nativeEvent: {data: JSON.stringify(added)}};
+    await waitFor(() => expect(providersPage()).toBeTruthy());
+    await act(async () => {
+      const {onMessage} = providersPage();
+      onMessage(message);
+      if (isTappedTwice) onMessage(message);
+    });
+  },
+};
+type Method = keyof typeof accounts;
+
+const told: string[] = [];
+beforeEach(() => {
+  told.length = 0;
+  jest.spyOn(navigation, 'showOverlay').mockImplementation(async ({name, inputs = {}}) => {
+    if (name !== GENERAL.NAG_ALERT || !('i18nKey' in inputs)) return '';
+    const {type, i18nKey} = inputs;
+    told.push(type === 'success' ? type : String([i18nKey].flat()[0]));
+    return '';
+  });
+});
+
+// What happens to the player goes on beside what the player does, and React would warn of each.
+const complain = console.error;
+beforeEach(() => {
+  jest.spyOn(console, 'error').mockImplementation((message, ...details) => {
+    if (!String(message).includes('not wrapped in act')) complain(message, ...details);
+  });
+});
+
+beforeAll(async () => {
+  backend.control.configuration({defaults: {settings: {polling: {transactions: [40, 150]}}}});
+  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+});
+
+const home = 'withdraw';
+/** The page that the player sees, by its name. */
+const place = () => navigation.coveredBy(home) ?? home;
+
+/** Does what the page asks for until the player is told something, or is back where it began. */
+async function goOn(method: Method, dollars: number, isOver: () => boolean, last = 'CONFIRM WITHDRAWAL') {
+  const already = told.length;
+  for (let turn = 0; turn < 4 && told.length === already && !isOver(); turn += 1) {
+    const from = place();
+    if (from === home) {
+      await fill('AMOUNT:', String(dollars));
+      await tap(method);
+    } else if (from === WALLET.WITHDRAWAL_REFUNDS) await tap(last);
+    else await accounts[method]();
+    await waitFor(() => {
+      if (told.length === already && !isOver()) expect(place()).not.toBe(from);
+    });
+  }
+}
+
+/** Withdraws amid these troubles. Gives everything that must not be. */
+async function run(name: string, troubles: Trouble[], method: Method, last?: 'CANCEL') {
+  const random = randomFor(name);
+  const dollars = random.pick([25, 40, 41, 300]);
+  const amount = dollars * 100;
+  const playerId = signedInUserId();
+  const {money, payments} = backend.world;
+  const before = money.balance(playerId);
+  const withStatus = (...names: string[]) =>
+    payments.withdrawals.filter(({status}) => names.includes(status)).length;
+  const paid = () => before - money.balance(playerId);
+  const isOut = () => signedInUserId() !== playerId;
+
+  await renderScreen({id: home, name: WALLET.WITHDRAWALS});
+  await screen.findByText('SELECT WITHDRAWAL METHOD:');
+  isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
+  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  let isOver = false;
+  const visit = goOn(method, dollars, isOut, last).finally(() => void (isOver = true));
+  await Promise.all([visit, ...meanwhile.map(happen => happen(() => isOver))]);
+
+  const wrong: string[] = [];
+  const check = (isRight: boolean, complaint: string) => {
+    const facts = `told: ${told}, confirmed: ${withStatus('confirmed')}, paid: ${paid()} of ${amount}`;
+    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  };
+  const agrees = () => {
+    if (told.at(-1) === 'success') return withStatus('confirmed') === 1;
+    return (
+      withStatus('confirmed') === 0 ||
+      told.at(-1) === 'errorMessaging.localErrors.withdrawalUnconfirmed.title'
+    );
+  };
+  check(paid() === amount * withStatus('confirmed'), 'the wallet differs from what was confirmed');
+  if (isOut()) {
+    check(withStatus('confirmed') <= 1, 'paid out twice');
+    return wrong;
+  }
+  check(agrees(), 'the player was told something else than what happened');
+
+  // Who has no money yet goes on, now that all is well.
+  backend.control.calm();
+  isTappedTwice = false;
+  for (let tries = 0; tries < 3 && told.at(-1) !== 'success'; tries += 1) {
+    // Sooner it would count as the second half of the same press.
+    await sleep(500);
+    await goOn(method, dollars, isOut);
+  }
+  check(withStatus('confirmed') === 1 && paid() === amount, 'going on did not end with one payment');
+  check(agrees(), 'the player was told something else in the end');
+  const unanswered = troubles.filter(({request}) => [create, cancel].includes(request)).length;
+  check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
+  await waitFor(() => expect(place()).toBe(home));
+  const shown = () => selectUserBalance(store.getState())?.currentBalance;
+  // A failed read is tried once more, a second later.
+  for (let waits = 0; waits < 30 && shown() !== money.balance(playerId); waits += 1) await sleep(50);
+  check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
+  return wrong;
+}
+
+const troublesAt = (step: string, fault: Fault): Trouble[] => {
+  const {after, ...trouble} = steps[step]!;
+  return [...(after ? [after] : []), {...trouble, fault}];
+};
+
+describe(`with the seed ${seed}`, () => {
+  test.each(Object.keys(steps).flatMap(step => allFaults.map(fault => [step, fault] as const)))(
+    '%s: %s',
+    async (step, fault) => {
+      expect(await run(`${step} ${fault}`, troublesAt(step, fault), 'PayPal')).toEqual([]);
+    },
+  );
+
+  test.each(allFaults)('a withdrawal that is taken back: %s', async fault => {
+    const trouble = {request: cancel, fault};
+    expect(await run(`cancel ${fault}`, [trouble], 'PayPal', 'CANCEL')).toEqual([]);
+  });
+
+  const otherMethods = (Object.keys(accounts) as Method[]).filter(method => method !== 'PayPal');
+  test.each(otherMethods.flatMap(method => allFaults.map(fault => [method, fault] as const)))(
+    'the account for %s: %s',
+    async (method, fault) => {
+      expect(await run(`${method} ${fault}`, troublesAt('account', fault), method)).toEqual([]);
+    },
+  );
+
+  test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
+    const random = randomFor(`storm ${number}`);
+    const troubles = Array.from({length: random.whole(2, 4)}, () =>
+      troublesAt(random.pick(Object.keys(steps)), random.pick(allFaults)),
+    ).flat();
+    const method = random.pick(Object.keys(accounts) as Method[]);
+    const names = [method, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
+    expect({names, wrong: await run(`storm ${number}`, troubles, method)}).toEqual({names, wrong: []});
+  });
+});

@@ -1,0 +1,133 @@
+import {act, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {fill, press, renderScreen} from '@/testing/screens';
+
+import {useWithdrawal} from './useWithdrawal';
+
+const {WALLET} = NAVIGATION_SCREENS;
+const backend = prepareBackend({signedInAs: 'cleo'});
+const sandbox = globalThis.__sandbox!;
+
+const home = 'withdraw';
+const open = () => renderScreen({id: home, name: WALLET.WITHDRAWALS});
+const configuration = '/api/v1/payments/withdrawal/user/:userId';
+const cancel = '/api/v1/withdrawals/:id';
+
+async function start(method: string, dollars = '100') {
+  await fill('AMOUNT:', dollars);
+  await press(method);
+}
+const isHome = () => waitFor(() => expect(navigation.coveredBy(home)).toBeUndefined());
+
+const page = async () => {
+  const found = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
+  await waitFor(found);
+  return found();
+};
+const post = async (message: unknown) => {
+  const {onMessage} = await page();
+  const data = typeof message === 'string' ? message : JSON.stringify(message);
+  await act(async () => onMessage({nativeEvent: {data}}));
+};
+
+test('without a configuration the player is told why and led back', async () => {
+  backend.control.next('GET', configuration, {status: 400, body: {code: 'payments.95', message: 'No'}});
+  await open();
+  expect(await screen.findByText('You are unable to withdraw funds from your account.')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Withdraw Funds')).toBeNull());
+});
+
+test('a configuration without methods leaves a way on', async () => {
+  backend.control.next('GET', configuration, {change: {withdrawalMethods: null}});
+  await open();
+  expect(await screen.findByText(/There is no way to withdraw right now/)).toBeOnTheScreen();
+});
+
+test('a method that this client does not know is told as unavailable, and its request ends', async () => {
+  await open();
+  backend.control.next('POST', '/api/v2/withdrawals', {change: {method: 'carrierPigeon'}});
+  await start('PayPal');
+  expect(await screen.findByText(/method selected is currently unavailable/)).toBeOnTheScreen();
+  await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
+});
+
+test('who leaves while the request is made does not find it open later', async () => {
+  await open();
+  backend.control.next('POST', '/api/v2/withdrawals', {delay: 300});
+  await start('PayPal');
+  await waitFor(() => expect(backend.sent('POST', '/api/v2/withdrawals')).toHaveLength(1));
+  await act(() => navigation.pop(home));
+  await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
+});
+
+describe('the payout page', () => {
+  test('of no use ends the withdrawal, and says so once', async () => {
+    await open();
+    await start('Direct Deposit');
+    await post('no JSON');
+    await post({type: 'HEIGHT', value: 'tall'});
+    await post({type: 'ERROR', value: 1, error: 'INVALID LINK'});
+    expect(await screen.findByText(/Sorry an error has been encountered/)).toBeOnTheScreen();
+    await isHome();
+    expect(backend.control.seen('DELETE', cancel)).toHaveLength(1);
+  });
+
+  test('is as high as it says', async () => {
+    await open();
+    await start('Direct Deposit');
+    await post({type: 'HEIGHT', value: 100});
+    await waitFor(() => expect(screen.getByTestId('payoutPage')).toHaveStyle({height: 160}));
+  });
+
+  test('closes when its account is not taken', async () => {
+    await open();
+    await start('Direct Deposit');
+    backend.control.next('PATCH', '/api/v2/withdrawals/:id/account', {
+      status: 400,
+      body: {code: 'payments.61', message: 'No'},
+    });
+    const {onNavigationStateChange} = await page();
+    await act(async () => onNavigationStateChange({url: `${backend.url}/providers/payout-saved?ok=1`}));
+    expect(await screen.findByText(/Unable to process withdrawal/)).toBeOnTheScreen();
+    await isHome();
+    expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]);
+  });
+});
+
+test.each([
+  ['exit', 'canceled'],
+  // As it is meant: the request stays open.
+  ['error', 'created'],
+])("the bank's page closes on %s", async (status, left) => {
+  await open();
+  await start('Online Banking');
+  await post({status: 'news'});
+  await post({status});
+  await isHome();
+  await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: left}]));
+});
+
+test('the steps name the player where no account is given, and only a payment counts as one', async () => {
+  const run = <Result,>(call: (steps: ReturnType<typeof useWithdrawal>) => Promise<Result>) =>
+    backend.run(useWithdrawal, call);
+  const {_id = ''} = await run(({withdrawalCreate}) => withdrawalCreate({amount: '5000', method: 'paypal'}));
+  const events = () => sandbox.callsOf('analytics.logEvent').filter(([name]) => name === 'withdrawal');
+  const confirmation = {withdrawalRequestId: _id, withdrawalMethod: 'paypal'};
+
+  expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toMatchObject({
+    errorCode: 'payments.44',
+  });
+  expect(events()).toEqual([]);
+  expect(store.getState().settings.hasRequestedWithdrawal).toBeTruthy();
+
+  await run(({withdrawalSetAccount}) => withdrawalSetAccount({withdrawalRequestId: _id}));
+  expect(backend.sent('PATCH', '/api/v2/withdrawals/:id/account')).toEqual([
+    {emailAddress: 'cleo@example.test'},
+  ]);
+  expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toBeNull();
+  await waitFor(() => expect(events()).toEqual([['withdrawal', {method: 'paypal'}]]));
+});

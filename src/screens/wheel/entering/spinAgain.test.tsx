@@ -1,0 +1,122 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {useGetMultiLineMultipliers} from '@/operations';
+import {selectUserBalance, signedInUserId, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {randomFor, seed} from '@/testing/faults';
+import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
+import {pick} from '@/testing/picks';
+import {wrapper} from '@/testing/providers';
+import {Decimal} from '@/utils/decimals';
+
+import {wheels} from '../../../../sandbox/world/wheel';
+import {useWheelEntry} from './useWheelEntry';
+
+const backend = prepareBackend({signedInAs: 'cleo'});
+const vendors = globalThis.__sandbox!;
+
+const roadToTheWheel = {
+  ...road,
+  layout: {request: 'POST /api/v1/contests/multiLine/wheelLayout'},
+};
+
+beforeAll(async () => {
+  registerNavigationScreens();
+  backend.control.configuration({defaults: {settings: {polling: {entries: [40, 150]}}}});
+  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+});
+
+beforeEach(() => vendors.answer('locationPermission.check', 'granted'));
+
+/** Two picks that the wheel was spun for, and a way to spin it for them again. */
+async function spinOnce(fee: number) {
+  const scope = await pick(2, 'wheels');
+  const rawSelections = store.getState().pickEm[`${scope.contestId}:${scope.contestRenderType}`]!.selections;
+  const shown: string[] = [];
+  const useSpin = () => {
+    const {rawMultipliers} = useGetMultiLineMultipliers(scope);
+    const entry = useWheelEntry({
+      contestId: scope.contestId,
+      rawSelections,
+      entrySelections: [],
+      entryFee: new Decimal(fee),
+      prizesPerGroup: rawMultipliers,
+      layout: wheels.standard,
+      close: async () => {},
+      onSpin: ({entryId}) => shown.push(entryId),
+      onInsufficientFunds: () => {},
+      onPicksGone: () => {},
+    });
+    return {...entry, isPriced: Boolean(rawMultipliers)};
+  };
+  const {result, unmount} = renderHook(useSpin, {wrapper});
+  await waitFor(() => expect(result.current.isPriced).toBe(true));
+  const press = () => result.current.verifyAndSubmitEntry();
+  await act(press);
+  expect(shown).toHaveLength(1);
+  return {shown, press, unmount};
+}
+
+const banners = () => vendors.callsOf('analytics.logScreenView').length;
+
+/** Spins the wheel for a second time amid these troubles. Gives everything that must not be. */
+async function run(name: string, troubles: Trouble[]) {
+  const random = randomFor(name);
+  backend.control.behave({entryDelay: random.whole(0, 120)});
+  const playerId = signedInUserId();
+  const {money, entries} = backend.world;
+  const fee = random.whole(1, 10) * 100;
+  // The first spin's entry may still be undecided when the wheel is spun again.
+  backend.control.behave({entryOutcome: random.pick(['accepted', 'pending'])});
+  const {shown, press, unmount} = await spinOnce(fee);
+  backend.control.behave({entryOutcome: 'accepted'});
+  const before = {balance: money.balance(playerId), entries: entries.all.length, banners: banners()};
+  const created = () => entries.all.slice(before.entries).map(({id}) => id);
+  const paid = () => before.balance - money.balance(playerId);
+
+  await pressAmid(backend, troubles, press);
+
+  const isOut = signedInUserId() !== playerId;
+  const wrong: string[] = [];
+  const check = (isRight: boolean, complaint: string) => {
+    const facts = `shown: ${shown}, entries: ${created()}, paid: ${paid()} for ${fee}`;
+    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  };
+
+  check(created().length <= 1, 'one press made two entries');
+  check(paid() === fee * created().length, 'the wallet was not charged for exactly the new entries');
+  if (!isOut) {
+    const again = shown.slice(1);
+    check(
+      again.length <= 1 && again.every(id => created().includes(id)),
+      'another spin was shown than was paid for',
+    );
+    check(again.length === 1 || banners() > before.banners, 'nothing was shown, and nothing said');
+    backend.control.calm();
+    if (!again.length) await act(press);
+    check(shown.length === 2 && created().includes(shown[1]!), 'the spin was lost from sight');
+    check(
+      created().length === 1 && paid() === fee,
+      'pressing until the wheel turned did not pay for one spin',
+    );
+    const balance = selectUserBalance(store.getState())?.currentBalance;
+    const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
+    if (isBalanceRead) check(balance === money.balance(playerId), `the balance shown is ${balance}`);
+  }
+  unmount();
+  return wrong;
+}
+
+describe(`with the seed ${seed}`, () => {
+  test.each(singleTroubles(roadToTheWheel))('%s', async (name, troubles) => {
+    expect(await run(name, troubles)).toEqual([]);
+  });
+
+  test.each(Array.from({length: 15}, (_, i) => i + 1))('several troubles at once, %i', async number => {
+    const troubles = severalTroubles(roadToTheWheel, randomFor(`spins ${number}`));
+    const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
+    expect({names, wrong: await run(`spins ${number}`, troubles)}).toEqual({names, wrong: []});
+  });
+});

@@ -1,0 +1,90 @@
+import {View} from 'react-native';
+
+import {CloseIcon, FixedShadow, PlayerImageBar, PressableOpacity, Text, TextWrapper} from '@/components';
+import {t, tSSR} from '@/i18n';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {placeholderStripe, themedStyles} from './EntrySelection.styles';
+import type {EntrySelectionItem} from './entrySelections';
+
+const {styles} = themedStyles;
+
+const FULL_WIDTH = scaledWidth(343);
+const ASPECT_RATIO = 343 / 85;
+
+type Props = Partial<
+  Pick<EntrySelectionItem, 'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'>
+> & {
+  /** Takes the pick out; without it, the pick is final. */
+  cancelButton?: () => void;
+  width?: number;
+};
+
+/** One pick of a wheel entry: who it is about, and what is said of them. */
+export function EntrySelection({isPromo = false, ...pick}: Props) {
+  if (!isPromo) return <WheelsPlayerSectionBar {...pick} />;
+  return (
+    <FixedShadow style={styles.promoShadow} box={{borderRadius: styles.promo.borderRadius}}>
+      <View style={styles.promo}>
+        <WheelsPlayerSectionBar {...pick} />
+      </View>
+    </FixedShadow>
+  );
+}
+
+function WheelsPlayerSectionBar({
+  playerTitle,
+  playerAdjustment,
+  questionTitle,
+  playerImage,
+  cancelButton,
+  width = FULL_WIDTH,
+}: Omit<Props, 'isPromo'>) {
+  return (
+    <PlayerImageBar {...playerImage} width={width} aspectRatio={ASPECT_RATIO}>
+      <View style={styles.name}>
+        {playerTitle && (
+          <Text numberOfLines={1} style={styles.player}>
+            {tSSR(playerTitle)}
+          </Text>
+        )}
+        {playerAdjustment && (
+          <TextWrapper
+            overrideText={tSSR(playerAdjustment)}
+            style={[styles.player, styles.adjustment]}
+            alternateStyle={styles.quiet}
+            interceptTouch
+          />
+        )}
+      </View>
+      {questionTitle && (
+        <Text numberOfLines={2} style={styles.question}>
+          {tSSR(questionTitle)}
+        </Text>
+      )}
+      {cancelButton && (
+        <PressableOpacity
+          accessibilityLabel="Remove pick"
+          hitSlop={12}
+          onPress={cancelButton}
+          style={styles.cancel}
+        >
+          <CloseIcon width={scaledWidth(24)} color={COLORS.WHITE} />
+        </PressableOpacity>
+      )}
+    </PlayerImageBar>
+  );
+}
+
+/** Where another pick is still missing. */
+export const EntrySelectionPlaceholder = () => (
+  <PlayerImageBar
+    width={FULL_WIDTH}
+    aspectRatio={ASPECT_RATIO}
+    color={COLORS.BASE_SURFACE}
+    secondaryColor={placeholderStripe}
+    borderStyle={styles.placeholder}
+  >
+    <Text style={styles.placeholderText}>{t('wheels.reviewEntry.pickPlaceholder')}</Text>
+  </PlayerImageBar>
+);

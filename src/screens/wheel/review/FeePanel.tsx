@@ -1,0 +1,86 @@
+import {useEffect, useRef, type ComponentProps} from 'react';
+import {View, type TextInput} from 'react-native';
+
+import {EntryFeeInput, LoadingSpinner, Text, TextWrapper} from '@/components';
+import {t} from '@/i18n';
+import {FeeHeading} from '@/screens/shared/review/FeeHeading';
+import {selectMultiLineWheelsMaxMultiplier, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {multiplyPayout} from '@/utils';
+
+import {FeeChips} from './FeeChips';
+import {themedStyles} from './review.styles';
+import type {useWheelFee} from './useWheelFee';
+
+const {styles} = themedStyles;
+
+const texts = 'wheels.reviewEntry';
+
+type Fee = ReturnType<typeof useWheelFee>;
+
+function headingOf({fee, isTyping, exceededMax, belowMin}: Fee) {
+  if (!isTyping) return 'chooseAmount';
+  if (fee && exceededMax) return 'chooseCustomAmountExceeded';
+  return fee && belowMin ? 'chooseCustomAmountMin' : 'chooseCustomAmount';
+}
+
+type Props = {
+  scope: ContestScope;
+  fee: Fee;
+  isLoading: boolean;
+  hint: Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
+};
+
+/** Takes the amount that the wheel is spun for. */
+export function FeePanel({scope, fee, isLoading, hint}: Props) {
+  const {isTyping, isFixed, minEntryFee, maxEntryFee, setTyping} = fee;
+  const bestMultiplier = useReduxSelector(
+    selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
+  );
+  return (
+    <>
+      <FeeHeading {...hint} onBack={isTyping && !isFixed ? () => setTyping(false) : undefined}>
+        <TextWrapper
+          i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
+          additionalOptions={{minEntryFee, maxEntryFee}}
+          style={styles.heading}
+          alternateStyle={styles.wrongFee}
+          interceptTouch
+        />
+      </FeeHeading>
+      {isLoading && (
+        <View style={styles.loading}>
+          <LoadingSpinner loading />
+        </View>
+      )}
+      {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} bestMultiplier={bestMultiplier} />}
+      {!isLoading && isTyping && <TypedFee key={fee.limits} fee={fee} bestMultiplier={bestMultiplier} />}
+    </>
+  );
+}
+
+/** Any amount between the limits. Where there is only one, there is nothing to type. */
+function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: Fee; bestMultiplier: number}) {
+  const field = useRef<TextInput>(null);
+  const isAtMaximum = Boolean(fee?.eq(maxEntryFee));
+  const amount = fee?.toString();
+  useEffect(() => {
+    if (!isAtMaximum) field.current?.focus();
+  }, [amount, isAtMaximum]);
+  return (
+    <>
+      <EntryFeeInput
+        {...inputProps}
+        entryFeeRef={field}
+        accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
+        style={styles.field}
+        textStyle={styles.amount}
+      />
+      <Text style={styles.fieldPayout}>
+        {fee?.gt(0)
+          ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee).toNumber()})
+          : t(`${texts}.customEntryFeeNotSetPayout`)}
+      </Text>
+    </>
+  );
+}

@@ -1,0 +1,182 @@
+import {useEffect, useState} from 'react';
+import {Keyboard, View} from 'react-native';
+
+import {showNagAlert, useIsInView, useNavigation} from '@/app/navigation';
+import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
+import {NagAlertTypes} from '@/constants';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
+import {
+  useCheckSufficientFunds,
+  useGetMultiLineMultipliers,
+  useKeyboardHeight,
+  usePickEmSelectionQualifiers,
+} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useRemovePick} from '@/screens/shared/review/useRemovePick';
+import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
+import {useClosing} from '@/screens/shared/useClosing';
+import {
+  selectArePricesCurrent,
+  selectPickEmReward,
+  selectPickEmSelections,
+  selectPickEmSelectionsData,
+  selectPricesError,
+  selectWheelsContestData,
+  useReduxSelector,
+} from '@/store';
+import {isIOS, type OperationError} from '@/utils';
+
+import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
+import {GameLogo} from '../guides/WhirloLogo';
+import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
+import {entrySelectionsOf} from '../picks/entrySelections';
+import {FeePanel} from './FeePanel';
+import {themedStyles} from './review.styles';
+import {useIsLate} from './useIsLate';
+import {useWheelFee} from './useWheelFee';
+
+const {styles} = themedStyles;
+
+const texts = 'wheels.reviewEntry';
+
+type Props = ScreenProps & {
+  contestId: string;
+  contestRenderType?: string;
+  /** Why the opener has no prizes to show. */
+  error?: OperationError;
+};
+
+/** The last look at the picks, and the press that pays for a spin of the wheel. */
+export function WheelsReviewEntry({componentId, contestId, error: openersError}: Props) {
+  const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
+  const {push} = useNavigation(componentId);
+  const isInView = useIsInView();
+  const keyboardHeight = useKeyboardHeight();
+  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+  const removePick = useRemovePick(scope);
+
+  const picks = useReduxSelector(selectPickEmSelections(scope));
+  const groups = useReduxSelector(selectPickEmSelectionsData(scope));
+  const {layout} = useReduxSelector(selectWheelsContestData(scope));
+  const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
+  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
+  const pricesError = useReduxSelector(selectPricesError(scope)) ?? openersError?.errorCode;
+  const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
+    ...scope,
+    isSecondary: true,
+  });
+  const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
+  const fee = useWheelFee(scope);
+  useReviewOpening({isEntryValid: validEntry});
+
+  const isPriced = Boolean(rawMultipliers && multipliers?.wheels && fee.maxEntryFee);
+  const isLate = useIsLate(satisfiedLegsRequirement && !isPriced && !isLoading);
+  const hasFailed = !isPriced && (pricesError !== undefined || isLate);
+
+  const [hasSpun, setHasSpun] = useState(false);
+  const close = useClosing(componentId, {isEmpty: false});
+  const entrySelections = entrySelectionsOf(contestId, picks, groups);
+  const {verifyAndSubmitEntry, isLoading: isBusy} = useWheelEntry({
+    contestId,
+    rawSelections: picks,
+    entrySelections,
+    entryFee: fee.fee,
+    prizesPerGroup: rawMultipliers,
+    rewardId: reward?._id,
+    layout,
+    close,
+    onSpin: (spin: Spin) => {
+      setHasSpun(true);
+      void push({name: NAVIGATION_SCREENS.WHEELS.WHEEL_SPIN_PAGE, inputs: spin});
+    },
+    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: fee.fee}),
+    onPicksGone: ({errorCode}) =>
+      showNagAlert({
+        type: NagAlertTypes.INFO,
+        i18nKey: `errorMessaging.${errorCode}.content`,
+        autoDismiss: true,
+        disableModalDismiss: true,
+      }),
+  });
+  const submit = usePayPress(verifyAndSubmitEntry);
+
+  // Picks that lock while they are paid for are in the entry all the same.
+  const isOver = !answeredQuestions.length && !hasSpun && !isBusy;
+  useEffect(() => {
+    if (isOver && isInView) void close();
+  }, [isOver, isInView, close]);
+
+  const [isHintOpen, setIsHintOpen] = useState(false);
+  const label = (isBusy && 'processing') || (fee.isValid ? 'submitEntryButton' : 'chooseAmountButton');
+  return (
+    <PressableOpacity
+      accessible={false}
+      activeOpacity={1}
+      onPress={() => {
+        setIsHintOpen(false);
+        Keyboard.dismiss();
+      }}
+      style={styles.page}
+    >
+      <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
+      <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
+        {entrySelections.map(({questionId, ...pick}) => (
+          <EntrySelection
+            key={questionId}
+            playerTitle={pick.playerTitle}
+            playerImage={pick.playerImage}
+            questionTitle={pick.questionTitle}
+            isPromo={pick.isPromo}
+            cancelButton={isBusy ? undefined : () => removePick(questionId)}
+          />
+        ))}
+        {!satisfiedLegsRequirement && (
+          <>
+            <PressableOpacity onPress={() => void close()}>
+              <EntrySelectionPlaceholder />
+            </PressableOpacity>
+            <Text style={styles.morePicks}>{t(`${texts}.makeMorePicks`)}</Text>
+            <PrimaryButton
+              text={{i18nKey: `${texts}.addAPickButton`}}
+              onPress={() => void close()}
+              style={styles.addPick}
+            />
+          </>
+        )}
+      </ScrollView>
+      {satisfiedLegsRequirement && (
+        <View style={[styles.panel, isIOS() && fee.isTyping && {paddingBottom: keyboardHeight}]}>
+          {hasFailed ? (
+            <View style={styles.failure}>
+              <PricesFailure
+                isLoading={isLoading}
+                retry={() => getMultiLinePaytables({getApplicableWallets: true})}
+              />
+            </View>
+          ) : (
+            <FieldLock value={isBusy}>
+              <FeePanel
+                scope={scope}
+                fee={fee}
+                isLoading={!isPriced}
+                hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
+              />
+              {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
+              <PrimaryButton
+                text={{i18nKey: `${texts}.${label}`}}
+                disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
+                onPress={submit}
+                style={styles.submit}
+              />
+            </FieldLock>
+          )}
+        </View>
+      )}
+    </PressableOpacity>
+  );
+}

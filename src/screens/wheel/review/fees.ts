@@ -1,0 +1,24 @@
+import {Decimal} from '@/utils';
+
+/** In cents. */
+export type FeeOffer = {
+  /** The amounts of one tap each. */
+  chips: number[];
+  /** What is left to pay when there is no choice. */
+  preset?: number;
+  /** The chips are no choice, so that the amount is typed, or the only one that there is. */
+  isFixed: boolean;
+};
+
+/** What may be paid between the limits, with the amounts that the configuration proposes. */
+export function offerFees(proposed: unknown, min: number, max: number): FeeOffer {
+  const fees = (Array.isArray(proposed) ? proposed : []).filter(Number.isSafeInteger);
+  const chips = fees.filter(fee => min <= fee && fee <= max);
+  const isOnlyOne = min === max;
+  if (!isOnlyOne && chips.length > 1) return {chips, isFixed: false};
+  const isSmall = max < (fees[1] ?? fees[0] ?? 0);
+  return {chips: [], preset: max && (isOnlyOne || isSmall) ? max : undefined, isFixed: true};
+}
+
+export const isAllowed = (fee: Decimal | undefined, min: number, max: number) =>
+  Boolean(fee && fee.gte(min) && fee.lte(max));

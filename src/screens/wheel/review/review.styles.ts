@@ -1,0 +1,79 @@
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA} from '@/utils/styles';
+
+const corner = scaledWidth(24);
+const panelBorder = scaledWidth(4);
+const lowChip = {chip: {height: scaledWidth(64)}};
+const buttonWidth = {width: scaledWidth(311)};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    picks: {flex: 1},
+    picksContent: {alignItems: 'center', rowGap: scaledWidth(8), padding: scaledWidth(16)},
+    morePicks: {...Typography.TITLE, marginTop: scaledWidth(24)},
+    addPick: {...buttonWidth, marginTop: scaledWidth(8)},
+
+    // The borders at its sides lie beside the screen.
+    panel: {
+      alignItems: 'center',
+      marginHorizontal: -panelBorder,
+      paddingTop: scaledWidth(12),
+      paddingBottom: scaledWidth(16),
+      borderWidth: panelBorder,
+      borderBottomWidth: 0,
+      borderTopLeftRadius: corner,
+      borderTopRightRadius: corner,
+      borderColor: COLORS.BASE_BACKGROUND,
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    heading: {...Typography.BODY},
+    wrongFee: {color: COLORS.ERROR},
+    loading: {height: scaledWidth(120), alignSelf: 'stretch'},
+
+    chips: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'space-around',
+      width: scaledWidth(320),
+      rowGap: scaledWidth(8),
+      marginVertical: scaledWidth(8),
+    },
+    chip: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: scaledWidth(152),
+      height: scaledWidth(68),
+      borderWidth: scaledWidth(2),
+      borderRadius: scaledWidth(3),
+      borderColor: COLORS.BASE_BORDER,
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    wideChip: {width: scaledWidth(312)},
+    chosenChip: {
+      borderColor: COLORS.BRAND_PRIMARY,
+      backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.5),
+    },
+    chipText: {...Typography.BODY, fontSize: scaledWidth(18), textAlign: 'center'},
+    chipPayout: {fontSize: scaledWidth(14)},
+    boosted: {color: COLORS.REWARD_PRIMARY},
+
+    field: {marginBottom: 0},
+    amount: {maxWidth: scaledWidth(180), outlineStyle: 'solid', outlineWidth: 0},
+    fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
+    reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
+    submit: {...buttonWidth, marginTop: scaledWidth(12)},
+    failure: buttonWidth,
+  },
+  shapes: {
+    ...Ratios.SIXTEEN_BY_NINE(lowChip),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowChip),
+  },
+  editions: {
+    sports_tessel: {
+      page: {backgroundColor: COLORS.BASE_BORDER},
+      panel: {borderColor: COLORS.BASE_BORDER, backgroundColor: COLORS.BASE_BACKGROUND},
+      chip: {borderRadius: scaledWidth(8)},
+    },
+  },
+});

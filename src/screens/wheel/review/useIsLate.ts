@@ -1,0 +1,17 @@
+import {useEffect, useState} from 'react';
+
+/** Players who have waited for so long are offered another way. */
+const PATIENCE = 6000;
+
+export function useIsLate(isWaiting: boolean) {
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setIsLate(true), PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      setIsLate(false);
+    };
+  }, [isWaiting]);
+  return isLate;
+}

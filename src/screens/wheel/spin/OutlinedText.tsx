@@ -1,0 +1,32 @@
+import type {StyleProp, TextStyle} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+
+import {Text} from '@/components';
+
+const corners = [
+  {width: 2, height: 2},
+  {width: -2, height: -2},
+  {width: -2, height: 2},
+  {width: 2, height: -2},
+];
+
+type Props = {text: string; style?: StyleProp<TextStyle>; shadowColor?: string};
+
+/** Four shadows, one to each corner, make an outline. */
+export const OutlinedText = ({text, style, shadowColor = '#000'}: Props) => (
+  <View>
+    {corners.map((textShadowOffset, index) => (
+      <Text
+        key={index}
+        aria-hidden={index > 0}
+        style={[
+          style,
+          {textShadowColor: shadowColor, textShadowOffset, textShadowRadius: 1},
+          index > 0 && StyleSheet.absoluteFill,
+        ]}
+      >
+        {text}
+      </Text>
+    ))}
+  </View>
+);

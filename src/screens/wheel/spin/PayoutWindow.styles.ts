@@ -1,0 +1,39 @@
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography, wp} from '@/theme';
+
+const big = (size: number) => ({fontSize: scaledWidth(size), lineHeight: scaledWidth(size * 1.1)});
+const live = (size: number, width: number) => ({height: big(size).lineHeight, width: wp(width)});
+
+const small = {
+  frame: {width: scaledWidth(325), height: scaledWidth(295)},
+  pick: {width: scaledWidth(295)},
+  big: big(47.5),
+  live: live(47.5, 54),
+};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    frame: {
+      alignItems: 'center',
+      width: scaledWidth(359),
+      height: scaledWidth(357),
+      marginTop: scaledWidth(4),
+      marginHorizontal: scaledWidth(8),
+      borderWidth: scaledWidth(8),
+      borderRadius: scaledWidth(16),
+      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    pick: {width: scaledWidth(327), marginTop: scaledWidth(8)},
+    result: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+    label: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT, textAlign: 'center'},
+    headline: {...Typography.TITLE, lineHeight: scaledWidth(28), color: COLORS.SECONDARY_TEXT},
+    big: {...Typography.TITLE, ...big(80)},
+    live: {...live(80, 66), overflow: 'hidden'},
+    value: {textAlign: 'right'},
+  },
+  shapes: {
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({big: big(65), live: live(65, 66)}),
+    ...Ratios.SIXTEEN_BY_NINE(small),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(small),
+  },
+  editions: {sports_tessel: {big: {color: COLORS.TERTIARY_TEXT}}},
+});

@@ -1,0 +1,84 @@
+import {useEffect, useState} from 'react';
+import Animated, {
+  cancelAnimation,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import {useNavigation} from '@/app/navigation';
+import {PrimaryButton, SecondaryButton, Text} from '@/components';
+import {GAEvents} from '@/constants/analytics';
+import {ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {useGoogleAnalyticsService} from '@/services';
+import {selectUserBalance, useAppDispatch, useReduxSelector} from '@/store';
+import {clearPicks} from '@/store/pickEm';
+
+import {themedStyles} from './SpinAgainDrawer.styles';
+
+const {styles} = themedStyles;
+
+type Props = {
+  showDrawer: boolean;
+  /** Pays for another spin; ends when nothing is on its way any more. */
+  spinAgain: () => Promise<unknown>;
+  /** In cents. */
+  entryFee: number;
+  componentId: string;
+  contestId: string;
+  isLoading: boolean;
+};
+
+/** Where to go from a spin: to another one, to another amount, or out. */
+export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, contestId, isLoading}: Props) {
+  const dispatch = useAppDispatch();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const {pop, dismissModal} = useNavigation(componentId);
+  const balance = useReduxSelector(selectUserBalance)?.currentBalance;
+  const [isBusy, setIsBusy] = useState(false);
+
+  const position = useSharedValue(0);
+  useEffect(() => {
+    position.set(withTiming(showDrawer ? 1 : 0, {duration: 300}));
+    return () => cancelAnimation(position);
+  }, [showDrawer, position]);
+  const {height} = styles.panel;
+  const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
+
+  const log = (event: GAEvents) => void googleAnalyticsService.logEvent(event);
+  const press = async (event: GAEvents, action: () => Promise<unknown>) => {
+    setIsBusy(true);
+    log(event);
+    await action().finally(() => setIsBusy(false));
+  };
+
+  // Out of sight they can still be reached by keyboard.
+  const disabled = !showDrawer || isLoading || isBusy;
+  return (
+    <Animated.View aria-hidden={!showDrawer} style={[styles.panel, slide]}>
+      <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
+      <PrimaryButton
+        text={t('wheels.spinAgain', {entryFee})}
+        disabled={disabled}
+        onPress={() => void press(GAEvents.WHEELS_RESULTS_SPIN_AGAIN, spinAgain)}
+        style={styles.button}
+      />
+      <SecondaryButton
+        text={t('wheels.chooseDifferentAmount')}
+        disabled={disabled}
+        onPress={() => void press(GAEvents.WHEELS_RESULTS_DIFFERENT_AMOUNT, pop)}
+        style={[styles.button, styles.otherAmount]}
+      />
+      <SecondaryButton
+        text={t('wheels.close')}
+        disabled={disabled}
+        onPress={() => {
+          dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
+          void press(GAEvents.WHEELS_RESULTS_CLOSE, dismissModal);
+        }}
+        style={[styles.button, styles.close]}
+      />
+    </Animated.View>
+  );
+}

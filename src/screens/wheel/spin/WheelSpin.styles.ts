@@ -1,0 +1,28 @@
+import {StyleSheet} from 'react-native';
+
+import {COLORS, createThemedStyles, Ratios, scaledWidth, wp} from '@/theme';
+
+const smallWheel = {wheel: {width: scaledWidth(400), height: scaledWidth(400)}};
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: COLORS.BASE_BACKGROUND},
+    background: {...StyleSheet.absoluteFill},
+    logo: {marginTop: scaledWidth(6), marginBottom: scaledWidth(2)},
+    wheel: {
+      width: scaledWidth(460),
+      height: scaledWidth(460),
+      alignItems: 'center',
+      justifyContent: 'center',
+      maxWidth: wp(200),
+    },
+  },
+  shapes: {
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(smallWheel),
+    ...Ratios.SIXTEEN_BY_NINE(smallWheel),
+  },
+  editions: {sports_tessel: {logo: {marginTop: scaledWidth(8)}}},
+});
+
+/** Of the wheel itself, in points of the design. */
+export const wheelWidth = themedStyles.styles.wheel.width === smallWheel.wheel.width ? 440 : 500;

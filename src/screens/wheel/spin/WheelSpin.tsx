@@ -1,0 +1,177 @@
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
+import {SafeAreaView} from 'react-native-safe-area-context';
+
+import {showFailure, showNagAlert, useNavigation} from '@/app/navigation';
+import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
+import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {TesselLogo} from '@/icons/logos/TesselMarks';
+import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
+import {useCheckSufficientFunds} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {internalEventEmitter} from '@/realtime';
+import {useConfigService} from '@/services';
+import {selectPickEmRawMultipliers, useAppDispatch, useReduxSelector} from '@/store';
+import {clearPicks} from '@/store/pickEm';
+import {setViewingWheel} from '@/store/ui';
+import {scaledWidth} from '@/theme';
+import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
+
+import {WheelOfFortune} from '../drawing/WheelOfFortune';
+import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
+import {BigWinnerCelebration} from './BigWinnerCelebration';
+import {PayoutWindow} from './PayoutWindow';
+import {SpinAgainDrawer} from './SpinAgainDrawer';
+import {readWheelSettings} from './wheelSettings';
+import {themedStyles, wheelWidth} from './WheelSpin.styles';
+
+const {styles} = themedStyles;
+
+const {QUESTION_LOCKED, QUESTION_SUSPENDED} = ErrorCodesEnum;
+const PICKS_GONE = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+const lateForPicks: unknown[] = [QUESTION_LOCKED, QUESTION_SUSPENDED];
+
+/** The picks live as long as the game is open, unless the player can't play it where they are. */
+function usePicksOfTheGame(contestId: string) {
+  const dispatch = useAppDispatch();
+  const dropPicks = () =>
+    void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
+  useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, dropPicks);
+  useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, dropPicks);
+}
+
+function useViewingWheel() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(setViewingWheel({viewingWheel: true}));
+    return () => void dispatch(setViewingWheel({viewingWheel: false}));
+  }, [dispatch]);
+}
+
+/** The server has drawn a number: here the wheel shows which, and may be paid to turn again. */
+export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
+  const {contestId, entryFee, entrySelections, rawSelections} = firstSpin;
+  const configService = useConfigService();
+  const {pop, dismissModal} = useNavigation(componentId);
+  const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+  const prizesPerGroup = useReduxSelector(
+    selectPickEmRawMultipliers({contestId, contestRenderType: ContestRenderTypes.wheels}),
+  );
+  usePicksOfTheGame(contestId);
+  useViewingWheel();
+
+  const [spin, setSpin] = useState<Spin & {count: number}>({...firstSpin, count: 1});
+  const [isSpinFinished, setIsSpinFinished] = useState(false);
+  const [showDrawer, setShowDrawer] = useState(false);
+  const activeSegment = useSharedValue(0);
+  const [{haptics, ...settings}] = useState(() => readWheelSettings(configService));
+  const reaches = (name: string, usual: number) =>
+    spin.multiplier >= configService.getValue(`defaults.wheels.${name}`, usual);
+
+  const respin = (next: Spin) => {
+    setShowDrawer(false);
+    setIsSpinFinished(false);
+    setSpin(({count}) => ({...next, count: count + 1}));
+  };
+
+  const fee = toDecimal(entryFee);
+  const {verifyAndSubmitEntry, isLoading} = useWheelEntry({
+    contestId,
+    rawSelections,
+    entrySelections,
+    entryFee: fee,
+    prizesPerGroup,
+    layout: spin.wheelSegments,
+    close: dismissModal,
+    onSpin: respin,
+    onAccepted: () => internalEventEmitter.emit('wheelsEntrySubmitted'),
+    onInsufficientFunds: () =>
+      showSpinAgainInsufficientFundsPopUp({
+        entryFee: fee,
+        editEntryAmount: () => void pop(),
+        showReSpinDrawer: () => setShowDrawer(true),
+      }),
+    onPicksGone: error => showFailure(error, {disableModalDismiss: true}),
+    onError: async error => {
+      const isLate = lateForPicks.includes(error.errorCode);
+      if (isLate) await dismissModal();
+      showFailure(error, {disableModalDismiss: isLate});
+    },
+  });
+
+  const spinAgain = async () => {
+    if (prizesPerGroup) return verifyAndSubmitEntry();
+    await dismissModal();
+    showNagAlert({
+      type: NagAlertTypes.INFO,
+      i18nKey: `errorMessaging.${PICKS_GONE}.content`,
+      disableModalDismiss: true,
+    });
+  };
+
+  const finish = () => {
+    setIsSpinFinished(true);
+    setShowDrawer(true);
+  };
+
+  return (
+    <View style={styles.page}>
+      <RasterImage
+        source={require('@/assets/nebula.png')}
+        alt=""
+        resizeMode="cover"
+        style={styles.background}
+      />
+      <SafeAreaView edges={['top']} />
+      <View style={styles.logo}>
+        <ProductSelect overrides={{sports_tessel: <TesselLogo width={scaledWidth(180)} />}}>
+          <ZarnDazuzarLogoSVG width={scaledWidth(180)} />
+        </ProductSelect>
+      </View>
+      <PayoutWindow
+        key={`window ${spin.count}`}
+        wheelSegments={spin.wheelSegments}
+        activeSegment={activeSegment}
+        payout={spin.potentialPayout}
+        winningMultiplier={spin.winningSegmentIndex}
+        finalMultiplier={spin.multiplier}
+        isSpinFinished={isSpinFinished}
+        entrySelections={entrySelections}
+        payoutBoost={spin.payoutBoost}
+      />
+      <View style={styles.wheel}>
+        <WheelOfFortune
+          key={`wheel ${spin.count}`}
+          {...settings}
+          haptics={haptics}
+          spin={spin.count}
+          segments={spin.wheelSegments}
+          winner={spin.winningSegmentIndex}
+          width={wheelWidth}
+          activeSegment={activeSegment}
+          onSpinEnd={finish}
+          textFormatter={formatMultiplierForWheelSegment}
+        />
+      </View>
+      <BigWinnerCelebration
+        isWheelFinished={isSpinFinished}
+        showConfetti={reaches('confettiThreshold', 3.5)}
+        showImages={reaches('imageThreshold', 10)}
+        resetTrigger={spin.count}
+      />
+      <SpinAgainDrawer
+        showDrawer={showDrawer}
+        spinAgain={spinAgain}
+        entryFee={fee.toNumber()}
+        componentId={componentId}
+        contestId={contestId}
+        isLoading={isLoading}
+      />
+    </View>
+  );
+}
+
+WheelSpin.options = {topBar: {visible: false}, bottomTabs: {visible: false}};

@@ -1,0 +1,60 @@
+import {act} from '@testing-library/react-native';
+
+import type {Random} from '../../sandbox/world/random';
+
+import type {prepareBackend} from './backend';
+import {faults, stage, type Fault} from './faults';
+
+export type Trouble = {request: string; turn?: number; fault: Fault};
+
+type Step = {request: string; turn?: number; after?: Trouble};
+
+const creation = 'POST /api/v5/contests/:contestId/entries';
+const check = 'GET /api/v1/contests/:contestId/entries/:entryId';
+
+/** Every request between the press for an entry and the player's new balance. */
+export const road = {
+  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  'location check': {request: 'POST /providers/location'},
+  'first location': {request: 'POST /api/v1/users/initial-location'},
+  creation: {request: creation},
+  'first check': {request: check},
+  'last check': {request: check, turn: 2},
+  'search for a lost entry': {
+    request: 'GET /api/v1/entries/user/:userId/live',
+    after: {request: creation, fault: 'connection lost after'},
+  },
+  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
+} satisfies {[step: string]: Step};
+
+const allFaults = Object.keys(faults) as Fault[];
+
+function troublesAt({after, ...place}: Step, fault: Fault): Trouble[] {
+  return [...(after ? [after] : []), {...place, fault}];
+}
+
+/** Each fault at each step alone. */
+export const singleTroubles = (steps: {[step: string]: Step}) =>
+  Object.entries(steps).flatMap(([name, step]) =>
+    allFaults.map(fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const),
+  );
+
+export const severalTroubles = (steps: {[step: string]: Step}, random: Random) =>
+  Array.from({length: random.whole(2, 4)}, () =>
+    troublesAt(random.pick(Object.values(steps)), random.pick(allFaults)),
+  ).flat();
+
+/** Presses for an entry while all of this happens. */
+export async function pressAmid(
+  backend: ReturnType<typeof prepareBackend>,
+  troubles: Trouble[],
+  press: () => Promise<unknown>,
+) {
+  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
+  let isOver = false;
+  await act(async () => {
+    const attempts = Promise.all([press(), isTappedTwice && press()]).then(() => void (isOver = true));
+    await Promise.all([attempts, ...meanwhile.map(happen => happen(() => isOver))]);
+  });
+}
