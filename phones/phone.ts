@@ -90,6 +90,11 @@ export class Phone {
     return this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
 
+  /** Takes an item of the list that the system has opened. */
+  choose(item: string) {
+    return this.until(`"${item}" to choose`, player => player.choose(item));
+  }
+
   sees(text: string) {
     return this.until(`"${text}"`, player => player.sees(text));
   }

@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-type Own = 'value' | 'onChangeText' | 'keyboardType' | 'ref';
+type Own = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'ref';
 
 type Props = Omit<ComponentProps<typeof TextInput>, Own> & {
   /** The text of the label above the field. */
