@@ -68,6 +68,8 @@ export const test = base.extend<{sandbox: Sandbox; client: Client}>({
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({clientFolder});
+    // Else the season's message covers what a test is about.
+    sandbox.world.unreadMessages.clear();
     await provide(sandbox);
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);

@@ -5,7 +5,6 @@ test('from an entry to its standings, to the entry of another player, and all th
   page,
 }) => {
   await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
-  await press(page, 'Close');
   await bottomTabs(page).getByText('Entries').click();
   await page
     .getByRole('button', {name: /The Daily Eight.*LIVE/})
@@ -34,7 +33,6 @@ test('an open entry moves while its games run, and ends with what it has come to
   sandbox,
 }) => {
   await client.open({signedInAs: 'cleo'});
-  await press(page, 'Close');
   await bottomTabs(page).getByText('Entries').click();
   await page
     .getByRole('button', {name: /Pick 'Em.*LIVE/})

@@ -13,7 +13,6 @@ const entryOf = ({world}: Sandbox, contestId: string) => {
 test('cards of an entry open, and its standings lead to the entries of others', async ({phone, sandbox}) => {
   phone.start();
   await phone.logIn('cleo');
-  await phone.press("LET'S GO");
 
   phone.open('@entries/modal', entryOf(sandbox, 'duels'));
   await phone.sees('Duels (5.83x)');

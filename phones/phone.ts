@@ -90,6 +90,11 @@ export class Phone {
     return this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
 
+  /** Takes an item of the list that the system has opened. */
+  choose(item: string) {
+    return this.until(`"${item}" to choose`, player => player.choose(item));
+  }
+
   sees(text: string) {
     return this.until(`"${text}"`, player => player.sees(text));
   }
@@ -146,6 +151,8 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox();
+    // Else the season's message covers what a test is about.
+    sandbox.world.unreadMessages.clear();
     await provide(sandbox);
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);

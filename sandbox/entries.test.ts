@@ -336,3 +336,21 @@ test('a free entry is answered whole, changed until the start, and ranked after 
   expect(entries[0]).toMatchObject({_id, status: 'closed', header: {standing: expect.anything()}});
   expect(Object.values(entries[0].gameScoreSelections[0].selection)).toContain(2);
 });
+
+test.each([
+  ['final-whistle', 'win'],
+  ['final-whistle', 'lose'],
+  ['daily-quiz', 'win'],
+  ['daily-quiz', 'lose'],
+] as const)('a free entry in %s can be made to %s, and the wallet agrees', async (contestId, outcome) => {
+  const {userId} = await logIn('finn');
+  const {freeContests, money, accounts} = sandbox().world;
+  const contest = freeContests.find(contestId)!;
+  const entry = freeContests.enter(contest, accounts.withUsername('finn')!);
+  const before = money.balance(userId);
+  sandbox().control.settle({entryId: entry.id, outcome});
+  expect(entry.winnings > 0).toBe(outcome === 'win');
+  expect(freeContests.score(entry)).toBe(outcome === 'win' ? freeContests.perfectScore(contest) : 0);
+  expect(money.balance(userId)).toBe(before + entry.winnings);
+  expect(sandbox().world.auditMoney()).toEqual([]);
+});

@@ -197,6 +197,9 @@ module.exports = phone => {
     NativeAnimatedTurboModule: animated,
     LinkingManager: links,
     AlertManager: {alertWithArgs: ({title}) => tell(`alert ${title}`)},
+    ActionSheetManager: {
+      showActionSheetWithOptions: ({options}, answer) => phone.showList(options, answer),
+    },
     SettingsManager: {...constants({settings: {}}), setValues() {}, deleteValues() {}},
     KeyboardObserver: emitter,
     ModalManager: emitter,
@@ -224,7 +227,10 @@ module.exports = phone => {
         buttonNegative: -2,
         buttonNeutral: -3,
       }),
-      showAlert: ({title}) => tell(`alert ${title}`),
+      showAlert({title, items}, onError, onAction) {
+        if (items) phone.showList(items, position => onAction('buttonClicked', position));
+        else tell(`alert ${title}`);
+      },
     },
     PermissionsAndroid: {checkPermission: async () => false, requestPermission: async () => 'denied'},
     HeadlessJsTaskSupport: {notifyTaskFinished() {}, notifyTaskRetry: async () => false},

@@ -7,6 +7,7 @@
  * - `tell(text)`: something that the player or another app notices, for tests to expect
  * - `send(event, …)`: tells the client of what happens on the device
  * - `later(task, delay)`, and `inFront(answer)` for what the system shows over the client until it is answered
+ * - `showList(items, answer)`: a list that the system shows until one is chosen
  * - `permission(name, entries)`: one that the system asks the player for
  */
 module.exports = function createPhone(given) {

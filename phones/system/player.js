@@ -31,6 +31,10 @@ module.exports = phone => {
 
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
 
+  /** What the system offers in a list of its own, above the client. */
+  let list;
+  phone.showList = (items, answer) => (list = {items, answer});
+
   phone.player = {
     sees: name => Boolean(find(name)),
     /** Not before the button can be pressed. */
@@ -66,6 +70,15 @@ module.exports = phone => {
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
       phone.emit(webView().tag, 'topLoadingStart', page);
+    },
+    /** Takes an item of the list that the system shows. */
+    choose(item) {
+      const position = list?.items.indexOf(item) ?? -1;
+      if (position < 0) return false;
+      const {answer} = list;
+      list = undefined;
+      phone.later(() => answer(position));
+      return true;
     },
     /** Follows a link on the page that a web view shows. */
     followLink(url) {

@@ -7,7 +7,10 @@ export type QuizQuestion = {
   summary: string;
   tracking: string;
   color?: string;
-} & ({choices: string[]; answer: number} | {range?: {start: number; end: number}; answer: number});
+} & (
+  | {choices: string[]; hints?: string[]; answer: number}
+  | {range?: {start: number; end: number}; answer: number}
+);
 
 /** The questions of the free quiz, with what will turn out to be right. */
 export const quiz: QuizQuestion[] = fixed([
@@ -17,6 +20,7 @@ export const quiz: QuizQuestion[] = fixed([
     summary: 'First points',
     tracking: 'First points of the night',
     choices: ['Port Alder Gulls', 'Cinder Falls Forge'],
+    hints: ['Won 7 of the last 10', 'Won 4 of the last 10'],
     answer: 1,
     color: '#0B4F6C',
   },

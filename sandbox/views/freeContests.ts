@@ -42,7 +42,12 @@ function describeQuestion(
         __typename: 'GenericMultipleChoiceType',
         type: 'genericMultipleChoice',
         renderType: 'genericMultipleChoice',
-        choices: quiz.choices.map((title, i) => ({_id: choiceId(question, i), type: 'text', title})),
+        choices: quiz.choices.map((title, i) => ({
+          _id: choiceId(question, i),
+          type: 'text',
+          title,
+          subtitle: quiz.hints?.[i],
+        })),
       }
     : {...common, __typename: 'ExactStatType', type: 'exactStat', renderType: 'exactStat', range: quiz.range};
 }

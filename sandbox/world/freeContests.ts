@@ -4,7 +4,7 @@ import type {ContestPrize, FreeEntrySelections, GameScoreAnswer, MultiSportAnswe
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {quiz, type QuizQuestion} from '../data/quiz';
 import {Refusal} from '../refusal';
-import {hour, minute, type Clock} from './clock';
+import {hour, minute, second, type Clock} from './clock';
 import type {Events} from './events';
 import type {Money} from './money';
 import type {Player, Players} from './players';
@@ -234,6 +234,30 @@ export class FreeContests {
     return contest.prizes
       .filter(({type}) => type === 'tournament' || isPerfect)
       .reduce((sum, {prize}) => sum + prize, 0);
+  }
+
+  /** Plays an entry's contest to its end, with an entry that is right about everything or about nothing. */
+  settle(entry: FreeEntry, isRightOne: boolean) {
+    const {questions, end} = entry.contest;
+    entry.answers = Object.fromEntries(
+      questions.map(question => {
+        if (question.game) {
+          const {home, away} = question.game;
+          const [homeScore, awayScore] = [home, away].map(team => this.sports.score(question.game, team, 1));
+          const guess = isRightOne ? [homeScore, awayScore] : [awayScore, homeScore! + 1];
+          return [question.id, {[home.id]: guess[0]!, [away.id]: guess[1]!}];
+        }
+        const {answer} = question.quiz;
+        const given = isRightOne ? answer : answer + 1;
+        return [
+          question.id,
+          'choices' in question.quiz
+            ? {choiceId: choiceId(question, given % question.quiz.choices.length)}
+            : {choiceValue: String(given)},
+        ];
+      }),
+    );
+    this.clock.forward(Math.max(0, end - this.clock.now) + second);
   }
 
   private finish(contest: FreeContest) {

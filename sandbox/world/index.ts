@@ -85,7 +85,9 @@ export class World {
   /** Plays an entry's games to their end, with the result that is asked for. */
   settle(entryId: string, outcome: 'win' | 'lose' | 'tie') {
     const entry = this.entries.find(entryId);
-    if (!entry) throw new Error(`There is no entry ${entryId}`);
+    const free = this.freeContests.entries.find(({id}) => id === entryId);
+    if (free && outcome !== 'tie') return this.freeContests.settle(free, outcome === 'win');
+    if (!entry) throw new Error(`There is no entry ${entryId} that can end so`);
     const wanted = ({win: 'correct', lose: 'incorrect', tie: 'tied'} as const)[outcome];
     for (const {question, choice} of entry.picks) {
       if (choice.side !== 'squad') this.questions.decide(question, choice.id, wanted);

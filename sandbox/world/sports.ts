@@ -166,8 +166,8 @@ export class Sports {
   }
 
   /** Whole goals, runs or points of a team; free contests are played for them. */
-  score(game: Game, team: Team) {
+  score(game: Game, team: Team, progress = this.progress(game)) {
     const final = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
-    return Math.floor(final * this.progress(game));
+    return Math.floor(final * progress);
   }
 }

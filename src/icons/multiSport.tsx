@@ -1,6 +1,18 @@
 import {useId} from 'react';
 import {View} from 'react-native';
-import Svg, {ClipPath, Defs, G, LinearGradient, Mask, Path, Rect, Stop, Text} from 'react-native-svg';
+import Svg, {
+  ClipPath,
+  Defs,
+  Ellipse,
+  G,
+  LinearGradient,
+  Mask,
+  Path,
+  Pattern,
+  Rect,
+  Stop,
+  Text,
+} from 'react-native-svg';
 import {COLORS, FONT_WEIGHTS, FONTS, scaledWidth} from '@/theme';
 
 import {middleOfLine} from './drawing/centredText';
@@ -133,5 +145,59 @@ export function MultiSportSummaryChoice({
         </Text>
       </Svg>
     </View>
+  );
+}
+
+interface MultiSportChoiceProps extends PictureProps {
+  /** Of the card. */
+  color: string;
+  title: string;
+  subTitle?: string;
+  fontColor?: string;
+  selected?: boolean;
+}
+
+/** One option of a question, on cloth in the question's colour. */
+export function MultiSportChoice({
+  width,
+  color,
+  title,
+  subTitle,
+  fontColor = COLORS.WHITE,
+  selected = false,
+}: MultiSportChoiceProps) {
+  const id = useId();
+  return (
+    <Svg {...frame(width, 327, 75)} fill="none">
+      <Defs>
+        <ClipPath id={`${id}card`}>
+          <Rect x={0.5} y={0.5} width={326} height={74} rx={7.5} />
+        </ClipPath>
+        <Pattern id={`${id}mesh`} width={8.5} height={9.5} patternUnits="userSpaceOnUse">
+          <Ellipse cx={2} cy={2} rx={0.5} ry={0.85} fill="#000" transform="rotate(20 2 2)" />
+          <Ellipse cx={6.25} cy={6.75} rx={0.5} ry={0.85} fill="#000" transform="rotate(20 6.25 6.75)" />
+        </Pattern>
+        <LinearGradient id={`${id}shade`} x1={0} y1={0} x2={0} y2={35} gradientUnits="userSpaceOnUse">
+          <Stop offset={0} stopColor="#000" />
+          <Stop offset={1} stopColor="#000" stopOpacity={0} />
+        </LinearGradient>
+      </Defs>
+      <G clipPath={`url(#${id}card)`}>
+        <Rect width={327} height={75} fill="#424242" />
+        <Rect width={327} height={75} fill={color} />
+        <Rect width={327} height={75} fill={`url(#${id}mesh)`} opacity={0.5} />
+        <Path d="M2 73.5H327" stroke="#212121" strokeWidth={1.7} strokeDasharray="1 7.5" />
+        <Rect width={327} height={35} fill={`url(#${id}shade)`} opacity={0.6} />
+      </G>
+      <Text {...lettering} x="50%" y={subTitle ? 37 : 41} fontSize={22} letterSpacing={0.65} fill={fontColor}>
+        {title}
+      </Text>
+      {subTitle && (
+        <Text {...lettering} x="50%" y={55} fontSize={12} letterSpacing={0.65} fill={fontColor}>
+          {subTitle}
+        </Text>
+      )}
+      {selected && <Rect x={2} y={2} width={324} height={72} rx={6} stroke="#EFB426" strokeWidth={6} />}
+    </Svg>
   );
 }

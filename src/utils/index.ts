@@ -26,6 +26,7 @@ export * from './tasks';
 export * from './texts';
 export * from './timing';
 export * from './tokens';
+export * from './useBringIntoView';
 export * from './useDebounced';
 export * from './useFirstPress';
 export * from './useOperation';

@@ -37,8 +37,23 @@ const banner = (width: number, height: number): Picture => ({
     <path d="M${width * 0.5} ${height}L${width * 0.8} 0H${width * 0.88}L${width * 0.58} ${height}z" fill="${sky}" opacity=".1"/>`,
 });
 
-/** Wide pictures: above forms, and in the lobby. */
+/** A field's lines from above, behind a question without a picture of its own. */
+const field = (ground: string, lines: string): Picture => ({
+  width: 1029,
+  height: 468,
+  viewBox: '0 0 343 156',
+  shapes: `
+    <rect width="343" height="156" fill="${ground}"/>
+    <g fill="none" stroke="${lines}" stroke-width="3" opacity=".35">
+      <path d="M171.500 0v156M0 14h343M0 142h343"/><circle cx="171.500" cy="78" r="34"/>
+      <path d="M0 42h46v72h-46M343 42h-46v72h46M46 60a22 22 0 0 1 0 36M297 60a22 22 0 0 0 0 36"/>
+    </g>`,
+});
+
+/** Wide pictures: above forms, in the lobby and above questions. */
 export const heroes = {
+  multisportQuestionHeaderBackground: field('#14304B', '#64C1ED'),
+  multisportQuestionHeaderBackgroundTessel: field('#E4EDE8', '#1F7A4D'),
   zarnLoginMascotHero: hero(`
     <defs>
       <radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="375" cy="215" r="360">

@@ -9,16 +9,13 @@ import type {ScreenProps} from '@/platform/navigation/types';
 
 import {themedStyles} from './placeholders.styles';
 
-const {ADMIN, FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
+const {ADMIN} = NAVIGATION_SCREENS;
 
 /**
  * What is still to be built. Each entry shows its own name, so that every route can be opened already. Whoever builds
  * one takes it away here.
  */
 const names = [
-  GAME_SCORE.CONTEST,
-  MULTI_SPORT.CONTEST,
-  FTP.HOW_TO_PLAY,
   ADMIN.DASHBOARD,
   ADMIN.USER_SELECTION,
   ADMIN.LOBBY_HEROES,
@@ -29,17 +26,7 @@ const names = [
   ADMIN.NOT_SUPPORTED,
 ] as const;
 
-/** What some of them are given already; a screen that is built says so itself, by its props. */
-type PlannedProps = {
-  [GAME_SCORE.CONTEST]: FreeContest;
-  [MULTI_SPORT.CONTEST]: FreeContest;
-};
-type FreeContest = {contestId: string; title?: string; questionStatuses?: string[]};
-
-type Planned<Name extends string> = {
-  [Each in Name]: Each extends keyof PlannedProps ? PlannedProps[Each] : ScreenProps;
-};
-export type PlannedScreens = Planned<(typeof names)[number]>;
+export type PlannedScreens = {[Name in (typeof names)[number]]: ScreenProps};
 
 const {styles} = themedStyles;
 

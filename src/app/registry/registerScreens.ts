@@ -82,6 +82,9 @@ import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
 import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 
+import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
+import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
+import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
 import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
@@ -110,6 +113,10 @@ const screens = {
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
   [SCREENS.COMMUNITY.HOME]: () => Community,
+
+  [SCREENS.GAME_SCORE.CONTEST]: () => GameScoreContest,
+  [SCREENS.MULTI_SPORT.CONTEST]: () => MultiSportContest,
+  [SCREENS.FTP.HOW_TO_PLAY]: () => PickEmHowToPlay,
 
   [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
   [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,

@@ -1,5 +1,4 @@
-import {useRef} from 'react';
-import {View, type LayoutChangeEvent, type ScrollView as NativeScrollView} from 'react-native';
+import {View, type LayoutChangeEvent} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
@@ -10,8 +9,9 @@ import {LeagueStatus} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {LeagueFallback} from '@/illustrations';
 import type {MultiLineSectionType} from '@/services/records';
-import {COLORS, scaledWidth, wp} from '@/theme';
+import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
+import {useBringIntoView} from '@/utils/useBringIntoView';
 
 import {TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
 import {ScrollIndicator} from './ScrollIndicator';
@@ -43,26 +43,16 @@ const thumb = Product.select({
 
 /** The leagues of a contest, a page each. A contest with a single one needs no tabs. */
 export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
-  const strip = useRef<NativeScrollView>(null);
-  const laidOut = useRef(new Set<number>());
+  const {row, onItemLayout} = useBringIntoView(activeTab);
   const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
     horizontal: true,
   });
   if (fullTabs.length <= 1) return null;
 
-  /** Once for each tab: afterwards the player scrolls. */
-  const bringIntoView = (index: number, {nativeEvent: {layout}}: LayoutChangeEvent) => {
-    if (laidOut.current.has(index)) return;
-    laidOut.current.add(index);
-    if (index === activeTab && layout.x + layout.width > wp(100)) {
-      strip.current?.scrollTo({x: layout.x, animated: true});
-    }
-  };
-
   return (
     <View style={styles.bar}>
       <ScrollView
-        ref={strip}
+        ref={row}
         role="tablist"
         horizontal
         bounces={false}
@@ -80,7 +70,7 @@ export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSe
             isActive={index === activeTab}
             flexSelected={flexSelected}
             onPress={() => (index === activeTab ? scrollToTop?.(index) : onPress(index))}
-            onLayout={event => bringIntoView(index, event)}
+            onLayout={event => onItemLayout(index, event)}
           />
         ))}
       </ScrollView>

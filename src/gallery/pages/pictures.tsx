@@ -36,7 +36,14 @@ const large = {
   BlueHelp: icons.BlueHelp,
 };
 
+const banks = {
+  BankOfAmericaIcon: icons.BankOfAmericaIcon,
+  ChaseIcon: icons.ChaseIcon,
+  WellsFargoIcon: icons.WellsFargoIcon,
+};
+
 const ofTheirOwnSize = [
+  ...Object.keys(banks),
   'AlternateZarnLogoAndName',
   'JCBString',
   'MultiSportAnswer',
@@ -76,6 +83,11 @@ export const Icons = () => (
     <Specimen name="Rewards in their own colour" isRow>
       {Object.values(RewardTypes).map(type => (
         <icons.RewardIcon key={type} type={type} width={scaledWidth(24)} />
+      ))}
+    </Specimen>
+    <Specimen name="Banks, equally high" isRow>
+      {Object.entries(banks).map(([name, Bank]) => (
+        <Bank key={name} height={scaledWidth(20)} />
       ))}
     </Specimen>
     <Specimen name="Logos" isWide>

@@ -18,8 +18,14 @@ export function goBack(): boolean {
   if (!stack || !top) return false;
 
   const isModal = stack.name === MODAL;
-  if (optionsOf(top.key).dismissible === false) {
+  const {dismissible, topBar} = optionsOf(top.key);
+  if (dismissible === false) {
+    const {id: buttonId, popOnPress} = topBar.backButton;
     if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
+    // A screen that answers its own back button answers the phone's too.
+    else if (buttonId && popOnPress === false) {
+      emit('topBarButtonPressed', {componentId: top.params?.id ?? top.key, instanceId: top.key, buttonId});
+    }
     return true;
   }
   if (screens.length === 1 && !isModal) return false;

@@ -17,7 +17,14 @@ export const themedStyles = createThemedStyles({
     title: {...Typography.BODY_MEDIUM, marginHorizontal: scaledWidth(64)},
     clear: {position: 'absolute', right: 0},
     clearText: {...Typography.ALT_TEXT_LINK},
-    tiles: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: scaledWidth(8)},
+    tiles: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'center',
+      gap: scaledWidth(8),
+      // Three fill the row, rounded up.
+      marginHorizontal: -scaledWidth(8),
+    },
     teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },

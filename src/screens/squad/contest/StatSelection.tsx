@@ -1,10 +1,6 @@
-import {useRef} from 'react';
-import type {LayoutChangeEvent, ScrollView as NativeScrollView} from 'react-native';
-
 import {PillButton, ScrollView} from '@/components';
 import {tSSR} from '@/i18n';
-import {wp} from '@/theme';
-import type {I18NType} from '@/utils';
+import {useBringIntoView, type I18NType} from '@/utils';
 
 import {themedStyles} from './SquadContest.styles';
 
@@ -18,22 +14,12 @@ type Props = {
 
 /** A league's statistics. A single one is no choice. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
-  const strip = useRef<NativeScrollView>(null);
-  const laidOut = useRef(new Set<number>());
+  const {row, onItemLayout} = useBringIntoView(selectedStatIndex);
   if (statistics.length <= 1) return null;
-
-  /** Once for each pill: afterwards the player scrolls. */
-  const bringIntoView = (index: number, {nativeEvent: {layout}}: LayoutChangeEvent) => {
-    if (laidOut.current.has(index)) return;
-    laidOut.current.add(index);
-    if (index === selectedStatIndex && layout.x + layout.width > wp(100)) {
-      strip.current?.scrollTo({x: layout.x, animated: true});
-    }
-  };
 
   return (
     <ScrollView
-      ref={strip}
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.statistics}
@@ -45,7 +31,7 @@ export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
           title={tSSR(title)}
           isSelected={index === selectedStatIndex}
           onPress={() => onPress(index)}
-          onLayout={event => bringIntoView(index, event)}
+          onLayout={event => onItemLayout(index, event)}
           style={styles.pill}
         />
       ))}

@@ -7,6 +7,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
+import {scaledWidth} from '@/theme';
 import {isIOS} from '@/utils';
 
 import {SquadPlayerTile} from '../picks/SquadPlayerTile';
@@ -74,7 +75,9 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.panelContent,
-            isIOS() && fee.isTyping && {paddingBottom: keyboardHeight},
+            isIOS() &&
+              fee.isTyping &&
+              keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
           ]}
         >
           {fee.isTyping ? (

@@ -1,7 +1,7 @@
-import type {ComponentProps, Ref} from 'react';
+import {useImperativeHandle, useRef, type ComponentProps, type Ref} from 'react';
 import type {TextInput as Field} from 'react-native';
 
-import {TextInput} from '@/components';
+import {placeCaret, TextInput} from '@/components';
 import type {Mask} from '@/constants/masks';
 import {createThemedStyles, Inputs, scaledWidth, Typography} from '@/theme';
 import {applyMask} from '@/utils';
@@ -24,7 +24,9 @@ const {styles} = createThemedStyles({
   },
 });
 
-type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText' | 'keyboardType' | 'ref'> & {
+type Own = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'ref';
+
+type Props = Omit<ComponentProps<typeof TextInput>, Own> & {
   /** The text of the label above the field. */
   accessibilityLabel: string;
   /** Dollars as plain decimal text: "1234.5". */
@@ -45,14 +47,21 @@ export function AmountInput({
   style,
   ...props
 }: Props) {
+  const field = useRef<Field>(null);
+  useImperativeHandle(inputRef, () => field.current!, []);
   const {masked} = applyMask(amount, mask);
+  const end = masked.length;
   return (
     <TextInput
       {...props}
-      ref={inputRef}
+      ref={field}
       value={masked}
       // Where a comma parts the decimals, the keyboard has no point.
       onChangeText={text => onChangeAmount(applyMask(text.replace(/,$/, '.'), mask).unmasked)}
+      // Digits belong behind the others, not before the sign. What is marked may be typed over.
+      onSelectionChange={({nativeEvent: {selection}}) => {
+        if (selection.start === selection.end && selection.end < end) placeCaret(field.current!, end);
+      }}
       keyboardType="numeric"
       aria-invalid={hasError}
       style={[styles.field, style, hasError && styles.error]}

@@ -1,0 +1,34 @@
+import {bottomTabs, expect, press, test} from './client';
+
+test('the latest spins and wins are read through and opened, and lead to the wheel', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'cleo'});
+  await bottomTabs(page).filter({hasText: 'Recent Wins'}).click();
+  const tab = (name: string) => page.getByRole('tab', {name, exact: true}).filter({visible: true});
+  await expect(tab('BIG SPINS')).toHaveAttribute('aria-selected', 'true');
+  await tab("PICK 'EM WINS").click();
+  await expect(tab("PICK 'EM WINS")).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('heading', {name: "PICK 'EM WINS"})).toBeInViewport();
+
+  const open = async (player: string) => {
+    await page.getByRole('button', {name: player}).filter({visible: true}).first().click();
+    await press(page, 'Close');
+  };
+  const viewed = async () =>
+    (await client.told('analytics.logEvent'))
+      .map(([name]) => name)
+      .filter(name => String(name).startsWith('view_recent'));
+  await open('Cleo');
+  expect(await viewed()).toEqual([]);
+  await open('SpinDoctor');
+  expect(await viewed()).toEqual(['view_recent_wins_entry']);
+
+  await tab('BIG SPINS').click();
+  await expect(tab('BIG SPINS')).toHaveAttribute('aria-selected', 'true');
+  await open('CurveballKit');
+  expect(await viewed()).toEqual(['view_recent_wins_entry', 'view_recent_spins_entry']);
+  await press(page, /^PLAY & SPIN UP TO [\d,]+X$/);
+  await expect(bottomTabs(page)).toHaveCount(0);
+});

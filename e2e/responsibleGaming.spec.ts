@@ -1,0 +1,74 @@
+import type {Page} from '@playwright/test';
+
+import {expect, field, fill, press, test} from './client';
+
+const home = '@responsibleGaming/home';
+const picker = (page: Page, name: string) => page.getByRole('combobox', {name, exact: true});
+
+test('a limit is chosen, agreed to and there again; it can be tightened, but not loosened', async ({
+  client,
+  page,
+}) => {
+  const limit = picker(page, 'Monthly Deposit Limits');
+  const save = page.getByRole('button', {name: 'SAVE', exact: true});
+  const choose = async (amount: string) => {
+    await limit.selectOption(amount);
+    await save.first().click();
+    await expect(page.getByText('Are you sure you want to save this limit?')).toBeVisible();
+    await save.last().click();
+  };
+  await client.open({signedInAs: 'ann', screen: home});
+  await expect(limit.locator('option')).toHaveCount(21);
+  await expect(save.first()).toBeDisabled();
+  await choose('$1,500');
+  await expect(page.getByText('Monthly deposit limit successfully updated to $1,500.')).toBeVisible();
+  await choose('$2,000');
+  await expect(page.getByText(/^You are unable to make the limit less strict/)).toBeVisible();
+
+  await page.getByRole('tab', {name: 'EXCLUSION'}).click();
+  await page.getByRole('tab', {name: 'LIMITS'}).click();
+  await expect(limit.locator('option:checked')).toHaveText('$1,500');
+});
+
+test('who excludes themselves types a word, is out at once and stays out', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann', screen: home});
+  await page.getByRole('tab', {name: 'EXCLUSION'}).click();
+  // By keyboard alone: the list, its choice, the word and the key that ends it.
+  await picker(page, 'Self-Exclusion').focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await press(page, 'SAVE');
+  const confirm = page.getByRole('button', {name: 'CONFIRM SELF-EXCLUSION'});
+  await fill(page, 'CONFIRM EXCLUSION', 'exclude');
+  await expect(confirm).toBeDisabled();
+
+  const route = '/api/v1/users/self-exclude';
+  sandbox.control.next('POST', route, {drop: true});
+  await fill(page, 'CONFIRM EXCLUSION', 'EXCLUDE');
+  await confirm.click();
+  await expect(page.getByText(/^Something wen't wrong processing your request/)).toBeVisible();
+  await expect(field(page, 'CONFIRM EXCLUSION')).toHaveValue('EXCLUDE');
+
+  sandbox.control.next('PATCH', '/api/v1/users/:userId', {status: 500});
+  await field(page, 'CONFIRM EXCLUSION').press('Enter');
+  await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
+  expect(sandbox.control.seen('POST', route).map(({body}) => body)).toEqual([{limit: 2}, {limit: 2}]);
+
+  await page.goto(sandbox.url);
+  await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
+});
+
+test('help is there without any address of it', async ({client, page, sandbox}) => {
+  sandbox.control.configuration({defaults: {responsibleGaming: null, urls: {supportEmail: null}}});
+  await client.open({signedInAs: 'ann', screen: home});
+  await expect(page.getByRole('tab', {name: 'LIMITS'})).toBeVisible();
+  await page.getByRole('button', {name: 'Information'}).filter({visible: true}).click();
+  await page.getByText('Gamblers Anonymous').click();
+  await expect(page.getByText('Help is available at www.ncpgambling.org')).toBeVisible();
+  await press(page, 'OK, CLOSE');
+  await expect(page.getByText('Additional Resources:')).toHaveCount(0);
+});

@@ -1,0 +1,16 @@
+import {expect, test} from './phone';
+
+test("a limit is chosen from the system's own list", async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.open('@responsibleGaming/home', {isModal: true});
+  await phone.press('Contest Entry Limits');
+  await phone.choose('20');
+  await phone.sees('20');
+  // Of the three, the last one's.
+  await phone.press('SAVE');
+  await phone.sees("DON'T SAVE");
+  await phone.press('SAVE');
+  await phone.sees('Weekly contest entry limit set to 20.');
+  expect(sandbox.world.accounts.withUsername('Ann')?.limits.weeklyEntries).toBe(20);
+});

@@ -1,0 +1,74 @@
+import {View} from 'react-native';
+
+import {useNavigation} from '@/app/navigation';
+import {HowToPlayBottomBar, ImageWrapper, ModalHeader, ScrollView, Text} from '@/components';
+import {AppThemes, type ContentTypes} from '@/constants';
+import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {Background_Routes} from '@/illustrations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import {useConfigService} from '@/services';
+import {selectContest, useReduxSelector} from '@/store';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './howToPlay.styles';
+
+const {styles} = themedStyles;
+
+type Props = ScreenProps & {
+  contestId: string;
+  howToPlayContent: ContentTypes;
+  contestType: ContestRenderTypes;
+};
+
+/** Explains a free game; it fills in when the game's screen has read its contest. */
+export function PickEmHowToPlay({componentId, contestId, howToPlayContent, contestType}: Props) {
+  const contest = useReduxSelector(selectContest({contestId, contestRenderType: contestType}));
+  const configService = useConfigService();
+  const {dismissModal} = useNavigation();
+  if (!contest || !('questions' in contest)) return null;
+
+  const {contestLogo, exampleImage, backgroundColor = COLORS.BRAND_PRIMARY} = contest.howToPlay ?? {};
+  const offers = (type: PrizeTypes) => contest.prize?.some(prize => prize.type === type);
+  const prompt = contestType === 'multiSport' ? 'multiSport.howToPlayPrompt' : 'gameScore.howToPlayPrompt';
+  return (
+    <View style={styles.page}>
+      <View style={[styles.content, {backgroundColor}]}>
+        <View style={styles.routes}>
+          <Background_Routes />
+        </View>
+        <ModalHeader
+          componentId={componentId}
+          title={{i18nKey: 'freeToPlay.howToPlay.title'}}
+          fontColor={COLORS.WHITE}
+          barStyle={AppThemes.LIGHT}
+          style={styles.header}
+        />
+        <ScrollView contentContainerStyle={styles.body}>
+          <ImageWrapper key={contestLogo?.path} {...contestLogo} {...logoSize} fallback />
+          <View style={styles.card}>
+            <Text style={styles.prompt}>
+              {t(prompt)}
+              <Text style={[styles.prompt, styles.win]}>{t('freeToPlay.howToPlay.win')}</Text>
+            </Text>
+            <ImageWrapper key={exampleImage?.path} {...exampleImage} {...exampleSize} fallback />
+            {offers(PrizeTypes.jackpot) && (
+              <Text style={styles.prize}>{t('freeToPlay.howToPlay.jackpot')}</Text>
+            )}
+            {offers(PrizeTypes.tournament) && (
+              <Text style={styles.prize}>{t('freeToPlay.howToPlay.tournament')}</Text>
+            )}
+          </View>
+        </ScrollView>
+      </View>
+      <HowToPlayBottomBar
+        showRules
+        rulesUrl={configService.getUrl(howToPlayContent) ?? ''}
+        dismissModal={() => void dismissModal()}
+      />
+    </View>
+  );
+}
+
+const logoSize = {width: scaledWidth(120), height: scaledWidth(120)};
+const exampleSize = {width: scaledWidth(277), height: scaledWidth(160)};

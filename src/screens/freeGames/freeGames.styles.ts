@@ -1,0 +1,29 @@
+import {BASE_CONTAINER, COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA} from '@/utils';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    screen: {...BASE_CONTAINER, width: '100%'},
+    editing: {
+      ...Typography.BODY,
+      fontWeight: FONT_WEIGHTS.BOLD,
+      paddingVertical: scaledWidth(18),
+      textAlign: 'center',
+    },
+    terms: {
+      ...Typography.HELP,
+      fontSize: scaledWidth(12),
+      marginTop: scaledWidth(16),
+      paddingHorizontal: scaledWidth(16),
+      textAlign: 'center',
+    },
+    submit: {marginTop: scaledWidth(16), marginBottom: scaledWidth(68), marginHorizontal: scaledWidth(24)},
+    sending: {backgroundColor: convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.7)},
+  },
+  editions: {
+    sports_tessel: {
+      screen: {backgroundColor: COLORS.BASE_BACKGROUND},
+      sending: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
+    },
+  },
+});

@@ -1,0 +1,149 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useFetchEntries} from '@/operations';
+import {goBack} from '@/platform/navigation/goBack';
+import {setEntry} from '@/store/entries';
+import {signedInUserId, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+import {readNumber} from './multiSport/readNumber';
+import {perfectScoresNeeded} from './gameScore/scores';
+
+const {GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
+const backend = prepareBackend({signedInAs: 'finn'});
+
+const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
+const edit = 'PATCH /api/v4/contests/:contestId/entries/:entryId'.split(' ') as [string, string];
+
+const openScores = () =>
+  renderScreen({name: GAME_SCORE.CONTEST, inputs: {contestId: 'final-whistle', title: 'Final Whistle'}});
+const openQuiz = () =>
+  renderScreen({name: MULTI_SPORT.CONTEST, inputs: {contestId: 'daily-quiz', title: 'The Daily Eight'}});
+
+const teamOf = (game: number) =>
+  backend.world.freeContests.find('final-whistle')!.questions[game]!.game!.home;
+
+/** The server's question, and the scores sent for it. */
+const sentScore = ([method, path]: [string, string], game: number) => {
+  const [body] = backend.sent(method, path) as {selections: {[question: string]: object}}[];
+  return Object.values(body!.selections)[game];
+};
+
+describe('final scores', () => {
+  test('are sent once for all games, and a refusal keeps them', async () => {
+    await openScores();
+    await press(`${teamOf(0).city} up`);
+    backend.control.next(...creation, {status: 400, body: {code: 'contest.9', status: 400}});
+    await press('SUBMIT PICKS');
+    await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+    expect(sentScore(creation, 0)).toMatchObject({[teamOf(0).id]: 1});
+
+    const submit = await screen.findByRole('button', {name: 'SUBMIT PICKS'});
+    await waitFor(() => expect(submit).toBeEnabled());
+    await act(async () => {
+      fireEvent.press(submit);
+      fireEvent.press(submit);
+    });
+    expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
+    expect(backend.sent(...creation)).toHaveLength(2);
+    await waitFor(() => expect(screen.queryByText('SUBMIT PICKS')).toBeNull());
+  });
+
+  test('of an earlier entry that arrives late replace none that the player has set', async () => {
+    await openScores();
+    await press('SUBMIT PICKS');
+    await screen.findByText('Your picks are in!');
+    const [entry] = Object.values(store.getState().entries);
+    await backend.signIn('finn');
+
+    await openScores();
+    await press(`${teamOf(0).city} up`);
+    const scored = entry!.gameScoreSelections!.map(pick => ({
+      ...pick,
+      selection: Object.fromEntries(Object.keys(pick.selection).map(team => [team, 3])),
+    }));
+    await act(async () => void store.dispatch(setEntry({entry: {...entry!, gameScoreSelections: scored}})));
+    expect(screen.getByText('You are editing previously submitted picks.')).toBeOnTheScreen();
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
+    expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
+    expect(Object.values(sentScore(edit, 1)!)).toEqual([3, 3]);
+  });
+
+  test('a contest that could not be read can be asked for again', async () => {
+    backend.control.next('POST', '/api/v1/graphql', {status: 200, body: {data: {pickEmContest: null}}});
+    await openScores();
+    await press('TRY TO RELOAD');
+    expect(await screen.findByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
+  });
+
+  test.each([
+    [{minEligibleScore: 30}, {exactScore: 3, outcome: 2}, 6],
+    [{minEligibleScore: 31}, {exactScore: 3, outcome: 2}, 7],
+    [{minEligibleScore: 0}, {exactScore: 3}, 4],
+    [{minEligibleScore: 30}, undefined, 4],
+  ])('a jackpot of %j with the points %j takes %i perfect ones', (jackpot, points, count) => {
+    expect(perfectScoresNeeded({type: 'jackpot', prize: 1, ...jackpot}, points, 4)).toBe(count);
+  });
+});
+
+describe('questions of many sports', () => {
+  const quiz = () => backend.world.freeContests.find('daily-quiz')!.questions;
+  const isShown = (name: string) => screen.queryByRole('button', {name, hidden: false});
+
+  async function answer(index: number) {
+    const question = quiz()[index]!.quiz!;
+    if ('choices' in question) return press(question.choices[0] as string);
+    const field = screen.getAllByLabelText(question.title).at(-1)!;
+    const number = String(question.range!.start);
+    await act(async () => void fireEvent(field, 'focus'));
+    await act(async () => fireEvent.changeText(field, number));
+    await act(async () => void fireEvent(field, 'blur'));
+  }
+
+  test('lead to a summary when all are answered, and back from it; nobody loses picks by going back', async () => {
+    await openQuiz();
+    await screen.findByRole('button', {name: 'Question 1'});
+    for (let index = 1; index < quiz().length; index += 1) {
+      await press(`Question ${index + 1}`);
+      await answer(index);
+    }
+    expect(isShown('CONTINUE')).toBeNull();
+    await answer(0);
+    await press('CONTINUE');
+    expect(isShown('Question 1')).toBeNull();
+
+    await act(async () => void goBack());
+    await press('RETURN TO PICKS');
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
+    const [{selections}] = backend.sent(...creation) as [{selections: object}];
+    expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
+  });
+
+  test('open on the summary of an earlier entry', async () => {
+    await backend.signIn('cleo');
+    const {id: entryId} = backend.world.freeContests.entries.find(
+      ({player, contest}) => player.id === signedInUserId() && contest.seed.id === 'daily-quiz',
+    )!;
+    await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry({contestId: 'daily-quiz', entryId}));
+    await openQuiz();
+    expect(await screen.findByRole('button', {name: 'SAVE PICKS'})).toBeOnTheScreen();
+    await act(async () => void goBack());
+    await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
+  });
+
+  test.each([
+    ['5', {number: '5'}],
+    ['10', {number: '10'}],
+    [' 7.9', {number: '7'}],
+    ['007', {number: '7'}],
+    ['4', {error: 'maxValue', max: 10}],
+    ['11', {error: 'maxValue', max: 10}],
+    ['abc', {error: 'notANumber', max: 10}],
+  ])('between 5 and 10, "%s" reads as %j', (text, read) => {
+    expect(readNumber(text, {start: 5, end: 10})).toEqual(read);
+  });
+});

@@ -1,0 +1,96 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {GameScoreQuestion, LoadingSpinner, PrimaryButton, ScrollView, Text} from '@/components';
+import {ContentTypes} from '@/constants';
+import {ContestRenderTypes, PrizeTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {useGetPickEmContest, useSubmitFTPEntry} from '@/operations';
+import type {ScreenProps} from '@/platform/navigation/types';
+import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
+
+import {themedStyles} from '../freeGames.styles';
+import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {useEarlierEntry} from '../useEarlierEntry';
+import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
+import {useSubmitPicks} from '../useSubmitPicks';
+import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
+import {scoresOf, type Scores} from './scores';
+
+const {styles} = themedStyles;
+
+/** A free contest in which players predict final scores. */
+export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
+  const {fetchGameScoreContest} = useGetPickEmContest(inputs);
+  const {contest, isMissing, load} = useFreeContest(fetchGameScoreContest, inputs);
+  return (
+    <FreeContestPage isMissing={isMissing} reload={() => void load()}>
+      {contest && <Predictions contest={contest} />}
+    </FreeContestPage>
+  );
+}
+
+GameScoreContest.options = explainedBy(ContentTypes.GAME_SCORE_HOW_TO_PLAY, ContestRenderTypes.gameScore);
+
+const isGameScore = (question: PickEmContestType['questions'][number]): question is GameScoreQuestionType =>
+  'game' in question;
+
+function Predictions({contest}: {contest: PickEmContestType}) {
+  const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
+  const questions = contest.questions.filter(isGameScore);
+  const {entry, first} = useEarlierEntry(contestId);
+  const earlier = first?.gameScoreSelections;
+  const [changed, setChanged] = useState<Scores>({});
+  const scores = scoresOf(questions, changed, earlier);
+
+  const {submitEntry, editGameScoreEntry, isLoading} = useSubmitFTPEntry();
+  const submitPicks = useSubmitPicks();
+  const submit = () =>
+    entry && earlier
+      ? submitPicks(() => editGameScoreEntry({entry, selections: scores}), 'gameScore.entryEditSuccess')
+      : submitPicks(() => submitEntry({contestId, selections: scores}), 'gameScore.entrySubmitSuccess');
+
+  const jackpotPrize = prize.find(({type}) => type === PrizeTypes.jackpot);
+  const guaranteedPrize = prize.find(({type}) => type === PrizeTypes.tournament);
+  return (
+    <ScrollView>
+      {jackpotPrize && (
+        <GameScoreJackpotPrize
+          jackpotPrize={jackpotPrize}
+          questionScoring={questionScoring}
+          numberOfQuestions={questions.length}
+        />
+      )}
+      {earlier && <Text style={styles.editing}>{t('gameScore.editing')}</Text>}
+      {questions.map(question => (
+        <GameScoreQuestion
+          key={question._id}
+          question={question}
+          selections={scores[question._id] ?? {}}
+          setGameScoreAnswer={(teamId, score) =>
+            setChanged(before => ({...before, [question._id]: {...before[question._id], [teamId]: score}}))
+          }
+        />
+      ))}
+      <Text style={styles.terms}>{t('gameScore.termsAndConditions', {date: scheduled})}</Text>
+      {guaranteedPrize && (
+        <GameScoreGuaranteedPrize
+          guaranteedPrize={guaranteedPrize}
+          jackpotPrize={jackpotPrize}
+          questionScoring={questionScoring}
+        />
+      )}
+      <PrimaryButton
+        text={{i18nKey: 'gameScore.submit'}}
+        disabled={isLoading}
+        style={styles.submit}
+        onPress={() => void submit()}
+      />
+      {isLoading && (
+        <View style={StyleSheet.absoluteFill}>
+          <LoadingSpinner loading container={styles.sending} />
+        </View>
+      )}
+    </ScrollView>
+  );
+}

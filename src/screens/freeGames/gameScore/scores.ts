@@ -1,0 +1,31 @@
+import type {ContestPrize, GameScoreAnswer, GameScorePick, QuestionScoring} from '@/services/records';
+import type {GameScoreQuestionType} from '@/services/records';
+
+export type Scores = {[questionId: string]: GameScoreAnswer};
+
+/** A score for both teams of every game: what the player has set, else what an earlier entry says, else nil. */
+export const scoresOf = (
+  questions: GameScoreQuestionType[],
+  changed: Scores,
+  earlier: Pick<GameScorePick, 'questionId' | 'selection'>[] = [],
+): Scores =>
+  Object.fromEntries(
+    questions.map(({_id, game}) => {
+      const entered = earlier.find(({questionId}) => questionId === _id)?.selection;
+      const scoreOf = (teamId: string) => changed[_id]?.[teamId] ?? entered?.[teamId] ?? 0;
+      return [
+        _id,
+        Object.fromEntries([game.homeTeam, game.awayTeam].map(team => [team._id, scoreOf(team._id)])),
+      ];
+    }),
+  );
+
+/** How many exact scores win the jackpot. */
+export function perfectScoresNeeded(
+  {minEligibleScore}: ContestPrize,
+  {exactScore, outcome = 0}: QuestionScoring = {},
+  numberOfQuestions: number,
+) {
+  if (!minEligibleScore || !exactScore) return numberOfQuestions;
+  return Math.ceil(minEligibleScore / (exactScore + outcome));
+}

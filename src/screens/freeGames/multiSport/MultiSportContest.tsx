@@ -1,0 +1,139 @@
+import {useState} from 'react';
+import Animated, {
+  SlideInDown,
+  SlideInRight,
+  SlideInUp,
+  SlideOutDown,
+  SlideOutUp,
+} from 'react-native-reanimated';
+
+import {Pager, PrimaryButton, Text} from '@/components';
+import {ContentTypes} from '@/constants';
+import {ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
+import {useGetPickEmContest, useKeyboardHeight, useSubmitFTPEntry} from '@/operations';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
+
+import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {useEarlierEntry} from '../useEarlierEntry';
+import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
+import {useSubmitPicks} from '../useSubmitPicks';
+import {themedStyles} from './multiSport.styles';
+import {MultiSportQuestion} from './MultiSportQuestion';
+import {MultiSportSummary} from './MultiSportSummary';
+import {Stepper} from './Stepper';
+import {answersWith, nextOpenStep, stepsOf, type AnswerChanges} from './steps';
+import {useLeaveGuard} from './useLeaveGuard';
+
+const {styles} = themedStyles;
+
+const slides = {
+  steps: {entering: SlideInUp.duration(250), exiting: SlideOutUp.duration(250)},
+  continue: {entering: SlideInDown.duration(500), exiting: SlideOutDown.duration(500)},
+  summary: {entering: SlideInRight.duration(500)},
+};
+
+/** A free contest of questions from many sports. */
+export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
+  const [hasChanges, setHasChanges] = useState(false);
+  useLeaveGuard({instanceId: inputs.instanceId, hasChanges});
+  const {fetchMultiSportContest} = useGetPickEmContest(inputs);
+  const {contest, isMissing, load} = useFreeContest(fetchMultiSportContest, inputs);
+  return (
+    <FreeContestPage isMissing={isMissing} reload={() => void load()}>
+      {contest && <Questions contest={contest} onChange={() => setHasChanges(true)} />}
+    </FreeContestPage>
+  );
+}
+
+const explained = explainedBy(ContentTypes.MULTI_SPORT_HOW_TO_PLAY, ContestRenderTypes.multiSport);
+
+MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
+  const options = explained(inputs);
+  return {
+    ...options,
+    dismissible: false,
+    topBar: {...options.topBar, backButton: {id: 'multiSportBack', popOnPress: false}},
+  };
+};
+
+const isAnswerable = (question: PickEmContestType['questions'][number]): question is Question =>
+  !('game' in question);
+
+function Questions({contest, onChange}: {contest: PickEmContestType; onChange: () => void}) {
+  const {_id: contestId, scheduled} = contest;
+  const questions = contest.questions.filter(isAnswerable);
+  const {entry, first} = useEarlierEntry(contestId);
+  const earlier = first?.multiSportSelections;
+  const isEditing = Boolean(earlier);
+
+  const [changes, setChanges] = useState<AnswerChanges>({});
+  const given = earlier?.map(({questionId, selection}) => [questionId, selection]) ?? [];
+  const answers = answersWith(Object.fromEntries(given), changes);
+  const steps = stepsOf(questions, answers);
+
+  /** The summary lies behind the last question. */
+  const summary = questions.length;
+  const [page, setPage] = useState(isEditing ? summary : 0);
+  const isSummary = page === summary;
+  const isTyping = useKeyboardHeight() > 0;
+
+  const moveOn = (from: number) => {
+    const next = nextOpenStep(steps, from);
+    if (next >= 0) setPage(next);
+  };
+  const answer = (questionId: string, given: MultiSportAnswer, index: number) => {
+    onChange();
+    const isEmpty = !given.choiceId && !given.choiceValue;
+    setChanges(before => ({...before, [questionId]: isEmpty ? null : given}));
+    if (given.choiceId) moveOn(index);
+  };
+
+  const {submitEntry, editMultiSportEntry, isLoading} = useSubmitFTPEntry();
+  const submitPicks = useSubmitPicks();
+  const submit = () =>
+    entry && earlier
+      ? submitPicks(() => editMultiSportEntry({entry, selections: answers}), 'multiSport.entryEditSuccess')
+      : submitPicks(() => submitEntry({contestId, selections: answers}), 'multiSport.entrySubmitSuccess');
+
+  return (
+    <>
+      {!isSummary && (
+        <Animated.View {...slides.steps}>
+          {isEditing && <Text style={sharedStyles.styles.editing}>{t('gameScore.editing')}</Text>}
+          <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
+        </Animated.View>
+      )}
+      <Pager page={page}>
+        {questions.map((question, index) => (
+          <MultiSportQuestion
+            key={question._id}
+            question={question}
+            selections={answers[question._id]}
+            setMultiSportAnswer={answer}
+            // A field that goes out of sight with its page loses the focus too.
+            onBlur={left => left === page && moveOn(left)}
+            index={index}
+          />
+        ))}
+        <Animated.View key="summary" {...slides.summary} style={styles.page}>
+          <MultiSportSummary
+            options={steps}
+            scheduled={scheduled}
+            submitMultiSportEntry={() => void submit()}
+            hideSummaryAndScroll={setPage}
+            isSubmitting={isLoading}
+            isEditing={isEditing}
+          />
+        </Animated.View>
+      </Pager>
+      {!isSummary && !isTyping && steps.every(({completed}) => completed) && (
+        <Animated.View {...slides.continue} style={styles.continueBar}>
+          <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
+        </Animated.View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+
+import {Text, TextInput} from '@/components';
+import {t} from '@/i18n';
+import {keyboard} from '@/platform/keyboard';
+import type {AnswerRange} from '@/services/records';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './multiSport.styles';
+import {readNumber} from './readNumber';
+
+const {styles} = themedStyles;
+
+type Props = {
+  label: string;
+  range?: AnswerRange;
+  /** The accepted answer. */
+  currentValue?: string;
+  /** Called with each number that may be answered, and with an empty text when there is none any more. */
+  onSubmitEditing: (number: string) => void;
+  onBlur: () => void;
+};
+
+/** Keeps what is typed while the player types: half of "10" may be too little, and is no answer yet. */
+export function MultiSportExactStat({label, range, currentValue = '', onSubmitEditing, onBlur}: Props) {
+  const [draft, setDraft] = useState<string>();
+  const [hasKeyboard, setHasKeyboard] = useState(false);
+  const [error, setError] = useState('');
+  // Android's back button takes the keyboard away and leaves the focus.
+  useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
+
+  const change = (text: string) => {
+    setDraft(text);
+    if (!text) return onSubmitEditing('');
+    const read = readNumber(text, range);
+    if ('error' in read) return setError(t(`multiSport.${read.error}`, {max: read.max}));
+    setError('');
+    onSubmitEditing(read.number);
+  };
+
+  return (
+    <View style={styles.stat}>
+      <View style={styles.statBox}>
+        <TextInput
+          accessibilityLabel={label}
+          value={draft ?? currentValue}
+          onChangeText={change}
+          onFocus={() => {
+            setDraft(currentValue);
+            setHasKeyboard(true);
+          }}
+          onBlur={() => {
+            setDraft(undefined);
+            onBlur();
+          }}
+          placeholder={t('multiSport.tapToEnter')}
+          placeholderTextColor={hasKeyboard ? 'transparent' : COLORS.BLACK}
+          keyboardType="numeric"
+          multiline
+          submitBehavior="blurAndSubmit"
+          hitSlop={{
+            top: scaledWidth(40),
+            bottom: scaledWidth(40),
+            left: scaledWidth(100),
+            right: scaledWidth(100),
+          }}
+          style={styles.statField}
+        />
+      </View>
+      {error !== '' && (
+        <Text role="alert" style={styles.statError}>
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}

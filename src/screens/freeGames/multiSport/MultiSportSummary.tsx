@@ -1,0 +1,84 @@
+import {View} from 'react-native';
+
+import {
+  LoadingSpinner,
+  MultiSportSummaryChoice,
+  PressableOpacity,
+  PrimaryButton,
+  ScrollView,
+  Text,
+} from '@/components';
+import {t} from '@/i18n';
+import {scaledWidth} from '@/theme';
+
+import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {themedStyles} from './multiSport.styles';
+import type {MultiSportStep} from './steps';
+
+const {styles} = themedStyles;
+
+type Props = {
+  options: MultiSportStep[];
+  scheduled?: string;
+  submitMultiSportEntry: () => void;
+  hideSummaryAndScroll: (index: number) => void;
+  isSubmitting: boolean;
+  isEditing: boolean;
+};
+
+function textOf({title, choice, value}: MultiSportStep) {
+  const answer = choice ? choice.summary || choice.title : value;
+  return answer ? `${title}: ${answer}` : '';
+}
+
+/** All answers at one glance; each leads back to its question. */
+export const MultiSportSummary = ({
+  options,
+  scheduled = '',
+  submitMultiSportEntry,
+  hideSummaryAndScroll,
+  isSubmitting,
+  isEditing,
+}: Props) => (
+  <ScrollView contentContainerStyle={styles.summary}>
+    <Text accessibilityRole="header" style={styles.summaryTitle}>
+      {t('multiSport.myPicks')}
+    </Text>
+    {options.map((step, index) => (
+      <PressableOpacity
+        key={step.label}
+        accessibilityLabel={textOf(step) || step.title}
+        onPress={() => hideSummaryAndScroll(index)}
+        style={styles.row}
+      >
+        <MultiSportSummaryChoice width={scaledWidth(340)} label={step.label} />
+        <View style={styles.rowText}>
+          <Text numberOfLines={1} style={styles.answer}>
+            {textOf(step)}
+          </Text>
+        </View>
+      </PressableOpacity>
+    ))}
+    <MultiSportContestFooter
+      scheduled={scheduled}
+      isSubmitting={isSubmitting}
+      onPress={submitMultiSportEntry}
+      buttonText={t(isEditing ? 'multiSport.savePicks' : 'multiSport.submit')}
+    />
+  </ScrollView>
+);
+
+type FooterProps = {scheduled: string; isSubmitting: boolean; onPress: () => void; buttonText: string};
+
+const MultiSportContestFooter = ({scheduled, isSubmitting, onPress, buttonText}: FooterProps) => (
+  <View style={styles.footer}>
+    <Text style={sharedStyles.styles.terms}>{t('multiSport.termsAndConditions', {date: scheduled})}</Text>
+    <PrimaryButton
+      text={buttonText}
+      disabled={isSubmitting}
+      onPress={onPress}
+      style={sharedStyles.styles.submit}
+    />
+    <LoadingSpinner loading={isSubmitting} container={sharedStyles.styles.sending} />
+  </View>
+);

@@ -1,0 +1,67 @@
+import {Fragment} from 'react';
+import {View} from 'react-native';
+
+import {PressableOpacity, SuccessIcon, Text} from '@/components';
+import {COLORS, scaledWidth} from '@/theme';
+
+import {themedStyles} from './multiSport.styles';
+import type {MultiSportStep} from './steps';
+
+const {styles} = themedStyles;
+/** The row's share of a screen 375 points wide. */
+const ROW = 337.5;
+
+type Props = {
+  options: MultiSportStep[];
+  activeIndex: number;
+  onPress: (index: number) => void;
+  circleWidth?: number;
+  lineHeight?: number;
+  lineWidth?: number;
+};
+
+/** Which questions are answered, and the way to any of them. The line is filled up to the first open one. */
+export function Stepper({
+  options,
+  activeIndex,
+  onPress,
+  circleWidth = 24,
+  lineHeight = 3,
+  lineWidth = (ROW - options.length * circleWidth) / options.length,
+}: Props) {
+  const firstOpen = options.findIndex(({completed}) => !completed);
+  const isFilled = (index: number) => firstOpen === -1 || index <= firstOpen;
+  const diameter = scaledWidth(circleWidth);
+  const line = {width: scaledWidth(lineWidth), height: scaledWidth(lineHeight)};
+
+  return (
+    <View style={styles.steps}>
+      {options.map(({completed, label}, index) => {
+        const isActive = index === activeIndex;
+        return (
+          <Fragment key={label}>
+            {index > 0 && <View style={[line, isFilled(index) ? styles.filled : styles.pending]} />}
+            <PressableOpacity
+              accessibilityLabel={`Question ${label}`}
+              aria-selected={isActive}
+              hitSlop={scaledWidth(8)}
+              onPress={() => onPress(index)}
+              style={[
+                styles.circle,
+                {width: diameter, height: diameter, borderRadius: diameter / 2},
+                completed ? styles.filled : styles.pending,
+                isActive && styles.active,
+              ]}
+            >
+              {completed ? (
+                <SuccessIcon width={(diameter * 7.33) / 12} color={COLORS.WHITE} />
+              ) : (
+                <Text style={[styles.stepLabel, isActive && styles.activeLabel]}>{label}</Text>
+              )}
+            </PressableOpacity>
+          </Fragment>
+        );
+      })}
+    </View>
+  );
+}

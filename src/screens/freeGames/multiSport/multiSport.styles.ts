@@ -1,0 +1,81 @@
+import {StyleSheet} from 'react-native';
+
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {ifGestureNavigation} from '@/utils/device';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    page: {flex: 1},
+
+    steps: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: scaledWidth(40),
+      marginBottom: scaledWidth(8),
+    },
+    circle: {alignItems: 'center', justifyContent: 'center'},
+    filled: {backgroundColor: COLORS.BLACK},
+    pending: {backgroundColor: COLORS.ICON_BACKGROUND},
+    active: {backgroundColor: COLORS.ICON_FILL_SECONDARY},
+    stepLabel: {...Typography.BODY_MEDIUM},
+    activeLabel: {color: COLORS.WHITE},
+
+    question: {alignItems: 'center', paddingHorizontal: scaledWidth(16), paddingBottom: scaledWidth(16)},
+    header: {
+      width: scaledWidth(343),
+      height: scaledWidth(156),
+      borderRadius: scaledWidth(8),
+      overflow: 'hidden',
+    },
+    headerTexts: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      padding: scaledWidth(12),
+    },
+    title: {...Typography.MULTI_SPORT_TITLE, color: COLORS.PRIMARY_TEXT},
+    subTitle: {...Typography.MULTI_SPORT_SUBTITLE, color: COLORS.PRIMARY_TEXT},
+    choice: {marginTop: scaledWidth(8), marginHorizontal: scaledWidth(8)},
+
+    stat: {alignItems: 'center', gap: scaledWidth(8), marginVertical: scaledWidth(40)},
+    statBox: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: scaledWidth(263),
+      height: scaledWidth(155),
+      borderWidth: 1,
+      borderColor: COLORS.ICON_BACKGROUND,
+      borderRadius: scaledWidth(8),
+      backgroundColor: COLORS.WHITE,
+    },
+    statField: {...Typography.EXACT_STAT, width: '100%', color: COLORS.BLACK, textAlignVertical: 'center'},
+    statError: {...Typography.SECONDARY, textAlign: 'center'},
+
+    continueBar: {
+      alignItems: 'center',
+      paddingTop: scaledWidth(16),
+      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+      borderTopWidth: 1,
+      borderTopColor: COLORS.BASE_BORDER,
+    },
+
+    summary: {paddingHorizontal: scaledWidth(16), gap: scaledWidth(8)},
+    summaryTitle: {
+      ...Typography.MULTI_SPORT_TITLE,
+      color: COLORS.PRIMARY_TEXT,
+      marginVertical: scaledWidth(8),
+    },
+    row: {width: scaledWidth(340)},
+    rowText: {
+      position: 'absolute',
+      top: 0,
+      bottom: 0,
+      left: scaledWidth(60),
+      right: scaledWidth(10),
+      justifyContent: 'center',
+    },
+    answer: {...Typography.SUB_TITLE_FONT, fontSize: scaledWidth(14), color: COLORS.TERTIARY_TEXT},
+    footer: {marginHorizontal: scaledWidth(-16)},
+  },
+});

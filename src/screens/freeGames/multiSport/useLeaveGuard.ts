@@ -1,0 +1,30 @@
+import {useEffect} from 'react';
+
+import {showPopup, useNavigation} from '@/app/navigation';
+import {ButtonTypes} from '@/constants';
+import {navigation} from '@/platform/navigation';
+
+/** Whoever goes back with picks that were never sent is asked first, however they go. */
+export function useLeaveGuard({instanceId, hasChanges}: {instanceId: string; hasChanges: boolean}) {
+  const {pop} = useNavigation();
+  useEffect(
+    () =>
+      navigation.addListener('topBarButtonPressed', event => {
+        if (event.instanceId !== instanceId) return;
+        if (!hasChanges) return void pop();
+        showPopup({
+          title: {i18nKey: 'multiSport.savedPicks'},
+          content: {i18nKey: 'multiSport.confirmPicks'},
+          buttons: [
+            {
+              type: ButtonTypes.SECONDARY,
+              text: {i18nKey: 'multiSport.abandonPicks'},
+              onPress: () => void pop(),
+            },
+            {type: ButtonTypes.PRIMARY, text: {i18nKey: 'multiSport.returnToPicks'}},
+          ],
+        });
+      }),
+    [instanceId, hasChanges, pop],
+  );
+}

@@ -1,0 +1,24 @@
+import {readMessage, toMarkup, toScript} from './webPages';
+
+test('no value can end the script that it stands in', () => {
+  const value = {text: '</script><!--<script>', price: 1, missing: undefined, quote: '"'};
+  const script = toScript(value);
+  expect(script).not.toContain('<');
+  expect(JSON.parse(script)).toEqual({text: value.text, price: 1, quote: '"'});
+  expect(toScript(undefined)).toBe('null');
+});
+
+test('no text can leave the markup that it stands in', () => {
+  expect(toMarkup('"Rock & Roll" <b>')).toBe('&quot;Rock &amp; Roll&quot; &lt;b&gt;');
+});
+
+test.each([
+  ['{"type":"a","value":null}', {type: 'a'}],
+  ['null', undefined],
+  ['[1]', undefined],
+  ['"text"', undefined],
+  ['soon', undefined],
+  ['', undefined],
+])('a page that sends %s says %j', (text, message) => {
+  expect(readMessage(text)).toEqual(message);
+});
