@@ -12,10 +12,10 @@ export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const read = async (userId = signedInUserId()) => {
-    const {isLate, use} = beginRead();
+    const turn = beginRead();
     const balance = await clientBackendService.getUserBalance({userId});
-    if (isLate()) return;
-    use();
+    if (turn.isLate()) return;
+    turn.use();
     dispatch(setUserBalance(balance));
   };
   return useOperation({
