@@ -1,3 +1,4 @@
+import {locatedIn} from '../sandbox/location';
 import {chromiumOptions} from '../tools/setUp';
 
 import {expect, test} from './phone';
@@ -119,4 +120,23 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   await phone.sees('Your withdrawal request is confirmed.');
   await phone.sees('SELECT WITHDRAWAL METHOD:');
   expect(sandbox.world.payments.withdrawals).toMatchObject([{amount: 250_50, status: 'confirmed'}]);
+});
+
+test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('ann');
+  // Its SDK is still to come.
+  Object.assign(phone.take('xpoint'), {
+    setSafetyNetKey: async () => {},
+    prepare: async () => {},
+    login: async () => {},
+    liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: locatedIn('NJ', 600)}),
+  });
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '$ 25');
+  await phone.press('DEPOSIT');
+  await phone.press('ALLOW');
+  await phone.sees('You have successfully deposited $25.');
+  await phone.misses('SELECT DEPOSIT METHOD:');
+  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });
