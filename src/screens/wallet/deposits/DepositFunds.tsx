@@ -108,7 +108,8 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
         additionalOptions: {cardLimit},
       });
     }
-    if (!paysafe.paysafeToken) return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
+    if (!paysafe.paysafeToken || !paysafe.paysafeEnv)
+      return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
     const isCredit = cardCategory === PaymentMethodType.CREDIT_CARD;
     void push({
       name: WALLET.ADD_NEW_CARD,
