@@ -104,6 +104,24 @@ test("PayPal's page closes with the order that the player has approved", async (
   await expect.poll(() => [...answers].sort()).toEqual(['closed undefined', 'success {"orderId":"o1"}']);
 });
 
+test('winnings leave by the payout page of the bank', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('cleo');
+  await phone.press('Profile');
+  await phone.press('Withdraw');
+  await phone.fill('AMOUNT:', '250.5');
+  await phone.press('Direct Deposit');
+  await phone.sees('Direct Deposit Withdrawal');
+  await phone.notices('runs in the page: (() => {');
+  phone.player.sendFromPage('{"type":"HEIGHT","value":420}');
+  phone.player.redirectPage(`${sandbox.url}/providers/payout-saved`);
+  await phone.sees('Withdrawal to Interchecks:');
+  await phone.press('CONFIRM WITHDRAWAL');
+  await phone.sees('Your withdrawal request is confirmed.');
+  await phone.sees('SELECT WITHDRAWAL METHOD:');
+  expect(sandbox.world.payments.withdrawals).toMatchObject([{amount: 250_50, status: 'confirmed'}]);
+});
+
 test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
   phone.start();
   await phone.logIn('ann');
