@@ -329,7 +329,11 @@ export class Questions {
 
   /** News about somebody whom players want: more is expected of them, or less. It never leads far from the start. */
   drift() {
-    const open = this.wanted.filter(({status}) => status === 'available');
+    // The wheel's picks must stay close to even, and promotions keep their promise.
+    const open = this.wanted.filter(
+      ({status, promotion, contest}) =>
+        status === 'available' && !promotion && contest.renderType !== 'wheels',
+    );
     const random = new Random(`drift ${++this.drifts}`);
     const question = random.pick(open);
     if (!question) return;

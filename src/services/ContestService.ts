@@ -42,7 +42,8 @@ type Picks = {
 };
 
 /** One of the two; a new status counts before a new tracking status. */
-type StatusChange =
+/** Of the two the question's own status counts. */
+export type StatusChange =
   | {newStatus: QuestionStatus; newTrackingStatus?: TrackingStatus}
   | {newStatus?: undefined; newTrackingStatus: TrackingStatus};
 

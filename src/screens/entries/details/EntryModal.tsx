@@ -59,8 +59,15 @@ type Props = ScreenProps & {
 };
 
 /** One entry with all there is to know about it. */
-export function EntryModal({entryId, contestId, overrideEntry, forHistory, instanceId, ...shown}: Props) {
-  const {view = EntryViewTypes.SELF, user} = shown;
+export function EntryModal({
+  entryId,
+  contestId,
+  overrideEntry,
+  forHistory,
+  view = EntryViewTypes.SELF,
+  user,
+  instanceId,
+}: Props) {
   const isOwn = view === EntryViewTypes.SELF;
   const entry = useShownEntry({entryId, contestId, overrideEntry, forHistory});
   const {isLoading, isRefreshing, refresh} = useLoadedEntry({
