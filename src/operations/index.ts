@@ -61,6 +61,8 @@ export {useDeleteQuestion} from '@/screens/operators/questions/useDeleteQuestion
 export {useEditLockTime} from '@/screens/operators/questions/useEditLockTime';
 export {useUpdateQuestion} from '@/screens/operators/questions/useUpdateQuestion';
 export {useUpdateQuestionStatus} from '@/screens/operators/questions/useUpdateQuestionStatus';
+export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
+export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';

@@ -64,7 +64,6 @@ export function goToMultiLineWheelsContest({
   pushScreen(target, {
     name: WHEELS.MULTI_LINE_PICK_SELECTION,
     inputs: {contestId, title, league, periodClassifier, questionStatus},
-    options: {topBar: {visible: false}, bottomTabs: {visible: false}},
   });
 }
 

@@ -28,3 +28,5 @@ export const WheelsMultiLineContest = ({componentId, contestId, questionStatus}:
     />
   </SafeAreaView>
 );
+
+WheelsMultiLineContest.options = {topBar: {visible: false}, bottomTabs: {visible: false}};

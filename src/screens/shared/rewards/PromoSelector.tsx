@@ -57,7 +57,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
         {...scope}
         reward={shown}
         minimal
-        onOpen={isOnly ? undefined : open}
+        onOpen={isOnly || isLocked ? undefined : open}
         containerStyle={containerStyle}
       />
     );

@@ -37,6 +37,7 @@ export function PromoSelectorItem({
   const {_id, type, title, subTitle, quickDescription, expirationDate} = reward;
   const dispatch = useAppDispatch();
   const isChosen = useReduxSelector(selectPickEmRewardId(scope)) === _id;
+  const lines = minimal ? 2 : undefined;
   const textStyle = isChosen && styles.chosenText;
 
   const apply = (isOn: boolean) => {
@@ -53,11 +54,16 @@ export function PromoSelectorItem({
         color={isChosen ? COLORS.REWARD_PRIMARY : COLORS.PRIMARY_TEXT}
       />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={[styles.title, textStyle]}>
+        <Text numberOfLines={lines} style={[styles.title, textStyle]}>
           {title}
         </Text>
         {subTitle && (
-          <TextWrapper {...subTitle} numberOfLines={2} interceptTouch style={[styles.subTitle, textStyle]} />
+          <TextWrapper
+            {...subTitle}
+            numberOfLines={lines}
+            interceptTouch
+            style={[styles.subTitle, textStyle]}
+          />
         )}
         {!minimal && quickDescription && <Text style={styles.subTitle}>{quickDescription}</Text>}
         {!minimal && expirationDate && <PromoExpiration expirationDate={expirationDate} />}

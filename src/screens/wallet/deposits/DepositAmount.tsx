@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {OnboardingInputHeader, PillButton, placeCaret} from '@/components';
+import {OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
@@ -29,7 +29,6 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
   const {logDepositPillButton, logDepositKeyboardInput} = useLogDepositEvent();
   const field = useRef<TextInput>(null);
   const dollars = wholeDollars(amount);
-  const end = masked(dollars).length;
   const isOffered = pills.some(cents => amount.eq(cents));
 
   return (
@@ -44,10 +43,6 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         hasError={!validation.isValid}
         maxLength={masked(wholeDollars(new Decimal(limits.max))).length + 1}
         onPressIn={logDepositKeyboardInput}
-        // New digits belong behind the others, not before the sign. What is marked may be typed over.
-        onSelectionChange={({nativeEvent: {selection}}) => {
-          if (selection.start === selection.end && selection.end !== end) placeCaret(field.current!, end);
-        }}
         onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
         style={styles.field}
       />

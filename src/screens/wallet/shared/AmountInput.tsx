@@ -17,12 +17,14 @@ const {styles} = createThemedStyles({
       paddingVertical: scaledWidth(4),
       fontSize: scaledWidth(60),
       textAlign: 'center',
+      // A browser's mark for the focus would cover the border, and with it an error.
+      outlineOffset: 2,
     },
     error: Inputs.ERROR,
   },
 });
 
-type Own = 'value' | 'onChangeText' | 'keyboardType' | 'ref';
+type Own = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'ref';
 
 type Props = Omit<ComponentProps<typeof TextInput>, Own> & {
   /** The text of the label above the field. */

@@ -1,0 +1,75 @@
+import type {Page} from '@playwright/test';
+
+import {wheels} from '../sandbox/world/wheel';
+import {bottomTabs, expect, press, test, type Client} from './client';
+
+const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
+
+/** Two picks from different games, after which the review opens by itself. */
+async function pickTwo(client: Client, page: Page) {
+  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  await bottomTabs(page).getByText('More Games').click();
+  await press(page, 'Whirlo');
+  await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeVisible();
+  await press(page, 'CLOSE');
+  await overs(page).first().click();
+  await page.getByRole('button', {name: / @ /}).nth(1).click();
+  await overs(page).first().click();
+  await expect(page.getByText('CHOOSE YOUR ENTRY AMOUNT')).toBeVisible();
+}
+
+test('two picks are spun for, spun for again, and stand among the entries', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const [small, large] = [1.5, 10].map(boost => wheels.standard.find(slice => slice.boost === boost)!);
+  sandbox.control.behave({wheelNumber: small!.start});
+  await pickTwo(client, page);
+  await press(page, /^\$5\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+
+  const lastEntry = () => sandbox.world.entries.all.at(-1)!;
+  const result = page.getByRole('status').filter({hasText: 'POTENTIAL PAYOUT'});
+  const multiplier = () => lastEntry().spin!.table[2]!.multiplier;
+  await expect(result).toBeVisible();
+  expect(lastEntry().spin).toMatchObject({boost: 1.5});
+  await expect(result).toContainText(`(${multiplier()}x)`);
+
+  sandbox.control.behave({wheelNumber: large!.start});
+  await press(page, 'SPIN AGAIN FOR $5');
+  await expect.poll(() => lastEntry().spin!.boost).toBe(10);
+  await expect(result).toContainText(`(${multiplier()}x)`);
+  await expect(page.getByText('Balance: $240')).toBeVisible();
+
+  await press(page, 'CLOSE');
+  await press(page, 'Back');
+  await bottomTabs(page).getByText('Entries').click();
+  await expect(page.getByText('Whirlo')).toHaveCount(2);
+});
+
+test('the wheel turns until the slice that was drawn stands under its pointer', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await page.emulateMedia({reducedMotion: 'no-preference'});
+  sandbox.control.configuration({defaults: {wheels: {duration: 1.5}}});
+  const drawn = wheels.standard.find(({boost}) => boost === 30)!;
+  sandbox.control.behave({wheelNumber: drawn.start});
+  await pickTwo(client, page);
+  await press(page, /^\$1\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  await expect(page.getByRole('button', {name: 'SKIP'})).toBeVisible();
+  await expect(page.getByText('POTENTIAL PAYOUT')).toBeVisible();
+
+  // Below the pointer, where the labels are not yet.
+  const colorUnderPointer = () =>
+    page.evaluate(color => {
+      const slice = document.querySelector(`path[fill="${color}"][stroke]`)!.closest('svg')!;
+      const wheel = slice.parentElement!.parentElement!.getBoundingClientRect();
+      const found = document.elementsFromPoint(wheel.left + wheel.width / 2, wheel.top + 60);
+      return found.find(element => element.matches('svg path'))?.getAttribute('fill');
+    }, drawn.color);
+  expect(await colorUnderPointer()).toBe(drawn.color);
+});

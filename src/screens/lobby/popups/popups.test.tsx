@@ -1,0 +1,67 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {images} from '@/platform/images';
+import {navigation} from '@/platform/navigation';
+import {store} from '@/store';
+import {setHasDeposited, setShownMultilineFtue} from '@/store/settings';
+import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
+
+import {useDepositCallToAction} from './useDepositCallToAction';
+import {useMarketingPopup} from './useMarketingPopup';
+
+const backend = prepareBackend({signedInAs: 'ben'});
+
+const prefetch = jest.spyOn(images, 'prefetch');
+jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
+const showModal = jest.spyOn(navigation, 'showModal');
+const opened = () => showModal.mock.calls.map(([{children}]) => children[0].name);
+
+const hour = 60 * 60 * 1000;
+
+/** Who has never deposited, and knows the game. */
+beforeEach(() => {
+  prefetch.mockResolvedValue(true);
+  showModal.mockReset().mockResolvedValue();
+  store.dispatch(setHasDeposited({hasDeposited: false}));
+  store.dispatch(setShownMultilineFtue());
+});
+afterEach(() => jest.useRealTimers());
+
+const isDue = () => backend.run(useDepositCallToAction, ({shouldShowDepositCTA}) => shouldShowDepositCTA);
+
+test('only who has certainly never deposited is invited to', async () => {
+  expect(await isDue()).toBe(true);
+  for (const hasDeposited of [null, '2026-12-01T10:00:00Z']) {
+    act(() => void store.dispatch(setHasDeposited({hasDeposited})));
+    expect(await isDue()).toBe(false);
+  }
+});
+
+test('between two invitations lie whole days, also after one whose picture was missing', async () => {
+  prefetch.mockResolvedValue(false);
+  await backend.run(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
+  expect(opened()).toEqual([]);
+
+  const asked = Date.now();
+  const dueAfter = async (hours: number) => {
+    jest.useFakeTimers({now: asked + hours * hour, advanceTimers: true});
+    return isDue();
+  };
+  expect([await dueAfter(71), await dueAfter(73)]).toEqual([false, true]);
+});
+
+test('the lobby falls back to the invitation, the level bar to nothing', async () => {
+  await backend.run(
+    () => useMarketingPopup({popupTypes: ['levelTakeover']}),
+    ({fetchPopup}) => fetchPopup(),
+  );
+  expect(opened()).toEqual([]);
+  renderHook(() => useMarketingPopup(), {wrapper});
+  await waitFor(() => expect(opened()).toEqual([NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA]));
+  expect(backend.sent('POST', '/api/v1/communication/popups/next')).toEqual([
+    expect.objectContaining({popupTypes: ['levelTakeover']}),
+    expect.not.objectContaining({popupTypes: expect.anything()}),
+  ]);
+});

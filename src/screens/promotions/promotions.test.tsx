@@ -1,0 +1,62 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openDrawer} from '@/app/navigation';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {firebaseEventEmitter} from '@/realtime';
+import {store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {press, renderScreen} from '@/testing/screens';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const {PROMOS} = NAVIGATION_SCREENS;
+const rewards = '/api/v1/rewards/user/:userId';
+
+const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
+const merged = () => mergeOptions.mock.calls.map(([, options]) => options);
+beforeEach(() => mergeOptions.mockClear());
+
+const openTab = async () => {
+  await renderScreen({name: PROMOS.HOME});
+  await screen.findAllByRole('button', {name: 'MAKE PICKS'});
+};
+const cards = () => screen.queryAllByRole('button', {name: 'MAKE PICKS'});
+
+test('the tab counts what players hold, until it can no longer be read', async () => {
+  await openTab();
+  expect(cards()).toHaveLength(7);
+  expect(merged()).toContainEqual({bottomTab: {badge: '7'}});
+
+  backend.control.next('GET', rewards, {status: 500});
+  await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {}));
+  await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
+  expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
+  expect(merged().at(-1)).toEqual({bottomTab: {badge: ''}});
+  expect(backend.sent('GET', rewards)).toHaveLength(2);
+});
+
+test('a card with more to say opens it, and both lead to the picks', async () => {
+  await openTab();
+  await act(async () => void fireEvent.press(screen.getByRole('link', {name: 'More Info'})));
+  expect(await screen.findByText(/Choose this boost when you review/)).toBeOnTheScreen();
+  await press('MAKE PICKS');
+  await waitFor(() => expect(screen.queryByText(/Choose this boost/)).toBeNull());
+  expect(store.getState().ui.viewingPickEmLobby).toBe(true);
+  await waitFor(() => expect(merged()).toContainEqual({bottomTabs: {currentTabIndex: 0}}));
+});
+
+test.each([
+  [NAVIGATION_ROOTS.PROMOS, 'payoutBoost', 'PROFIT BOOST', false],
+  [NAVIGATION_ROOTS.LOBBY, 'riskFree', 'RISK-FREE TOKEN', true],
+] as const)('from %s, %s is explained', async (parentComponentId, type, name, leadsThere) => {
+  await openTab();
+  await act(async () =>
+    openDrawer({screen: PROMOS.PROMO_EXPLAINER_OVERLAY, inputs: {type, parentComponentId}}),
+  );
+  await screen.findByText('You currently have:');
+  expect(screen.getByText(name)).toBeOnTheScreen();
+  expect(screen.queryAllByText('GO TO PROMOS')).toHaveLength(Number(leadsThere));
+  await press(leadsThere ? 'GO TO PROMOS' : 'OK, CLOSE');
+  await waitFor(() => expect(screen.queryByText('You currently have:')).toBeNull());
+  expect(merged().some(({bottomTabs}) => bottomTabs?.currentTabIndex === 4)).toBe(leadsThere);
+});

@@ -1,0 +1,116 @@
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+
+import {openModalV2} from '@/app/navigation';
+import {ErrorCodesEnum} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useGetMultiLineMultipliers} from '@/operations';
+import {navigation} from '@/platform/navigation';
+import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {pick} from '@/testing/picks';
+import {wrapper} from '@/testing/providers';
+import {fill, press, renderScreen} from '@/testing/screens';
+
+const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
+
+const backend = prepareBackend({signedInAs: 'ann'});
+const vendors = globalThis.__sandbox!;
+
+const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+const prices = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
+
+/** The review of two picks, whose prices the pick screen's bar beneath would ask for. */
+async function review() {
+  vendors.answer('locationPermission.check', 'granted');
+  const scope = await pick(2, 'wheels');
+  renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
+  await renderScreen({name: WHEELS.REVIEW_ENTRY, inputs: scope});
+  return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length};
+}
+
+async function spin() {
+  const game = await review();
+  await press(/^\$5\s/);
+  await press('PLACE ENTRY & SPIN');
+  await press('SKIP');
+  expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
+  return game;
+}
+
+test('an amount of one tap or any other pays for a spin, and the picks stay for the next', async () => {
+  const {picks} = await review();
+  await press('Other');
+  await fill('ENTRY AMOUNT:', '0.5');
+  expect(await screen.findByText(/\$1 MIN/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'CHOOSE AMOUNT'})).toBeDisabled();
+  await fill('ENTRY AMOUNT:', '12.5');
+  await press('PLACE ENTRY & SPIN');
+  await press('SKIP');
+  await press('CHOOSE DIFFERENT AMOUNT');
+  expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
+  expect(backend.sent(...creation)).toEqual([
+    expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
+  ]);
+  expect(picks()).toBe(2);
+});
+
+test('only the end of the game, or of its denial, takes the picks', async () => {
+  const {picks} = await spin();
+  const openAndClose = async (name: typeof LOCATION.WHEELS_DENIED | typeof PROFILE.EDIT_USERNAME) => {
+    await act(async () => openModalV2({screen: name}));
+    await act(() => navigation.dismissModal(name));
+  };
+  await openAndClose(PROFILE.EDIT_USERNAME);
+  expect(picks()).toBe(2);
+  await openAndClose(LOCATION.WHEELS_DENIED);
+  await waitFor(() => expect(picks()).toBe(0));
+
+  await press('SPIN AGAIN FOR $5');
+  expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
+  expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
+  expect(backend.sent(...creation)).toHaveLength(1);
+});
+
+test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
+  await spin();
+  backend.control.behave({wheelNumber: 5000});
+  await press('SPIN AGAIN FOR $5');
+  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+  expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
+});
+
+test('who closes the review while it pays is told where to find the spin', async () => {
+  await review();
+  await press(/^\$5\s/);
+  backend.control.next(...creation, {delay: 300});
+  await press('PLACE ENTRY & SPIN');
+  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  await press('Close');
+  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+});
+
+test('picks that are closed to the player end the review', async () => {
+  const {picks} = await review();
+  const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+  backend.control.next(...creation, {status: 400, body: {code, status: 400}});
+  await press(/^\$5\s/);
+  await press('PLACE ENTRY & SPIN');
+  expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
+  expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
+  expect(picks()).toBe(0);
+});
+
+test('prices that fail to load can be asked for again', async () => {
+  backend.control.next(...prices, {status: 500, times: 2});
+  await review();
+  await press('RETRY');
+  await press(/^\$5\s/);
+  await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());
+});
+
+test('the first explanation marks itself as seen', async () => {
+  await renderScreen({name: WHEELS.FTUE_MODAL, inputs: {contestId: 'whirlo'}});
+  expect(selectShownWheelsFTUE(store.getState())).toBe(true);
+  await press('CLOSE');
+  expect(screen.queryByText('Multiplier Probabilities:')).toBeNull();
+});
