@@ -7,7 +7,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import {useNavigation} from '@/app/navigation';
-import {PrimaryButton, SecondaryButton, Text} from '@/components';
+import {LoadingSpinner, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -79,6 +79,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
         }}
         style={[styles.button, styles.close]}
       />
+      <LoadingSpinner loading={isLoading} />
     </Animated.View>
   );
 }
