@@ -19,6 +19,10 @@ import {themedStyles} from './SpinAgainDrawer.styles';
 
 const {styles} = themedStyles;
 
+const SLIDE = 300;
+/** Where "SKIP" was, there is soon a button that costs money. Taps that were meant for the wheel must not reach it. */
+const LATE_TAPS = 400;
+
 type Props = {
   showDrawer: boolean;
   /** Pays for another spin; ends when nothing is on its way any more. */
@@ -39,9 +43,14 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
+  const [isReachable, setIsReachable] = useState(false);
   useEffect(() => {
-    position.set(withTiming(showDrawer ? 1 : 0, {duration: 300}));
-    return () => cancelAnimation(position);
+    position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
+    const timer = setTimeout(() => setIsReachable(showDrawer), showDrawer ? SLIDE + LATE_TAPS : 0);
+    return () => {
+      cancelAnimation(position);
+      clearTimeout(timer);
+    };
   }, [showDrawer, position]);
   const {height} = styles.panel;
   const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
@@ -54,7 +63,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   };
 
   // Out of sight they can still be reached by keyboard.
-  const disabled = !showDrawer || isLoading || isBusy;
+  const disabled = !showDrawer || !isReachable || isLoading || isBusy;
   return (
     <Animated.View aria-hidden={!showDrawer} style={[styles.panel, slide]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
