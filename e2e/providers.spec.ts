@@ -13,7 +13,8 @@ async function openPayments(
   player: SeededPlayer = 'ann',
 ) {
   await client.open({signedInAs: player});
-  await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
+  // The device remembers who it is long before the first screen is complete.
+  await page.waitForFunction(() => localStorage.credentials?.includes('userId'));
   await page.goto(`${sandbox.url}?gallery=Payments`);
   return {
     provider: page.frameLocator('iframe').last(),

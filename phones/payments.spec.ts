@@ -1,3 +1,4 @@
+import {locatedIn} from '../sandbox/location';
 import {chromiumOptions} from '../tools/setUp';
 
 import {expect, test} from './phone';
@@ -101,4 +102,41 @@ test("PayPal's page closes with the order that the player has approved", async (
   phone.player.redirectPage('https://pay.example/error');
   await phone.misses('PayPal Deposit');
   await expect.poll(() => [...answers].sort()).toEqual(['closed undefined', 'success {"orderId":"o1"}']);
+});
+
+test('winnings leave by the payout page of the bank', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('cleo');
+  await phone.press('Profile');
+  await phone.press('Withdraw');
+  await phone.fill('AMOUNT:', '250.5');
+  await phone.press('Direct Deposit');
+  await phone.sees('Direct Deposit Withdrawal');
+  await phone.notices('runs in the page: (() => {');
+  phone.player.sendFromPage('{"type":"HEIGHT","value":420}');
+  phone.player.redirectPage(`${sandbox.url}/providers/payout-saved`);
+  await phone.sees('Withdrawal to Interchecks:');
+  await phone.press('CONFIRM WITHDRAWAL');
+  await phone.sees('Your withdrawal request is confirmed.');
+  await phone.sees('SELECT WITHDRAWAL METHOD:');
+  expect(sandbox.world.payments.withdrawals).toMatchObject([{amount: 250_50, status: 'confirmed'}]);
+});
+
+test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+  phone.start();
+  await phone.logIn('ann');
+  // Its SDK is still to come.
+  Object.assign(phone.take('xpoint'), {
+    setSafetyNetKey: async () => {},
+    prepare: async () => {},
+    login: async () => {},
+    liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: locatedIn('NJ', 600)}),
+  });
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '$ 25');
+  await phone.press('DEPOSIT');
+  await phone.press('ALLOW');
+  await phone.sees('You have successfully deposited $25.');
+  await phone.misses('SELECT DEPOSIT METHOD:');
+  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });

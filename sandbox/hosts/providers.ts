@@ -1,8 +1,10 @@
 import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
 
+import {toMarkup} from '@/utils/webPages';
+
 import {locatedIn} from '../location';
-import {escape, layout} from '../pages/layout';
+import {layout} from '../pages/layout';
 import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
 import {refundedOf} from '../world/payments';
@@ -16,7 +18,7 @@ const dollars = (cents: number) =>
   (cents / 100).toLocaleString('en-US', {style: 'currency', currency: 'USD'});
 
 const link = (href: string, text: string, isQuiet = false) =>
-  `<a class="button${isQuiet ? ' quiet' : ''}" href="${escape(href)}">${text}</a>`;
+  `<a class="button${isQuiet ? ' quiet' : ''}" href="${toMarkup(href)}">${text}</a>`;
 
 /** Buttons and pages of the payment providers, for players who are on their own with them. */
 export const providers: Routes = {

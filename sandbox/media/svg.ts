@@ -1,3 +1,5 @@
+import {toMarkup} from '@/utils/webPages';
+
 import {Random} from '../world/random';
 
 type Attributes = Record<string, string | number>;
@@ -6,8 +8,6 @@ const attributesOf = (attributes: Attributes) =>
   Object.entries(attributes)
     .map(([name, value]) => ` ${name}="${value}"`)
     .join('');
-
-const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 export const element = (name: string, attributes: Attributes, content = '') =>
   content
@@ -43,7 +43,7 @@ export const words = (text: string, x: number, y: number, size: number, more: At
       fill: '#FFFFFF',
       ...more,
     },
-    escape(text),
+    toMarkup(text),
   );
 
 export const gradient = (

@@ -1,8 +1,5 @@
 import {framedPageScript} from '@/platform/webView/framedPage';
-
-const escapes: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
-
-export const escape = (text: string) => text.replace(/[&<>"]/g, character => escapes[character]!);
+import {toMarkup} from '@/utils/webPages';
 
 /** The frame of every page that the client opens in its web view. */
 export const layout = (title: string, content: string) => `<!doctype html>
@@ -10,7 +7,7 @@ export const layout = (title: string, content: string) => `<!doctype html>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escape(title)}</title>
+<title>${toMarkup(title)}</title>
 <script>${framedPageScript}</script>
 <style>
   :root {color-scheme: dark}
@@ -28,5 +25,5 @@ export const layout = (title: string, content: string) => `<!doctype html>
   .quiet {background: #273241; color: #e2e8f0}
 </style>
 </head>
-<body><main><h1>${escape(title)}</h1>${content}</main></body>
+<body><main><h1>${toMarkup(title)}</h1>${content}</main></body>
 </html>`;

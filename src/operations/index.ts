@@ -56,6 +56,8 @@ export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleG
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
+export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';

@@ -15,6 +15,7 @@ const check = 'GET /api/v1/contests/:contestId/entries/:entryId';
 /** Every request between the press for an entry and the player's new balance. */
 export const road = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  'location check': {request: 'POST /providers/location'},
   'first location': {request: 'POST /api/v1/users/initial-location'},
   creation: {request: creation},
   'first check': {request: check},

@@ -23,7 +23,6 @@ const names = [
   ADMIN.SPORTSBOOK_TASKS,
   ADMIN.QUESTION_VERIFICATION,
   ADMIN.MULTILINE_VERIFICATION,
-  ADMIN.NOT_SUPPORTED,
 ] as const;
 
 export type PlannedScreens = {[Name in (typeof names)[number]]: ScreenProps};

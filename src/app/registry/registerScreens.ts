@@ -44,6 +44,7 @@ import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
+import {NotSupported} from '@/screens/operators/NotSupported';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
@@ -111,6 +112,8 @@ const screens = {
   [SCREENS.GENERAL.NAG_ALERT]: () => NagAlert,
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
+
+  [SCREENS.ADMIN.NOT_SUPPORTED]: () => NotSupported,
 
   [SCREENS.COMMUNITY.HOME]: () => Community,
 

@@ -1,16 +1,22 @@
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {sleep, useOperation} from '@/utils';
+import {createReplyOrder, sleep, useOperation} from '@/utils';
 
 const secondTry = 1000;
+/** Many screens read the one balance. */
+const beginRead = createReplyOrder();
 
 /** Reads a player's balance into the store, from where every screen shows it. */
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const read = async (userId = signedInUserId()) => {
-    dispatch(setUserBalance(await clientBackendService.getUserBalance({userId})));
+    const turn = beginRead();
+    const balance = await clientBackendService.getUserBalance({userId});
+    if (turn.isLate()) return;
+    turn.use();
+    dispatch(setUserBalance(balance));
   };
   return useOperation({
     fetchWalletBalance: read,

@@ -3,6 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
+import {navigation} from '@/platform/navigation';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
   selectPickEmSelections,
@@ -25,6 +26,8 @@ import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
+/** The location gate tells in a banner of its own, and the caller nothing. */
+const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 beforeAll(async () => {
   registerNavigationScreens();
@@ -119,6 +122,7 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   const paid = () => before.balance - money.balance(playerId);
 
   const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
+  showBanner.mockClear();
   await pressAmid(backend, troubles, press);
 
   const isOut = signedInUserId() !== playerId;
@@ -132,7 +136,7 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   check(agrees(told[0], created()), 'the player was told something else than what happened');
   if (!isOut) {
     const isSpent = told[0] === 'accepted' || told[0] === 'pending';
-    check(told.length === 1, 'the player was not told once');
+    check((told.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
     // Who still has them presses once more, now that all is well.
     backend.control.calm();

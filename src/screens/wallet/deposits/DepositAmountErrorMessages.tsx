@@ -21,7 +21,7 @@ export function DepositAmountErrorMessages({limits, validation}: Props) {
   const [fault, amount] = isAmountBelowMin ? ['underLimit', limits.min] : ['overLimit', limits.max];
   return (
     <View role="alert" style={styles.error}>
-      <WarningIcon width={scaledWidth(16)} color={COLORS.ERROR_ON_DARK} />
+      <WarningIcon width={scaledWidth(16)} color={COLORS.ERROR} />
       <Text style={styles.errorText}>{t(`wallet.deposit.amount.error.${fault}`, {amount})}</Text>
     </View>
   );

@@ -16,7 +16,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(6),
       marginTop: scaledWidth(8),
     },
-    errorText: {...Typography.BODY, flexShrink: 1, color: COLORS.ERROR_ON_DARK},
+    errorText: {...Typography.BODY, flexShrink: 1, color: COLORS.ERROR},
     pills: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -26,7 +26,7 @@ export const themedStyles = createThemedStyles({
     },
     pill: {paddingHorizontal: scaledWidth(12), minWidth: wp(20)},
     methods: {gap: scaledWidth(8)},
-    note: {...Typography.BODY, textAlign: 'center', paddingVertical: scaledWidth(24)},
+    note: {...Typography.BODY, textAlign: 'center', margin: scaledWidth(32)},
     link: {textDecorationLine: 'underline'},
     working: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
   },

@@ -103,6 +103,18 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
   expect(charges()).toHaveLength(1);
 });
 
+test('who closes the page of a bank after paying there finds the money all the same', async () => {
+  await open();
+  await press('Online Banking');
+  await screen.findByText('Bank Account Deposit');
+  const {payments, accounts} = backend.world;
+  const {id} = payments.approve('o1');
+  payments.capture(accounts.withUsername('Ann')!, id, 'ach');
+  await press('Close');
+  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
+  expect(screen.getByRole('button', {name: 'Online Banking'})).toBeEnabled();
+});
+
 test('a refused place charges nothing', async () => {
   backend.control.behave({locationStatus: 'DENIED'});
   await open();

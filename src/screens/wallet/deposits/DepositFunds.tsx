@@ -108,7 +108,8 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
         additionalOptions: {cardLimit},
       });
     }
-    if (!paysafe.paysafeToken) return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
+    if (!paysafe.paysafeToken || !paysafe.paysafeEnv)
+      return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
     const isCredit = cardCategory === PaymentMethodType.CREDIT_CARD;
     void push({
       name: WALLET.ADD_NEW_CARD,
@@ -127,6 +128,9 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const choose = ({press}: OfferedMethod) =>
     'pay' in press ? pressMethod(press.pay) : addCard(press.addCard);
   const methods = offeredMethods(offer);
+  if (!methods.length && !cards.length) {
+    return <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} urlStyle={styles.link} />;
+  }
 
   return (
     <>
@@ -156,7 +160,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
               />
             </View>
           )}
-          {methods.length > 0 ? (
+          {methods.length > 0 && (
             <View style={[styles.section, styles.methods]}>
               <OnboardingInputHeader text={t('wallet.paymentMethod.selectDepositMethod')} />
               {methods.map((method, i) => (
@@ -169,8 +173,6 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
                 />
               ))}
             </View>
-          ) : (
-            <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} urlStyle={styles.link} />
           )}
         </Fields>
       </FormPage>

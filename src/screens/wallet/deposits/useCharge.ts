@@ -47,6 +47,12 @@ export function useCharge({controller}: {controller: () => AbortController}) {
           : getTransaction({userId: deposit.playerId, transactionId: id, controller: handle}),
     });
 
+  /** Who closes the page of a bank may have paid there already. Nobody tells, but for the balance. */
+  const lookForPayment = async (deposit: Deposit) => {
+    await sleep(delaysFor(deposit)[0] ?? 0);
+    if (signedInUserId() === deposit.playerId) await reloadWalletBalance();
+  };
+
   const settle = async ({amount, paymentMethod, playerId}: Deposit, hasArrived: boolean): Promise<Ending> => {
     if (signedInUserId() !== playerId) return undefined;
     if (!hasArrived) {
@@ -78,5 +84,5 @@ export function useCharge({controller}: {controller: () => AbortController}) {
     return settle(deposit, false);
   };
 
-  return {charge, watch, settle};
+  return {charge, watch, settle, lookForPayment};
 }

@@ -75,7 +75,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
   const {createDepositOrder} = useMoneyline();
-  const {charge, watch, settle} = useCharge(visit);
+  const {charge, watch, settle, lookForPayment} = useCharge(visit);
 
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
     if (error) tellFailure(error);
@@ -148,6 +148,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return {error};
 
       const answer = await askBank({method, html});
+      if (!answer) void lookForPayment(deposit);
       if (!answer || 'failure' in answer) return answer?.failure;
       const {paymentIdentifier} = answer;
       void push({name: PAYMENT_PROCESSING});

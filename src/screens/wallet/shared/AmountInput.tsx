@@ -17,6 +17,8 @@ const {styles} = createThemedStyles({
       paddingVertical: scaledWidth(4),
       fontSize: scaledWidth(60),
       textAlign: 'center',
+      // A browser's mark for the focus would cover the border, and with it an error.
+      outlineOffset: 2,
     },
     error: Inputs.ERROR,
   },
