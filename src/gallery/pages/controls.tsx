@@ -5,6 +5,7 @@ import {
   BadgeList,
   BasicButton,
   Checkbox,
+  Switch,
   DismissKeyboardView,
   IconButton,
   InlineTextButton,
@@ -178,6 +179,15 @@ export function Inputs() {
               <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formEnd} />
             </KeyboardAvoidingContainer>
           </View>
+        </Specimen>
+        <Specimen name="Switches" isRow>
+          <Switch accessibilityLabel="Remind me" value={isChecked} onValueChange={toggle} />
+          <Switch
+            accessibilityLabel="Boost"
+            value={!isChecked}
+            onValueChange={toggle}
+            color={COLORS.REWARD_PRIMARY}
+          />
         </Specimen>
         <Specimen name="Checkboxes" isRow>
           <Checkbox
