@@ -1,0 +1,55 @@
+import type {Locator} from '@playwright/test';
+
+import {Client, expect, press, test} from './client';
+
+/** As a finger does that stays. */
+async function hold(target: Locator) {
+  await target.hover();
+  await target.page().mouse.down();
+  await expect(target.page().getByRole('heading', {name: 'Manage Question'})).toBeVisible();
+  await target.page().mouse.up();
+}
+
+test('an operator hides a question, players see it go, and it comes back', async ({
+  client,
+  browser,
+  sandbox,
+}) => {
+  const {performance} = sandbox.world.questions
+    .ofContest('pick-em')
+    .find(
+      ({performance: {game, statistic, period}, promotion}) =>
+        game.league.id === 'nba' && statistic.id === 'POINTS' && period === 'fullGame' && !promotion,
+    )!;
+  const search = (who: Client) =>
+    who.page.getByLabel('Search NBA...').locator('visible=true').fill(performance.athlete.lastName);
+  const pointsFor = (who: Client) => who.page.getByText(/^[\d.]+ Points$/).locator('visible=true');
+
+  const player = new Client(await (await browser.newContext()).newPage(), sandbox);
+  await player.open({signedInAs: 'ann'});
+  await search(player);
+  await expect(pointsFor(player)).toHaveCount(1);
+  await expect(player.page.getByText('Lock Group')).toHaveCount(0);
+
+  await client.open({signedInAs: 'gia', edition: 'global'});
+  await search(client);
+  await expect(pointsFor(client)).toHaveCount(1);
+  await hold(pointsFor(client));
+  await press(client.page, 'Hide Question');
+  await press(client.page, 'CONFIRM');
+  await expect(client.page.getByText('Successfully updated status')).toBeVisible();
+  await expect(client.page.getByRole('heading', {name: 'Manage Question'})).toBeHidden();
+  await expect(pointsFor(player)).toHaveCount(0);
+
+  await client.open({
+    edition: 'global',
+    screen: '@multiLine/multiLineContest',
+    inputs: {contestId: 'pick-em', questionStatus: 'suspended'},
+  });
+  await search(client);
+  await hold(pointsFor(client));
+  await press(client.page, 'Show Question');
+  await press(client.page, 'CONFIRM');
+  await expect(client.page.getByText('Successfully updated status')).toBeVisible();
+  await expect(pointsFor(player)).toHaveCount(1);
+});
