@@ -56,8 +56,13 @@ export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleG
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useExecuteRefreshTask} from '@/screens/operators/dashboards/useExecuteRefreshTask';
+export {useGetUser} from '@/screens/operators/search/useGetUser';
+export {useUpdateConfig} from '@/screens/operators/search/useUpdateConfig';
+export {useGetRefreshTasks} from '@/screens/operators/sportsbook/useGetRefreshTasks';
 export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
 export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
+export {useGetLongRunningQuestions} from '@/screens/operators/verification/useGetLongRunningQuestions';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';
