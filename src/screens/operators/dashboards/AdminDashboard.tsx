@@ -25,11 +25,7 @@ function Contests() {
   const {push} = useNavigation();
   const contests = useReduxSelector(selectLobbyContests) ?? [];
   const open = ({_id: contestId, title, renderType}: LobbyContest) =>
-    void push({
-      name: ADMIN.CONTEST,
-      inputs: {contestId, title, renderType},
-      options: adminDashboardOptions({title}),
-    });
+    void push({name: ADMIN.CONTEST, inputs: {contestId, title, renderType}});
   return (
     <View style={styles.tiles}>
       {contests
@@ -58,26 +54,17 @@ function useTools(): ListSection {
       {
         key: 'userDashboard',
         text: t('profile.admin.userDashboard'),
-        onPress: () =>
-          void push({
-            name: ADMIN.USER_SELECTION,
-            options: adminDashboardOptions({title: 'User Selection'}),
-          }),
+        onPress: () => void push({name: ADMIN.USER_SELECTION}),
       },
       {
         key: 'lobbyHeroes',
         text: 'Lobby Heroes',
-        onPress: () =>
-          void push({name: ADMIN.LOBBY_HEROES, options: adminDashboardOptions({title: 'Lobby Heroes'})}),
+        onPress: () => void push({name: ADMIN.LOBBY_HEROES}),
       },
       {
         key: 'sportsbookTasks',
         text: 'Sportsbook Refresh Tasks',
-        onPress: () =>
-          void push({
-            name: ADMIN.SPORTSBOOK_TASKS,
-            options: adminDashboardOptions({title: 'Sportsbook Tasks'}),
-          }),
+        onPress: () => void push({name: ADMIN.SPORTSBOOK_TASKS}),
       },
       {
         key: 'adminFeatures',
@@ -160,3 +147,7 @@ export function AdminDashboard() {
     </SafeAreaView>
   );
 }
+
+// As a tab's root it shows the tabs.
+const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
+AdminDashboard.options = {topBar};

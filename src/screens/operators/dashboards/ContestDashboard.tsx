@@ -80,3 +80,5 @@ export function ContestDashboard({contestId, title, renderType}: Props) {
     </View>
   );
 }
+
+ContestDashboard.options = ({title}: Pick<Props, 'title'>) => adminDashboardOptions({title});

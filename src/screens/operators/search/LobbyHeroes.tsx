@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {startAttempt} from '@/app/navigation';
+import {adminDashboardOptions, startAttempt} from '@/app/navigation';
 import {ImageWrapper, PrimaryButton} from '@/components';
 import {ImageType} from '@/constants/schema';
 import {Fields} from '@/screens/shared/Fields';
@@ -62,3 +62,4 @@ export function LobbyHeroes() {
     </View>
   );
 }
+LobbyHeroes.options = adminDashboardOptions({title: 'Lobby Heroes'});

@@ -1,7 +1,13 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
+import {
+  adminDashboardOptions,
+  showFailure,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+} from '@/app/navigation';
 import {LoadingSpinner, PrimaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {Fields} from '@/screens/shared/Fields';
@@ -68,3 +74,4 @@ export function UserDashboard() {
     </View>
   );
 }
+UserDashboard.options = adminDashboardOptions({title: 'User Selection'});

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
+import {adminDashboardOptions} from '@/app/navigation';
 import {List, LoadFailure, LoadingSpinner, RefreshControl, ScrollView, type ListRow} from '@/components';
 import {COLORS} from '@/theme';
 
@@ -77,3 +78,4 @@ export function SportsbookRefreshTasks() {
     </View>
   );
 }
+SportsbookRefreshTasks.options = adminDashboardOptions({title: 'Sportsbook Tasks'});
