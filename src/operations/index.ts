@@ -60,6 +60,11 @@ export {useExecuteRefreshTask} from '@/screens/operators/dashboards/useExecuteRe
 export {useGetUser} from '@/screens/operators/search/useGetUser';
 export {useUpdateConfig} from '@/screens/operators/search/useUpdateConfig';
 export {useGetRefreshTasks} from '@/screens/operators/sportsbook/useGetRefreshTasks';
+export {useBulkUpdateQuestions} from '@/screens/operators/questions/useBulkUpdateQuestions';
+export {useDeleteQuestion} from '@/screens/operators/questions/useDeleteQuestion';
+export {useEditLockTime} from '@/screens/operators/questions/useEditLockTime';
+export {useUpdateQuestion} from '@/screens/operators/questions/useUpdateQuestion';
+export {useUpdateQuestionStatus} from '@/screens/operators/questions/useUpdateQuestionStatus';
 export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
 export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
 export {useGetLongRunningQuestions} from '@/screens/operators/verification/useGetLongRunningQuestions';
