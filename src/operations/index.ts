@@ -56,6 +56,11 @@ export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleG
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useBulkUpdateQuestions} from '@/screens/operators/questions/useBulkUpdateQuestions';
+export {useDeleteQuestion} from '@/screens/operators/questions/useDeleteQuestion';
+export {useEditLockTime} from '@/screens/operators/questions/useEditLockTime';
+export {useUpdateQuestion} from '@/screens/operators/questions/useUpdateQuestion';
+export {useUpdateQuestionStatus} from '@/screens/operators/questions/useUpdateQuestionStatus';
 export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
 export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
