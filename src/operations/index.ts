@@ -56,6 +56,10 @@ export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleG
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
+export {useExecuteRefreshTask} from '@/screens/operators/dashboards/useExecuteRefreshTask';
+export {useGetUser} from '@/screens/operators/search/useGetUser';
+export {useUpdateConfig} from '@/screens/operators/search/useUpdateConfig';
+export {useGetRefreshTasks} from '@/screens/operators/sportsbook/useGetRefreshTasks';
 export {useBulkUpdateQuestions} from '@/screens/operators/questions/useBulkUpdateQuestions';
 export {useDeleteQuestion} from '@/screens/operators/questions/useDeleteQuestion';
 export {useEditLockTime} from '@/screens/operators/questions/useEditLockTime';
@@ -63,6 +67,7 @@ export {useUpdateQuestion} from '@/screens/operators/questions/useUpdateQuestion
 export {useUpdateQuestionStatus} from '@/screens/operators/questions/useUpdateQuestionStatus';
 export {useManageOverrides} from '@/screens/operators/sportsbook/useManageOverrides';
 export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing';
+export {useGetLongRunningQuestions} from '@/screens/operators/verification/useGetLongRunningQuestions';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useGetPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';
