@@ -63,6 +63,7 @@ export {LevelsProgressBar} from './levels/LevelsProgressBar';
 export {StarIcon} from './levels/StarIcon';
 export {BadgeList, List, type ListSection} from './menus/List';
 export {BadgeListButton, ListButton, type ListRow} from './menus/ListButton';
+export {LoadFailure} from './lists/LoadFailure';
 export {LongList, type LongListProps, type LongListRef} from './lists/LongList';
 export {usePagedRows} from './lists/usePagedRows';
 export {LoadingSpinner} from './LoadingSpinner';

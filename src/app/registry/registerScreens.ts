@@ -44,7 +44,14 @@ import {MyContests} from '@/screens/entries/MyContests';
 import {UserEntries} from '@/screens/entries/UserEntries';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
+import {AdminDashboard} from '@/screens/operators/dashboards/AdminDashboard';
+import {ContestDashboard} from '@/screens/operators/dashboards/ContestDashboard';
 import {NotSupported} from '@/screens/operators/NotSupported';
+import {LobbyHeroes} from '@/screens/operators/search/LobbyHeroes';
+import {UserDashboard} from '@/screens/operators/search/UserDashboard';
+import {SportsbookRefreshTasks} from '@/screens/operators/sportsbook/SportsbookRefreshTasks';
+import {MultiLineVerification} from '@/screens/operators/verification/MultiLineVerification';
+import {QuestionVerification} from '@/screens/operators/verification/QuestionVerification';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
@@ -86,11 +93,10 @@ import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
 import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
 import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
-import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
-// stands behind a function, so that its modules run when it is first shown and not when the client starts.
+// Whoever builds a screen, or a component for top bars, adds it here. Each stands behind a function, so that its
+// modules run when it is first shown and not when the client starts.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -113,6 +119,13 @@ const screens = {
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
+  [SCREENS.ADMIN.DASHBOARD]: () => AdminDashboard,
+  [SCREENS.ADMIN.CONTEST]: () => ContestDashboard,
+  [SCREENS.ADMIN.USER_SELECTION]: () => UserDashboard,
+  [SCREENS.ADMIN.LOBBY_HEROES]: () => LobbyHeroes,
+  [SCREENS.ADMIN.SPORTSBOOK_TASKS]: () => SportsbookRefreshTasks,
+  [SCREENS.ADMIN.QUESTION_VERIFICATION]: () => QuestionVerification,
+  [SCREENS.ADMIN.MULTILINE_VERIFICATION]: () => MultiLineVerification,
   [SCREENS.ADMIN.NOT_SUPPORTED]: () => NotSupported,
 
   [SCREENS.COMMUNITY.HOME]: () => Community,
@@ -204,7 +217,6 @@ const screens = {
 export const registeredComponents: {[name: string]: () => Wrappable} = {
   ...topBarComponents,
   ...screens,
-  ...placeholders,
 };
 
 type PropsByName<Components> = {
@@ -215,7 +227,7 @@ type PropsByName<Components> = {
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
-      screens: PropsByName<typeof screens> & PlannedScreens;
+      screens: PropsByName<typeof screens>;
       topBar: PropsByName<typeof topBarComponents>;
     };
   }
