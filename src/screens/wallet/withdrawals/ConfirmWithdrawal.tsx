@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {startAttempt, titledTopBar} from '@/app/navigation';
@@ -37,8 +37,12 @@ export function ConfirmWithdrawal({
   const firstConfirm = useFirstPress(pressLength);
   const firstCancel = useFirstPress(pressLength);
   const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
+  /** Known at once: the other button may be pressed before it is drawn as disabled. */
+  const isAnswered = useRef(false);
 
   const confirm = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('confirming');
     await remember();
@@ -47,11 +51,14 @@ export function ConfirmWithdrawal({
       withdrawalRequestId,
       hasPaid,
     });
+    isAnswered.current = !error;
     setStage(error ? 'open' : 'over');
     await (error ? onError(error) : onSuccess(componentId));
   };
 
   const cancel = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('over');
     const {error} = await cancelWithdrawal(withdrawalRequestId);
