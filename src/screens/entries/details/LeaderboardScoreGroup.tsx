@@ -9,9 +9,9 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {REALTIME_EVENTS} from '@/realtime/events';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
+import {useReplyOrder} from '@/utils';
 
 import {themedStyles} from './standings.styles';
-import {useInOrder} from './useInOrder';
 
 const {styles} = themedStyles;
 
@@ -29,21 +29,24 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   const [hasFailed, setHasFailed] = useState(false);
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
-  const inOrder = useInOrder();
+  const begin = useReplyOrder();
 
   const [first] = useState(pass);
   const read = useCallback(
-    (pass: number) =>
-      void inOrder(getLeaderboardScoreGroup({pass, score}), ({error, leaderboardScoreGroup}) => {
-        // What the player is told then is to close the page.
-        if (error) setHasFailed(true);
-        else setGroup(leaderboardScoreGroup);
-      }),
-    [getLeaderboardScoreGroup, inOrder, score],
+    async (pass: number) => {
+      const turn = begin();
+      const {error, leaderboardScoreGroup} = await getLeaderboardScoreGroup({pass, score});
+      if (turn.isLate()) return;
+      // What the player is told then is to close the page.
+      if (error) return setHasFailed(true);
+      turn.use();
+      setGroup(leaderboardScoreGroup);
+    },
+    [getLeaderboardScoreGroup, begin, score],
   );
-  useEffect(() => read(first), [first, read]);
+  useEffect(() => void read(first), [first, read]);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    if (changed === contestId) read(parseInt(String(pass), 10));
+    if (changed === contestId) void read(parseInt(String(pass), 10));
   });
 
   if (isLoading) {
