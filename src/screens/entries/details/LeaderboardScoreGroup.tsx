@@ -33,20 +33,21 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
 
   const [first] = useState(pass);
   const read = useCallback(
-    async (pass: number) => {
+    (pass: number) => {
       const turn = begin();
-      const {error, leaderboardScoreGroup} = await getLeaderboardScoreGroup({pass, score});
-      if (turn.isLate()) return;
-      // What the player is told then is to close the page.
-      if (error) return setHasFailed(true);
-      turn.use();
-      setGroup(leaderboardScoreGroup);
+      void getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
+        if (turn.isLate()) return;
+        // What the player is told then is to close the page.
+        if (error) return setHasFailed(true);
+        turn.use();
+        setGroup(leaderboardScoreGroup);
+      });
     },
     [getLeaderboardScoreGroup, begin, score],
   );
-  useEffect(() => void read(first), [first, read]);
+  useEffect(() => read(first), [first, read]);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    if (changed === contestId) void read(parseInt(String(pass), 10));
+    if (changed === contestId) read(parseInt(String(pass), 10));
   });
 
   if (isLoading) {

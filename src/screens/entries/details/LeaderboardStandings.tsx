@@ -29,19 +29,20 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const {push} = useNavigation();
 
   const read = useCallback(
-    async (pass: number) => {
+    (pass: number) => {
       if (!pass) return;
       const turn = begin();
-      const {error, leaderboard: newer} = await getLeaderboard(pass);
-      if (error || turn.isLate()) return;
-      turn.use();
-      if (newer) setLeaderboard(newer);
+      void getLeaderboard(pass).then(({error, leaderboard: newer}) => {
+        if (error || turn.isLate()) return;
+        turn.use();
+        if (newer) setLeaderboard(newer);
+      });
     },
     [getLeaderboard, begin],
   );
-  useEffect(() => void read(entryPass), [entryPass, read]);
+  useEffect(() => read(entryPass), [entryPass, read]);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    if (changed === contestId) void read(parseInt(String(pass), 10));
+    if (changed === contestId) read(parseInt(String(pass), 10));
   });
 
   if (!leaderboard && !isLoading) return null;
