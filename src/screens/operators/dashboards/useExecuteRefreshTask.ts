@@ -1,4 +1,4 @@
-import {showFailure, showNagAlert} from '@/app/navigation';
+import {showFailure, showNagAlert, startAttempt} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
@@ -16,6 +16,7 @@ export function useExecuteRefreshTask() {
 
   const executeRefreshTask = async ({league, forceRefresh = false}: Task) => {
     if (isLoading || !isAdmin) return;
+    startAttempt();
     const {error} = await refresh({league, forceRefresh});
     if (error) return showFailure(error);
     showNagAlert({

@@ -17,7 +17,7 @@ export const {styles} = createThemedStyles({
       overflow: 'hidden',
       marginTop: scaledWidth(20),
       borderRadius: scaledWidth(3),
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+      backgroundColor: COLORS.BASE_SURFACE,
     },
     submit: {width: wp(50), marginTop: scaledWidth(20)},
   },

@@ -3,11 +3,13 @@ import {View} from 'react-native';
 
 import {LongList, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {TrackingStatus} from '@/constants/schema';
+import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import type {OperationError} from '@/utils';
 
 import {useUpdateQuestionStatus} from '../questions/useUpdateQuestionStatus';
 import {inOrder} from './inOrder';
 import {QuestionCard} from './QuestionCard';
+import {getSubject} from './questionTexts';
 import {useGetLongRunningQuestions, type ResolvedQuestion} from './useGetLongRunningQuestions';
 import {styles} from './verification.styles';
 
@@ -39,44 +41,64 @@ function useQuestions({contestId, isMultiLine}: Props) {
   return {questions, error, isLoading, load, remove};
 }
 
+type QuestionProps = {
+  contestId: string;
+  question: ResolvedQuestion;
+  onDecided: (questionId: string) => void;
+};
+
+function UndecidedQuestion({contestId, question, onDecided}: QuestionProps) {
+  const {updateQuestionStatus} = useUpdateQuestionStatus();
+  const isAdmin = useIsAdmin();
+  const [isDeciding, setIsDeciding] = useState(false);
+
+  const decide = (newTrackingStatus: TrackingStatus) => () => {
+    // Until the server has answered, a second decision would cross the first.
+    setIsDeciding(isAdmin);
+    void updateQuestionStatus({
+      contestId,
+      questionId: question._id,
+      newTrackingStatus,
+      subject: getSubject(question),
+      onSuccess: () => onDecided(question._id),
+      onError: () => setIsDeciding(false),
+    });
+  };
+
+  return (
+    <View style={styles.question}>
+      <QuestionCard question={question} />
+      <View style={styles.buttons}>
+        <PrimaryButton
+          text={{i18nKey: 'profile.admin.questionVerification.verify'}}
+          disabled={isDeciding}
+          onPress={decide(TrackingStatus.readyToVerify)}
+          style={styles.button}
+        />
+        <SecondaryButton
+          text={{i18nKey: 'profile.admin.questionVerification.cancel'}}
+          disabled={isDeciding}
+          onPress={decide(TrackingStatus.readyToCancel)}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+}
+
 /** Everything of a contest that has ended and waits for an operator: each result is verified or canceled. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
   const {questions, error, isLoading, load, remove} = useQuestions({contestId, isMultiLine});
-  const {updateQuestionStatus} = useUpdateQuestionStatus();
   const undecided = useMemo(
     () => questions?.filter(({trackingStatus}) => !trackingStatus) ?? [],
     [questions],
   );
 
   const renderQuestion = useCallback(
-    (question: ResolvedQuestion) => {
-      const {_id: questionId} = question;
-      const decide = (newTrackingStatus: TrackingStatus) => () =>
-        void updateQuestionStatus({
-          contestId,
-          questionId,
-          newTrackingStatus,
-          onSuccess: () => remove(questionId),
-        });
-      return (
-        <View style={styles.question}>
-          <QuestionCard question={question} />
-          <View style={styles.buttons}>
-            <PrimaryButton
-              text={{i18nKey: 'profile.admin.questionVerification.verify'}}
-              onPress={decide(TrackingStatus.readyToVerify)}
-              style={styles.button}
-            />
-            <SecondaryButton
-              text={{i18nKey: 'profile.admin.questionVerification.cancel'}}
-              onPress={decide(TrackingStatus.readyToCancel)}
-              style={styles.button}
-            />
-          </View>
-        </View>
-      );
-    },
-    [contestId, updateQuestionStatus, remove],
+    (question: ResolvedQuestion) => (
+      <UndecidedQuestion key={question._id} contestId={contestId} question={question} onDecided={remove} />
+    ),
+    [contestId, remove],
   );
 
   const isFirstLoad = !questions;
@@ -89,7 +111,7 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         isLoading={isFirstLoad && isLoading}
         error={isFirstLoad ? error : undefined}
         retry={() => void load()}
-        onRefresh={isLoading ? undefined : load}
+        onRefresh={async () => (isLoading ? undefined : load())}
         isRefreshing={!isFirstLoad && isLoading}
         empty={
           isLoading ? undefined : (

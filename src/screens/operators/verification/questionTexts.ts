@@ -1,6 +1,8 @@
-import {t} from '@/i18n';
+import {t, tSSR} from '@/i18n';
 import type {GameTeams, MatchupChoice, Player} from '@/services/records';
 import {formatMoment} from '@/utils';
+
+import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 
 export const getGameInfo = ({awayTeam, homeTeam, scheduled}: Partial<GameTeams> = {}) =>
   `${awayTeam?.abbreviation ?? ''} @ ${homeTeam?.abbreviation ?? ''} \n${formatMoment(scheduled, 'MMM D, h:mm a')}`;
@@ -16,3 +18,18 @@ export const getAdjustedPlayerLabel = ({player, valueAdjustment}: MatchupChoice)
   valueAdjustment
     ? `${getPlayerLabel(player)} ${t('pickSelection.choiceInfo.valueAdjustment', {valueAdjustment, unit: ''})}`
     : getPlayerLabel(player);
+
+/** Whom and what a question is about, in two lines. */
+export function getSubject(question: ResolvedQuestion) {
+  if (!('__typename' in question)) return `${tSSR(question.playerName)}\n${tSSR(question.questionTitle)}`;
+  switch (question.__typename) {
+    case 'SquadQuestion':
+      return `${tSSR(question.title)}\n${tSSR(question.statText)}`;
+    case 'OverUnderQuestionType':
+      return `${getPlayerLabel(question.player)}\n${tSSR(question.pickSelectionSubTitle)}`;
+    case 'MatchupQuestionType':
+      return `${question.choices?.map(({player}) => getPlayerLabel(player)).join(' - ')}\n${tSSR(question.pickSelectionTitle)}`;
+    default:
+      return undefined;
+  }
+}
