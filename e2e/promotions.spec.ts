@@ -28,3 +28,27 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
 });
+
+test('a message that waits for a player opens with the lobby, once', async ({client, page, sandbox}) => {
+  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
+  await client.open({signedInAs: 'ann'});
+  const message = page.getByRole('heading', {name: 'Opening week is here'});
+  await message.waitFor();
+  expect(await client.told('analytics.logScreenView')).toContainEqual([
+    {screenName: '@general/MarketingModal-opening-week', screenClass: '@general/MarketingModal'},
+  ]);
+  await press(page, "LET'S GO");
+  await page.reload();
+  await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
+  await expect(message).toHaveCount(0);
+});
+
+test('who has never deposited is invited to at the next visit, and led there', async ({client, page}) => {
+  await client.open({signedInAs: 'finn'});
+  await page.waitForFunction(() => localStorage.root?.includes('"hasDeposited":false'));
+  await client.open();
+  await press(page, 'DEPOSIT NOW');
+  await expect(page.getByRole('heading', {name: 'Deposit Funds'})).toBeVisible();
+  await press(page, 'Back');
+  await expect(bottomTabs(page).filter({hasText: 'More Games'})).toHaveAttribute('aria-selected', 'true');
+});

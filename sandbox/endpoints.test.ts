@@ -12,6 +12,7 @@ import {contentOf, sandboxForTests} from './testing';
 import {Clock, day} from './world/clock';
 import {setLimit} from './world/limits';
 import {Players} from './world/players';
+import {groupsOf} from './world/questions';
 
 const {call, logIn, sandbox} = sandboxForTests();
 
@@ -185,7 +186,7 @@ test('operators change what can be picked, and players see it', async () => {
   expect(await statusOf(first!.id)).toBe('suspended');
   expect((await gia.patch(path, {productIds: ['global']})).status).toBe(200);
 
-  const group = `questionGroupIdentifier=${second!.performance.game.id}`;
+  const group = `questionGroupIdentifier=${groupsOf(second!)[0]}`;
   const bulk = '/api/v1/contests/pick-em/questions/bulk';
   const lockTime = new Date(Date.now() + 3_600_000).toISOString();
   const lockBehavior = {type: 'changeAtFutureDate', details: {lockTime}};
@@ -196,9 +197,51 @@ test('operators change what can be picked, and players see it', async () => {
   expect((await gia.patch(`${bulk}-status-change?${group}`, {newStatus: 'available'})).status).toBe(200);
   expect(await statusOf(second!.id)).toBe('available');
 
-  expect((await gia.delete(`/api/v2/contests/pick-em/questions/${first!.id}`)).status).toBe(200);
-  expect(await statusOf(first!.id)).toBeUndefined();
+  const remove = (id: string) => gia.delete(`/api/v2/contests/trekline/questions/${id}`);
+  const [[unseen], [offered]] = [
+    world.questions.ofContest('trekline', ['created']),
+    world.questions.ofContest('trekline'),
+  ];
+  expect((await remove(unseen!.id)).status).toBe(200);
+  expect(await statusOf(unseen!.id)).toBeUndefined();
+  expect((await remove(offered!.id)).status).toBe(400);
   expect((await gia.post('/api/v1/sportdata/refresh/data?league=nba')).status).toBe(200);
+});
+
+test('a question is offered in its editions, and to operators', async () => {
+  const gia = await logIn('gia');
+  const {world} = sandbox();
+  const {id} = world.questions.ofContest('pick-em')[0]!;
+  await gia.patch(`/api/v3/contests/pick-em/questions/${id}`, {productIds: ['sports_tessel']});
+  const reaches = async (edition: string) => {
+    const headers = {'x-product-id': edition};
+    return (await call('GET', `/api/v1/contests/multiLine/pick-em/${id}`, {headers})).status === 200;
+  };
+  expect(await Promise.all(['sports_tessel', 'global', 'zarn_dfs', 'pennet'].map(reaches))).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
+
+test('a question called off after the payout settles its entries again', async () => {
+  const gia = await logIn('gia');
+  const {world, control} = sandbox();
+  const entry = world.entries.all.find(
+    ({contest, settled, prizeType}) => contest.id === 'pick-em' && !settled && prizeType === 'default',
+  )!;
+  control.settle({entryId: entry.id, outcome: 'win'});
+  const won = entry.payout;
+  const before = world.money.balance(entry.player.id);
+
+  const path = `/api/v3/contests/pick-em/questions/${entry.picks[0]!.question.id}/status`;
+  expect((await gia.patch(path, {newStatus: 'available'})).status).toBe(400);
+  await gia.patch(path, {newTrackingStatus: 'readyToCancel'});
+  control.clock({minutes: 1});
+  expect(entry.payout).toBeLessThan(won);
+  expect(world.money.balance(entry.player.id)).toBe(before - won + entry.payout);
+  expect(world.auditMoney()).toEqual([]);
 });
 
 test('players limit themselves at once, and loosen a limit only later', async () => {

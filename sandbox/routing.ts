@@ -73,6 +73,9 @@ export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = '
   if (!player.roles.includes('admin')) throw new Refusal(403, code, 'For operators');
 }
 
+/** The edition of the client that asks. */
+export const editionIn = (headers: IncomingHttpHeaders) => headers['x-product-id']?.toString();
+
 /** Lists arrive as `name[]=a&name[]=b`. */
 export function listIn(query: URLSearchParams, name: string) {
   const list = query.getAll(`${name}[]`);

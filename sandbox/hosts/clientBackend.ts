@@ -2,7 +2,7 @@ import type {ContestEntry} from '@/services/records';
 
 import {contestSeeds} from '../data/contests';
 import {Refusal} from '../refusal';
-import {checkOperator, listIn, reply, type Routes, type SandboxRequest} from '../routing';
+import {checkOperator, editionIn, listIn, reply, type Routes, type SandboxRequest} from '../routing';
 import {picture} from '../views/common';
 import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
 import {describeLobby} from '../views/lobby';
@@ -58,7 +58,7 @@ export const clientBackend: Routes = {
     }),
 
   'GET /api/v1/lobby/pickEm': ({headers}) => {
-    const isTessel = headers['x-product-id'] === 'sports_tessel';
+    const isTessel = editionIn(headers) === 'sports_tessel';
     const {id, renderType} = isTessel ? contestSeeds.squad : contestSeeds.wheels;
     return {
       data: {
@@ -72,17 +72,17 @@ export const clientBackend: Routes = {
     };
   },
 
-  'GET /api/v1/contests/multiLine/:contestId': ({params, query}, world) => {
+  'GET /api/v1/contests/multiLine/:contestId': ({params, query, headers}, world) => {
     const contest = findContest(params.contestId);
     if (contest.type !== 'multiLine') throw new Refusal(404, 'clientBackend.1', 'Another kind of contest');
     const statuses = [query.get('questionStatus') ?? 'available'];
-    return {data: {multiLineContest: describeMultiLineContest(contest, statuses, world)}};
+    return {data: {multiLineContest: describeMultiLineContest(contest, statuses, world, editionIn(headers))}};
   },
 
-  'GET /api/v1/contests/multiLine/:contestId/:questionId': ({params, query}, {questions}) => {
+  'GET /api/v1/contests/multiLine/:contestId/:questionId': ({params, query, headers}, {questions}) => {
     const statuses = [query.get('status') ?? 'available'];
     const question = questions
-      .ofContest(params.contestId!, statuses)
+      .ofContest(params.contestId!, statuses, editionIn(headers))
       .find(({id}) => id === params.questionId);
     if (!question) throw new Refusal(404, 'clientBackend.2', 'The question is gone');
     return {question: describeQuestion(question)};

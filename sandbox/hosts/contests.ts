@@ -1,5 +1,3 @@
-import type {QuestionStatus} from '@/constants/schema';
-
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {stateOf} from '../location';
 import {Refusal} from '../refusal';
@@ -9,7 +7,6 @@ import type {World} from '../world';
 import {prizeGroup} from '../world/entries';
 import {setLimit} from '../world/limits';
 import {highestMultiplier} from '../world/pricing';
-import {groupsOf} from '../world/questions';
 
 export function findContest(id: string | undefined): ContestSeed {
   const contest = Object.values(contestSeeds).find(seed => seed.id === id);
@@ -27,20 +24,15 @@ const submitEntry: Handler = (request, world) => {
 
 const limitCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
 
-const undecided: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
-
 /** The questions that an operator names, one by one or by their group. */
 function questionsFor(request: SandboxRequest, {questions}: World) {
   checkOperator(request, 'contest.28');
-  const {params, query} = request;
+  const {params, query, body} = request;
+  const {contestId = '', questionId} = params;
   const group = query.get('questionGroupIdentifier');
-  const found = questions.all.filter(
-    question =>
-      question.contest.id === params.contestId &&
-      (group
-        ? groupsOf(question).includes(group) && undecided.includes(question.status)
-        : question.id === params.questionId),
-  );
+  const found = group
+    ? questions.inGroup(contestId, group, body?.newStatus)
+    : questions.all.filter(({id, contest}) => id === questionId && contest.id === contestId);
   if (!found.length) throw new Refusal(404, 'contest.13', 'No such question');
   return found;
 }

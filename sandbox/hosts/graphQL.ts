@@ -4,7 +4,7 @@ import type {QuestionStatus} from '@/constants/schema';
 
 import {contestSeeds} from '../data/contests';
 import {schemaText} from '../graphql/schema';
-import {reply, type Routes} from '../routing';
+import {editionIn, reply, type Routes} from '../routing';
 import {describeFreeContest, describeLeaderboard, describeScoreGroup} from '../views/freeContests';
 import {describeSquadContest} from '../views/squad';
 import {describeLongRunning} from '../views/verification';
@@ -13,9 +13,9 @@ import type {World} from '../world';
 type OfContest = {id: string; questionStatuses: QuestionStatus[]};
 type Standings = {contestId: string; score: number};
 
-const resolvers = (world: World) => ({
+const resolvers = (world: World, edition?: string) => ({
   squadContest: ({id, questionStatuses}: OfContest) =>
-    id === contestSeeds.squad.id ? describeSquadContest(questionStatuses, world) : null,
+    id === contestSeeds.squad.id ? describeSquadContest(questionStatuses, world, edition) : null,
 
   pickEmContest: ({id}: {id: string}) => {
     const contest = world.freeContests.find(id);
@@ -53,7 +53,7 @@ const fail = (message: string, code = 'clientBackend.1', status = 400) => ({
   errors: [{message, extensions: {code, status}}],
 });
 
-async function run({query = '', variables = {}, operationName = ''}, world: World) {
+async function run({query = '', variables = {}, operationName = ''}, world: World, edition?: string) {
   // Loaded with the first query, so that the sandbox starts at once.
   const {buildSchema, execute, parse, validate}: typeof import('graphql') = require('graphql');
   schema ??= buildSchema(schemaText);
@@ -66,7 +66,7 @@ async function run({query = '', variables = {}, operationName = ''}, world: Worl
       document,
       operationName,
       variableValues: variables,
-      rootValue: resolvers(world),
+      rootValue: resolvers(world, edition),
     });
     return errors ? fail(errors[0]!.message) : {data};
   } catch (failure) {
@@ -75,5 +75,6 @@ async function run({query = '', variables = {}, operationName = ''}, world: Worl
 }
 
 export const graphQL: Routes = {
-  'POST /api/v1/graphql': async ({body}, world) => reply(200, await run(body, world), {'is-graphql': 'true'}),
+  'POST /api/v1/graphql': async ({body, headers}, world) =>
+    reply(200, await run(body, world, editionIn(headers)), {'is-graphql': 'true'}),
 };

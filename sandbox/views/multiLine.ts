@@ -170,7 +170,7 @@ function describeSection(
         gameId: game.id,
         title: gameTitle(game),
         numQuestions: inGame.length,
-        qgI: game.id,
+        qgI: groupsOf(inGame[0]!)[0],
         lockTime: world.clock.toText(inGame[0]!.lockTime),
       };
     }),
@@ -184,10 +184,11 @@ export function describeMultiLineContest(
   contest: ContestSeed,
   statuses: string[],
   world: World,
+  edition?: string,
 ): MultiLineContestType {
   const isWheels = contest.renderType === 'wheels';
   const questions = world.questions
-    .ofContest(contest.id, statuses)
+    .ofContest(contest.id, statuses, edition)
     .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(isEven)));
   const sections = leagues
     .filter(({id}) => contest.leagues.includes(id))

@@ -40,7 +40,7 @@ function describeQuestion(question: Question, {clock, sports}: World): SquadQues
     choice: {_id: lines[0]!.choices[0]!.id},
     status,
     productIds,
-    questionGrouping: {identifier: groupsOf(question)[0]!, type: 'gameAndTimeFilter'},
+    questionGrouping: {identifier: groupsOf(question)[0], type: 'gameAndTimeFilter'},
     sportsbookData: {pairingId: [game.id, athlete.id, statistic.id].join('-')},
     lockBehavior: {type: 'lockWithGrouping', details: {lockTime: clock.toText(lockTime)}},
   };
@@ -81,9 +81,9 @@ function describeStatistic(
   };
 }
 
-export function describeSquadContest(statuses: string[], world: World): SquadContestType {
+export function describeSquadContest(statuses: string[], world: World, edition?: string): SquadContestType {
   const seed = contestSeeds.squad;
-  const questions = world.questions.ofContest(seed.id, statuses);
+  const questions = world.questions.ofContest(seed.id, statuses, edition);
   return {
     _id: seed.id,
     status: 'open',

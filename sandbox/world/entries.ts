@@ -327,6 +327,24 @@ export class Entries {
       .filter(({settled, status}) => settled === undefined && status !== 'pending')
       .filter(({picks}) => picks.some(({question}) => touched.has(question)))
       .forEach(entry => this.follow(entry));
+    this.all
+      .filter(({settled, status}) => settled !== undefined && status !== 'rejected')
+      .filter(({picks}) =>
+        picks.some(({question}) => touched.has(question) && question.status === 'canceled'),
+      )
+      .forEach(entry => this.settleAgain(entry));
+  }
+
+  /** A question was called off after the payout: the entry is worth what it would have been without it. */
+  private settleAgain(entry: Entry) {
+    const {player, payout, indicator, contest} = entry;
+    const result = this.resultOf(entry);
+    if (!result || (result.payout === payout && result.indicator === indicator)) return;
+    // What the player has spent meanwhile is theirs.
+    const change = Math.max(result.payout - payout, -this.money.wallet(player.id).cash);
+    if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
+    Object.assign(entry, result, {payout: payout + change});
+    this.tell(entry, [result.status]);
   }
 
   tellProgress(game: Game) {
@@ -340,16 +358,23 @@ export class Entries {
   }
 
   private follow(entry: Entry) {
-    const outcomes = entry.picks.map(({question, choice}) => this.questions.outcome(question, choice.id));
+    const result = this.resultOf(entry);
     const hasStarted = entry.picks.some(({question}) => question.performance.game.status !== 'scheduled');
-    if (outcomes.every(outcome => outcome !== undefined)) {
-      const result = this.settle(entry, outcomes);
-      this.close(entry, {status: result.indicator === 'canceled' ? 'canceled' : 'closed', ...result});
+    if (result) {
+      this.close(entry, result);
     } else if (hasStarted && entry.status === 'open') {
       entry.status = 'active';
       entry.indicator = 'live';
       this.tell(entry, ['active']);
     }
+  }
+
+  /** Nothing while a question is open. */
+  private resultOf(entry: Entry): Result | undefined {
+    const outcomes = entry.picks.map(({question, choice}) => this.questions.outcome(question, choice.id));
+    if (!outcomes.every(outcome => outcome !== undefined)) return undefined;
+    const result = this.settle(entry, outcomes);
+    return {status: result.indicator === 'canceled' ? 'canceled' : 'closed', ...result};
   }
 
   private settle(entry: Entry, outcomes: Outcome[]): {indicator: EntryIndicator; payout: number} {

@@ -3,7 +3,8 @@ import type {PromotionalLineTypes, QuestionStatus, TrackingStatus} from '@/const
 import type {MultiLineChoiceType} from '@/services/records';
 
 import {contestSeeds, squadStatistics, type ContestSeed} from '../data/contests';
-import {second, type Clock} from './clock';
+import {Refusal} from '../refusal';
+import {hour, second, type Clock} from './clock';
 import type {Events} from './events';
 import {multiplierFor} from './pricing';
 import {Random} from './random';
@@ -51,14 +52,35 @@ export const isEven = ({probability}: Pick<Choice, 'probability'>) =>
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
-/** The groups that operators change at once: all of a game, and an athlete's in it. */
-export const groupsOf = ({performance: {game, athlete}}: Question) => [game.id, `${game.id}-${athlete.id}`];
+/** Editions without questions of their own play those of the default one, and operators see everything. */
+function isOffered({productIds}: Question, edition = 'global') {
+  if (edition === 'global') return true;
+  return productIds.some(id => id === (everyEdition.some(own => own === edition) ? edition : 'zarn_dfs'));
+}
+
+/** The groups that operators change at once, as lists show them: all of a game or its half, and an athlete's in it. */
+export function groupsOf({performance: {game, athlete, period}, promotion}: Question) {
+  const name = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
+  const half = period === 'fullGame' ? undefined : period;
+  return [name(game.id, half), name(game.id, half, athlete.id, promotion?.type)] as const;
+}
+
+const undecided: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
+
+/** Which questions of a group a new status is meant for. */
+const changedTogether: {[status in QuestionStatus]?: QuestionStatus[]} = {
+  available: ['created', 'suspended', 'locked'],
+  suspended: ['available'],
+  locked: ['available', 'suspended'],
+};
 
 /** Operators hold some questions back, or take them out of sight. */
-function statusAtFirst(id: string): QuestionStatus {
+function statusAtFirst(id: string, contest: ContestSeed): QuestionStatus {
   const luck = new Random(`${id} status`).next();
-  if (luck < 0.03) return 'created';
-  return luck < 0.06 ? 'suspended' : 'available';
+  // Squads have so few questions that none would be left over.
+  const share = contest.type === 'squad' ? 0.06 : 0.03;
+  if (luck < share) return 'created';
+  return luck < 2 * share ? 'suspended' : 'available';
 }
 
 /** What operators can ask for, and how long it takes. */
@@ -67,6 +89,13 @@ const trackedStatus: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToVerify: 'verified',
 };
 const trackingDelay = 5 * second;
+
+/** What no operator has looked at by then counts as verified. */
+const timeToVerify = 3 * hour;
+const verifyOpen = (questions: Question[]) =>
+  questions
+    .filter(({status, trackingStatus}) => status === 'resolved' && !trackingStatus)
+    .forEach(question => (question.status = 'verified'));
 
 const isPlayable = (probability: number) => probability > 0.12 && probability < 0.83;
 
@@ -89,8 +118,21 @@ export class Questions {
     return this.all.find(question => question.id === id);
   }
 
-  ofContest(contestId: string, statuses: string[] = ['available']) {
-    return this.all.filter(({contest, status}) => contest.id === contestId && statuses.includes(status));
+  ofContest(contestId: string, statuses: string[] = ['available'], edition?: string) {
+    return this.all.filter(
+      question =>
+        question.contest.id === contestId &&
+        statuses.includes(question.status) &&
+        isOffered(question, edition),
+    );
+  }
+
+  /** The questions of a group that can still change; with a new status, those that it is meant for. */
+  inGroup(contestId: string, group: string, newStatus?: QuestionStatus) {
+    const statuses = (newStatus && changedTogether[newStatus]) ?? undecided;
+    return this.ofContest(contestId, statuses).filter(question =>
+      groupsOf(question).some(name => name === group),
+    );
   }
 
   /** Asks about a new game, in each contest that follows the league. */
@@ -130,7 +172,7 @@ export class Questions {
       contest,
       performance,
       rival,
-      status: statusAtFirst(id),
+      status: statusAtFirst(id, contest),
       lockTime: performance.game.start,
       lines,
       primary: Math.max(0, primary),
@@ -252,10 +294,11 @@ export class Questions {
     const touched = this.all.filter(
       question =>
         question.performance.game === game &&
-        ['created', 'available', 'suspended', 'locked'].includes(question.status) &&
+        undecided.includes(question.status) &&
         question.status !== status,
     );
     if (status) touched.forEach(question => (question.status = status));
+    if (status === 'resolved') this.clock.in(timeToVerify, () => verifyOpen(touched));
     return touched;
   }
 
@@ -303,6 +346,10 @@ export class Questions {
   }
 
   change(question: Question, change: Partial<Question>) {
+    // Nothing would ever answer it.
+    if (change.status && undecided.includes(change.status) && question.performance.game.status === 'closed') {
+      throw new Refusal(400, 'contest.17', 'The game is over');
+    }
     Object.assign(question, change);
     this.onChange(question);
     this.announce(question);
@@ -358,6 +405,7 @@ export class Questions {
   }
 
   remove(question: Question) {
+    if (question.status !== 'created') throw new Refusal(400, 'contest.17', 'Players know it already');
     this.all.splice(this.all.indexOf(question), 1);
     this.events.tell('questionDeleted', {contestId: question.contest.id});
     this.events.tell('cbeContestUpdated', {contestId: question.contest.id});

@@ -25,7 +25,7 @@ const {styles} = createThemedStyles({
 
 type Props = {titleKey: TextKey; subTitleKey?: TextKey; hideButton?: boolean};
 
-/** Stands in for an empty list of entries and shows the way to the lobby. */
+/** Stands in for an empty list, such as that of entries, and shows the way to the lobby. */
 export function NoEntries({titleKey, subTitleKey, hideButton = false}: Props) {
   const {mergeOptions} = useNavigation();
   return (

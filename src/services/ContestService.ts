@@ -41,7 +41,6 @@ type Picks = {
   controller?: AbortController;
 };
 
-/** One of the two; a new status counts before a new tracking status. */
 /** Of the two the question's own status counts. */
 export type StatusChange =
   | {newStatus: QuestionStatus; newTrackingStatus?: TrackingStatus}

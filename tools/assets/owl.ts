@@ -50,8 +50,11 @@ const wing = `
   <path d="M262 232C226 218 190 226 164 244C150 254 156 270 170 268C160 280 170 294 184 290C180 304 194 316 208 308C222 330 256 322 268 286C276 262 276 240 262 232z" fill="${plume.shade}"/>
   ${stroke('M170 268C182 260 196 257 208 258M184 290C194 282 204 279 216 279', plume.dark, 5)}`;
 
-/** The mascot from the belly up, in the middle of a picture 750 wide and 375 high, with its wings spread a little. */
-export const owl = `
+/**
+ * The mascot from the belly up, in the middle of a picture 750 wide and 375 high, with its wings spread a little. Its
+ * headband has room for a badge of 25 by 25.
+ */
+export const owlWith = (badge: string) => `
   <defs>
     <clipPath id="owl"><path d="${body}"/></clipPath>
     <clipPath id="belly"><ellipse cx="375" cy="376" rx="98" ry="92"/></clipPath>
@@ -63,7 +66,7 @@ export const owl = `
     <path d="${light}" fill="#FFC57D" opacity=".5"/>
     <path d="${shade}" fill="#3A1230" opacity=".28"/>
   </g>
-  <g transform="translate(358 76) scale(1.36)">${zarnMark(white)}</g>
+  <g transform="translate(358 76) scale(1.36)">${badge}</g>
   <g clip-path="url(#belly)">
     <path d="M270 280H480V380H270z" fill="${cream.base}"/>
     ${stroke(belly, cream.shade, 7)}
@@ -74,3 +77,5 @@ export const owl = `
   <path d="M375 202C396 206 398 224 375 256C352 224 354 206 375 202z" fill="${amber.shade}"/>
   <path d="M375 202C361 205 356 214 360 228C366 216 371 210 375 202z" fill="${amber.base}"/>
   ${both(wing)}`;
+
+export const owl = owlWith(zarnMark(white));

@@ -1,5 +1,5 @@
 import {Random} from '../../sandbox/world/random';
-import {owl} from './owl';
+import {owlWith} from './owl';
 import type {Picture} from './pictures';
 
 const slices = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
@@ -92,8 +92,11 @@ const coin = (x: number, y: number) => `
   <ellipse cx="${x}" cy="${y + 4}" rx="17" ry="7" fill="#92400E"/>
   <ellipse cx="${x}" cy="${y}" rx="17" ry="7" fill="url(#gold)" stroke="#B45309" stroke-width="1"/>`;
 
+/** It looks the same in a mirror, and belongs to no edition. */
+const badge = `<path transform="translate(12.5 13)" d="M${star(11)}z" fill="#FACC15"/>`;
+
 const wins = {
-  owl: `<g transform="translate(-28.75 3) scale(.21)">${owl}</g>`,
+  owl: `<g transform="translate(-28.75 3) scale(.21)">${owlWith(badge)}</g>`,
   trophy: `
     <path d="M30 20H13c0 19 7 28 21 31v-7c-9-3-13-9-14-17h10zM70 20h17c0 19-7 28-21 31v-7c9-3 13-9 14-17H70z" fill="#CA8A04"/>
     <path d="M28 12h44v24c0 17-9 28-22 28S28 53 28 36z" fill="url(#gold)"/>

@@ -50,6 +50,7 @@ export type LongListProps<Row extends object> = {
   /** Lets the player pull the list down. An error that it answers with is told in a banner. */
   onRefresh?: () => Promise<Outcome>;
   isRefreshing?: boolean;
+  refreshColor?: string;
 
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
   ref?: Ref<LongListRef>;
@@ -89,6 +90,7 @@ export function LongList<Row extends object>({
   loadMore,
   onRefresh,
   isRefreshing = false,
+  refreshColor = COLORS.BRAND_PRIMARY,
   onScroll,
   ref,
 }: LongListProps<Row>) {
@@ -145,11 +147,7 @@ export function LongList<Row extends object>({
       onScroll={onScroll}
       refreshControl={
         onRefresh && (
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => void pull()}
-            tintColor={COLORS.BRAND_PRIMARY}
-          />
+          <RefreshControl refreshing={isRefreshing} onRefresh={() => void pull()} tintColor={refreshColor} />
         )
       }
     />

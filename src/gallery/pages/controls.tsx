@@ -5,6 +5,7 @@ import {
   BadgeList,
   BasicButton,
   Checkbox,
+  Switch,
   DismissKeyboardView,
   IconButton,
   InlineTextButton,
@@ -14,6 +15,7 @@ import {
   OnboardingInputHeader,
   Pager,
   PhoneInput,
+  Picker,
   PrimaryButton,
   renderTabBar,
   SecondaryButton,
@@ -116,6 +118,7 @@ const Field = ({label, children}: {label: string; children: ReactNode}) => (
 export function Inputs() {
   const [email, setEmail] = useState('');
   const [isChecked, setIsChecked] = useState(true);
+  const [years, setYears] = useState(2);
   const password = useRef<TextInput>(null);
   const toggle = () => setIsChecked(!isChecked);
   return (
@@ -155,12 +158,36 @@ export function Inputs() {
           <PhoneInput accessibilityLabel="Phone" placeholder="(555) 555-5555" />
           <PhoneInput accessibilityLabel="Known phone" value="5550100199" error />
         </Specimen>
+        <Specimen name="One of several">
+          <Picker
+            title="Years"
+            options={[1, 2, 3].map(value => ({label: `${value} years`, value}))}
+            value={years}
+            onChange={setYears}
+          />
+          <Picker
+            title="Something else"
+            options={[]}
+            value="x"
+            onChange={() => {}}
+            otherText="None of them"
+          />
+        </Specimen>
         <Specimen name="A form's page, which makes room for the keyboard" isWide>
           <View style={styles.screenSample}>
             <KeyboardAvoidingContainer backgroundColor={COLORS.BASE_CONTAINER_SECONDARY}>
               <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formEnd} />
             </KeyboardAvoidingContainer>
           </View>
+        </Specimen>
+        <Specimen name="Switches" isRow>
+          <Switch accessibilityLabel="Remind me" value={isChecked} onValueChange={toggle} />
+          <Switch
+            accessibilityLabel="Boost"
+            value={!isChecked}
+            onValueChange={toggle}
+            color={COLORS.REWARD_PRIMARY}
+          />
         </Specimen>
         <Specimen name="Checkboxes" isRow>
           <Checkbox

@@ -1,5 +1,6 @@
 import {View} from 'react-native';
 
+import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import type {PickerProps} from './types';
 
 /** The browser's own list lies unseen above the field, so that keys and fingers open it as they are used to. */
@@ -29,9 +30,12 @@ export const Picker = ({title, choices, chosen, text, onChoose, disabled, style,
 
 const listStyle = {
   position: 'absolute',
-  inset: 0,
+  top: '50%',
+  left: 0,
   width: '100%',
   height: '100%',
+  minHeight: TOUCH_SIZE,
+  transform: 'translateY(-50%)',
   border: 0,
   borderRadius: 'inherit',
   appearance: 'none',

@@ -1,13 +1,14 @@
-import {useEffect} from 'react';
+import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 
 import {useNavigation} from '@/app/navigation';
-import {RefreshControl, ScrollView, Text, UngatedWrapper} from '@/components';
+import {LongList, NoEntries, Text, UngatedWrapper} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
+import type {Reward} from '@/services/records';
 import {formatMyContestsBadge} from '@/utils';
 
 import {LoyaltyLevels} from './LoyaltyLevels';
@@ -33,39 +34,40 @@ function Promos({componentId}: {componentId: string}) {
   const badge = formatMyContestsBadge({liveEntryCount: rewards.length});
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
 
+  const drawCard = useCallback(
+    (reward: Reward) => <PromoItem promo={reward} parentComponentId={componentId} />,
+    [componentId],
+  );
   return (
     <View style={styles.page}>
       <LoyaltyLevels />
-      <ScrollView
-        contentContainerStyle={styles.list}
-        refreshControl={
-          <RefreshControl
-            refreshing={isLoading}
-            onRefresh={() => void getRewards()}
-            tintColor={refreshColor}
-          />
-        }
-      >
-        <LobbyHeroCarousel componentId={componentId} />
-        {rewards.length > 0 && (
+      <LongList
+        rows={rewards}
+        renderRow={drawCard}
+        header={
           <>
-            <Text role="heading" style={styles.heading}>
-              {t('promotions.rewardsAvailable')}
-            </Text>
-            {rewards.map(reward => (
-              <PromoItem key={reward._id} promo={reward} parentComponentId={componentId} />
-            ))}
+            <LobbyHeroCarousel componentId={componentId} />
+            {rewards.length > 0 && (
+              <Text role="heading" style={styles.heading}>
+                {t('promotions.rewardsAvailable')}
+              </Text>
+            )}
           </>
-        )}
-        {!rewards.length && !isLoading && (
-          <View style={styles.empty}>
-            <Text role="heading" style={styles.emptyTitle}>
-              {t('promotions.noPromos.title')}
-            </Text>
-            <Text style={styles.emptyBody}>{t('promotions.noPromos.subTitle')}</Text>
-          </View>
-        )}
-      </ScrollView>
+        }
+        empty={
+          isLoading ? undefined : (
+            <NoEntries
+              titleKey="promotions.noPromos.title"
+              subTitleKey="promotions.noPromos.subTitle"
+              hideButton
+            />
+          )
+        }
+        // The empty tab says enough of a failure.
+        onRefresh={async () => void (await getRewards())}
+        isRefreshing={isLoading}
+        refreshColor={refreshColor}
+      />
     </View>
   );
 }

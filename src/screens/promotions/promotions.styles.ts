@@ -10,7 +10,7 @@ export const tokenColor = Product.select({
 });
 
 export const refreshColor = Product.select({
-  default: COLORS.PRIMARY_TEXT,
+  default: COLORS.BRAND_PRIMARY,
   sports_tessel: COLORS.LIST_BORDER,
 });
 
@@ -20,20 +20,18 @@ export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1},
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    list: {flexGrow: 1, alignItems: 'center', rowGap: scaledWidth(16), paddingBottom: scaledWidth(24)},
-    heading: {...Typography.TITLE, alignSelf: 'stretch', marginLeft: scaledWidth(16), textAlign: 'left'},
-    empty: {flexGrow: 1, justifyContent: 'center', rowGap: scaledWidth(8), padding: scaledWidth(32)},
-    emptyTitle: Typography.TITLE,
-    emptyBody: {...Typography.BODY, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
+    heading: {...Typography.TITLE, margin: scaledWidth(16), marginTop: 0, textAlign: 'left'},
 
     card: {
       width: scaledWidth(343),
+      alignSelf: 'center',
+      marginBottom: scaledWidth(16),
       overflow: 'hidden',
       borderTopLeftRadius: corner,
       borderTopRightRadius: corner,
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    expandedCard: {width: '100%', flexShrink: 1, borderRadius: 0},
+    expandedCard: {width: '100%', flexShrink: 1, marginBottom: 0, borderRadius: 0},
     details: {rowGap: scaledWidth(8), padding: scaledWidth(16)},
     titleRow: {flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(8)},
     title: {...Typography.TITLE_FONT, flex: 1, color: COLORS.PRIMARY_TEXT},

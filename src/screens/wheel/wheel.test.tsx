@@ -28,11 +28,19 @@ async function review() {
   return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length};
 }
 
+/** Taps that come too early are not taken for it. */
+async function pressInDrawer(name: string) {
+  await waitFor(() => expect(screen.getByRole('button', {name})).toBeEnabled());
+  await press(name);
+}
+
 async function spin() {
   const game = await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
+  // The other half of a double tap, which finds another button there.
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
   return game;
 }
@@ -46,7 +54,7 @@ test('an amount of one tap or any other pays for a spin, and the picks stay for 
   await fill('ENTRY AMOUNT:', '12.5');
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
-  await press('CHOOSE DIFFERENT AMOUNT');
+  await pressInDrawer('CHOOSE DIFFERENT AMOUNT');
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
   expect(backend.sent(...creation)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
@@ -65,7 +73,7 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
   await openAndClose(LOCATION.WHEELS_DENIED);
   await waitFor(() => expect(picks()).toBe(0));
 
-  await press('SPIN AGAIN FOR $5');
+  await pressInDrawer('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
   expect(backend.sent(...creation)).toHaveLength(1);
@@ -74,7 +82,7 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
 test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
   await spin();
   backend.control.behave({wheelNumber: 5000});
-  await press('SPIN AGAIN FOR $5');
+  await pressInDrawer('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
 });

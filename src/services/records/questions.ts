@@ -15,7 +15,7 @@ import type {PlayerImageData} from './contests';
 import type {Game, Player} from './sports';
 
 export type QuestionLockBehavior = {
-  type: Open<QuestionLockBehaviorTypes>;
+  type?: Open<QuestionLockBehaviorTypes>;
   details: {lockTime: DateTime};
 };
 

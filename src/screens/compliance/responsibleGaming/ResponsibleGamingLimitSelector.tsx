@@ -67,7 +67,7 @@ export function ResponsibleGamingLimitSelector({
           style={styles.save}
         />
         <LoadingSpinner
-          loading={isSaving}
+          loading={isLoading || isSaving}
           size="small"
           color={COLORS.PRIMARY_TEXT}
           container={styles.spinner}

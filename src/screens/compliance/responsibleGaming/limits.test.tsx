@@ -102,6 +102,7 @@ test.each<[Fault, number]>([
   ['late answer', 1],
   ['double tap', 1],
   ['return from the background', 1],
+  ['connection lost after', 1],
   ['expired session', 2],
 ])('a limit is saved in spite of: %s', async (fault, requests) => {
   await saveDuring(fault);
@@ -110,7 +111,7 @@ test.each<[Fault, number]>([
   expect(backend.sent('POST', entryFee.route)).toHaveLength(requests);
 });
 
-test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
+test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before'])(
   'nobody is told that a limit was saved after: %s',
   async fault => {
     await saveDuring(fault);

@@ -1,27 +1,55 @@
-import {useContestService, usePaymentService} from '@/services';
-import {useOperation} from '@/utils';
+import {useClientBackendService, useContestService, usePaymentService} from '@/services';
+import type {UserRestrictions} from '@/services/records';
+import {signedInUserId} from '@/store';
+import {isRefusal, PlayerChangedError, useOperation} from '@/utils';
 
 /** Null ends a limit. */
 export type NewLimit = {limit: number | null};
 
 /** Sets the player's limits, each of which the backend may refuse to loosen. */
 export function useSetResponsibleGamingLimits() {
+  const clientBackendService = useClientBackendService();
   const contestService = useContestService();
   const paymentService = usePaymentService();
+
+  /** When the answer gets lost on its way, the limits tell whether this one holds. */
+  const set = async (
+    {limit}: NewLimit,
+    answer: Promise<unknown>,
+    find: (limits: UserRestrictions) => number | null | undefined,
+  ) => {
+    try {
+      await answer;
+    } catch (cause) {
+      if (isRefusal(cause) || cause instanceof PlayerChangedError) throw cause;
+      const limits = await clientBackendService.getUserRestrictions({userId: signedInUserId()});
+      if ((find(limits) ?? null) !== limit) throw cause;
+    }
+  };
+
   const {isLoading: isMonthlyDepositRestrictionLoading, ...monthlyDeposit} = useOperation({
-    setMonthlyDepositRestrictions: async ({limit}: NewLimit) => {
-      await paymentService.setMonthlyDepositRestriction({limit});
-    },
+    setMonthlyDepositRestrictions: (limit: NewLimit) =>
+      set(
+        limit,
+        paymentService.setMonthlyDepositRestriction(limit),
+        ({userDepositRestrictions}) => userDepositRestrictions?.limit,
+      ),
   });
   const {isLoading: isSetEntryFeeLimitLoading, ...entryFee} = useOperation({
-    setEntryFeeLimit: async ({limit}: NewLimit) => {
-      await contestService.setEntryFeeLimitForUser({limit});
-    },
+    setEntryFeeLimit: (limit: NewLimit) =>
+      set(
+        limit,
+        contestService.setEntryFeeLimitForUser(limit),
+        ({userContestRestrictions}) => userContestRestrictions?.entryFeeLimit,
+      ),
   });
   const {isLoading: isSetContestEntryLimitLoading, ...contestEntry} = useOperation({
-    setContestEntryLimitForUser: async ({limit}: NewLimit) => {
-      await contestService.setGlobalWeeklyEntryLimit({limit});
-    },
+    setContestEntryLimitForUser: (limit: NewLimit) =>
+      set(
+        limit,
+        contestService.setGlobalWeeklyEntryLimit(limit),
+        ({userContestRestrictions}) => userContestRestrictions?.weeklyEntriesLimit,
+      ),
   });
   return {
     ...monthlyDeposit,

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LongList, type LongListRef} from '@/components';
-import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
@@ -11,6 +11,8 @@ import {Product} from '@/utils';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {AdminSectionHeader} from '../operators/AdminSectionHeader';
+import {MultiLineGroupManagement} from '../operators/MultiLineGroupManagement';
 import {ListHeaderComponent} from './ListHeaderComponent';
 import {themedStyles} from './MultiLineContest.styles';
 import {sectionRows, type SectionRow} from './sectionRows';
@@ -32,8 +34,7 @@ const noGroups: never[] = [];
 const kindOf = ({type}: SectionRow) => type;
 const idOf = ({id}: SectionRow) => id;
 
-const oneGame = Product.select({default: false, global: true});
-const canRefresh = Product.select({default: false, global: true});
+const isForOperators = Product.select({default: false, global: true});
 
 /** The questions of one league, which the player narrows down to games or searches. */
 export const MultiLineSection = memo(function MultiLineSection({
@@ -49,7 +50,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   handleScroll,
   onRefresh,
 }: Props) {
-  const narrowing = useNarrowing({oneGame});
+  const narrowing = useNarrowing({oneGame: isForOperators});
   const {searchTerm, selectedFilters} = narrowing;
 
   const list = useRef<LongListRef>(null);
@@ -69,7 +70,16 @@ export const MultiLineSection = memo(function MultiLineSection({
     (row: SectionRow) =>
       row.type === 'sectionHeader' ? (
         <View style={styles.cell}>
-          <OverUnderSectionHeader section={row.section} hidePromoHeader />
+          {isForOperators ? (
+            <AdminSectionHeader
+              section={row.section}
+              hidePromoHeader
+              contestId={contestId}
+              status={questionStatus}
+            />
+          ) : (
+            <OverUnderSectionHeader section={row.section} hidePromoHeader />
+          )}
         </View>
       ) : (
         <View style={styles.cell}>
@@ -96,15 +106,25 @@ export const MultiLineSection = memo(function MultiLineSection({
       idOf={idOf}
       kindOf={kindOf}
       onScroll={handleScroll}
-      onRefresh={canRefresh ? onRefresh : undefined}
+      onRefresh={isForOperators ? onRefresh : undefined}
       header={
-        <ListHeaderComponent
-          gameFilters={gameFilters}
-          league={league}
-          periodClassifier={periodClassifier}
-          {...narrowing}
-          contestAdvertisement={contestAdvertisement}
-        />
+        <>
+          <ListHeaderComponent
+            gameFilters={gameFilters}
+            league={league}
+            periodClassifier={periodClassifier}
+            {...narrowing}
+            contestAdvertisement={contestAdvertisement}
+          />
+          {isForOperators && contestRenderType === ContestRenderTypes.multiLine && (
+            <MultiLineGroupManagement
+              contestId={contestId}
+              gameFilters={gameFilters}
+              selectedFilters={selectedFilters}
+              questionStatus={questionStatus}
+            />
+          )}
+        </>
       }
       footer={<View style={hasPicks ? styles.roomForBar : styles.end} />}
     />

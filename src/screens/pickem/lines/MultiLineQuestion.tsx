@@ -8,7 +8,9 @@ import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/re
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
+import {Product} from '@/utils';
 
+import {ManagedQuestion} from '../operators/ManagedQuestion';
 import {slotsOf} from '../picks/selectionRules';
 import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
@@ -24,6 +26,8 @@ import {
 import {QuestionTitle} from './QuestionTitle';
 
 const {styles} = themedStyles;
+
+const isForOperators = Product.select({default: false, global: true});
 
 type Props = {
   /** The question's group. */
@@ -133,11 +137,18 @@ function Question({
       )}
     </View>
   );
-  if (!promoSection) return row;
-  return (
+  const framed = promoSection ? (
     <View style={styles.promoFrame}>
       <FixedShadow style={styles.promoShadow}>{row}</FixedShadow>
     </View>
+  ) : (
+    row
+  );
+  if (!isForOperators || !renderSelection) return framed;
+  return (
+    <ManagedQuestion section={section} question={question} contestId={contestId} status={status}>
+      {framed}
+    </ManagedQuestion>
   );
 }
 

@@ -17,12 +17,12 @@ const {styles} = createThemedStyles({
       // The hint lies over what stands above.
       zIndex: 1,
     },
-    hint: {position: 'absolute', bottom: '100%', width: scaledWidth(177)},
+    hint: {position: 'absolute', bottom: '100%', width: scaledWidth(190)},
   },
 });
 
 /** Where the hint's pointer is, from its left. */
-const POINTER = scaledWidth(132);
+const POINTER = scaledWidth(144);
 
 type Props = {
   /** Says how much may be played. */

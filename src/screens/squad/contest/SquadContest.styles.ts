@@ -19,7 +19,7 @@ export const themedStyles = createThemedStyles({
     },
     games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
     headerEnd: {height: scaledWidth(16)},
-    row: {height: scaledWidth(93)},
+    row: {minHeight: scaledWidth(93), paddingBottom: scaledWidth(8)},
     end: {height: scaledWidth(ifGestureNavigation(32, 16))},
   },
   editions: {sports_tessel: {screen: {backgroundColor: COLORS.BASE_BACKGROUND}}},

@@ -6,9 +6,10 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
 import type {GameFilter, SquadQuestion} from '@/services/records';
-import {selectHasMadeSquadSelection, useReduxSelector} from '@/store';
+import {selectHasMadeSquadSelection, selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';
 
+import {QuestionManagement} from '../operators/QuestionManagement';
 import {SelectableSquadQuestion} from '../picks/SelectableSquadQuestion';
 import {EmptySection} from './EmptyStates';
 import {themedStyles} from './SquadContest.styles';
@@ -44,13 +45,21 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
     () => narrow(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],
   );
+  const isManaged = useReduxSelector(selectShowAdminFeatures);
   const renderRow = useCallback(
     (question: SquadQuestion) => (
       <View style={styles.row}>
         <SelectableSquadQuestion question={question} contestId={contestId} />
+        {isManaged && (
+          <QuestionManagement
+            key={question._id}
+            question={question}
+            contestRenderType={ContestRenderTypes.squad}
+          />
+        )}
       </View>
     ),
-    [contestId],
+    [contestId, isManaged],
   );
   if (!questions.length) {
     return <EmptySection league={league} statistic={statistic} statLabel={statLabel} />;

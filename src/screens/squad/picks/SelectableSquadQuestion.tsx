@@ -1,5 +1,6 @@
 import {deepEqual} from 'fast-equals';
 import {memo} from 'react';
+import {View} from 'react-native';
 
 import {Correct, FixedShadow, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
@@ -8,11 +9,13 @@ import type {SquadQuestion} from '@/services/records';
 import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
 import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
 
+import {OperatorIcons} from '../operators/OperatorIcons';
 import {useMakeSquadSelection} from './useMakeSquadSelection';
 
 const {styles} = createThemedStyles({
   base: {
     row: {alignSelf: 'center', overflow: 'hidden', width: scaledWidth(343), height: scaledWidth(85)},
+    withIcons: {alignSelf: 'center'},
     glow: {...PICK_SELECTION.DROP_SHADOW},
   },
   editions: {
@@ -22,8 +25,8 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Operators look at players and don't draft them. */
-const canPick = Product.select({default: true, global: false});
+/** They look at players and don't draft them. */
+const isForOperators = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};
 
@@ -35,7 +38,7 @@ function Question({question, contestId}: Props) {
   const row = (
     <PressableOpacity
       aria-selected={isPicked}
-      disabled={!canPick && !isPicked}
+      disabled={isForOperators && !isPicked}
       visualDisable={false}
       onPress={selectChoice}
       style={styles.row}
@@ -47,7 +50,14 @@ function Question({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  return isPicked ? <FixedShadow style={styles.glow}>{row}</FixedShadow> : row;
+  const shown = isPicked ? <FixedShadow style={styles.glow}>{row}</FixedShadow> : row;
+  if (!isForOperators) return shown;
+  return (
+    <View style={styles.withIcons}>
+      {shown}
+      <OperatorIcons question={question} contestId={contestId} />
+    </View>
+  );
 }
 
 /** A player to draft. Replies bring new records of all of them: it is drawn again only when its own says something else. */

@@ -1,19 +1,9 @@
-import {useState} from 'react';
+import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {
-  ChevronLeftIcon,
-  EntryFeeInput,
-  IconButton,
-  InfoIcon,
-  PillButton,
-  PressableOpacity,
-  PrimaryButton,
-  Text,
-  Tooltip,
-} from '@/components';
+import {EntryFeeInput, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {t} from '@/i18n';
-import {COLORS, scaledWidth} from '@/theme';
+import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {Decimal} from '@/utils';
 
 import {themedStyles} from './review.styles';
@@ -24,47 +14,22 @@ const {styles} = themedStyles;
 const texts = 'squad.reviewEntry';
 
 type Props = {fee: ReturnType<typeof useSquadFee>};
-type HeaderProps = Props & {isHintOpen: boolean; toggleHint: () => void};
+type Hint = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
 /** Says how much may be played, and leads back from the field. */
 export function FeeHeader({
   fee: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
-  isHintOpen,
-  toggleHint,
-}: HeaderProps) {
-  const [iconPlace, setIconPlace] = useState(0);
+  ...hint
+}: Props & Hint) {
   const isTooLow = fee?.lt(minEntryFee);
   return (
-    <View style={styles.header}>
-      {isTyping && (
-        <View style={styles.back}>
-          <IconButton
-            accessibilityLabel="Back"
-            hitSlop={scaledWidth(12)}
-            icon={<ChevronLeftIcon width={scaledWidth(12)} color={COLORS.PRIMARY_TEXT} />}
-            onPress={() => setIsTyping(false)}
-          />
-        </View>
-      )}
+    <FeeHeading {...hint} onBack={isTyping ? () => setIsTyping(false) : undefined}>
       <Text style={[styles.title, isTooLow && styles.tooLow]}>
         {isTooLow
           ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
           : t(`${texts}.entryFeeTitle`, {maxEntryFee})}
       </Text>
-      <View onLayout={({nativeEvent}) => setIconPlace(nativeEvent.layout.x)}>
-        <IconButton
-          accessibilityLabel="About payouts"
-          hitSlop={scaledWidth(12)}
-          icon={<InfoIcon width={scaledWidth(20)} color={COLORS.SECONDARY_TEXT} />}
-          onPress={toggleHint}
-        />
-      </View>
-      {isHintOpen && (
-        <View style={[styles.hint, {left: iconPlace - scaledWidth(132)}]}>
-          <Tooltip text={t('pickSelection.review.info')} />
-        </View>
-      )}
-    </View>
+    </FeeHeading>
   );
 }
 

@@ -31,17 +31,8 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
     },
-    header: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      columnGap: scaledWidth(8),
-      zIndex: 1,
-    },
-    back: {position: 'absolute', left: scaledWidth(20)},
     title: {...Typography.BODY_MEDIUM, color: COLORS.SECONDARY_TEXT},
     tooLow: {color: COLORS.ERROR},
-    hint: {position: 'absolute', bottom: '100%'},
 
     amount: {...Typography.INPUT, fontSize: scaledWidth(52), textAlign: 'center'},
     /** As wide as its digits, which follow the sign. */

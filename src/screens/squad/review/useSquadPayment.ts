@@ -1,23 +1,20 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {openModalV2, showFailure, showNagAlert, startAttempt, useIsInView} from '@/app/navigation';
+import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/app/navigation';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {haptics} from '@/platform/haptics';
 import {useVerifyAndSubmitEntry} from '@/screens/pickem/entering/useVerifyAndSubmitEntry';
+import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppDispatch, useReduxSelector} from '@/store';
 import {clearSelections} from '@/store/squad';
-import {getSquadSelectionIds, useFirstPress, type Decimal, type OperationError} from '@/utils';
+import {getSquadSelectionIds, type Decimal, type OperationError} from '@/utils';
 
 import {areSameTiers, markMoves} from '../thresholds/moves';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
 import {useSquadPopUps} from './useSquadPopUps';
-
-/** Presses that follow within it belong to the one before. */
-const pressLength = 500;
 
 type Payment = {
   componentId: string;
@@ -123,7 +120,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     if (isNews) latestAsk.current(fresh);
   }, [canAsk, fresh, agreed, isRechecking, isLoading]);
 
-  const press = useFirstPress(pressLength);
+  const submit = usePayPress(verifyAndSubmitEntry);
   return {
     thresholds: agreed,
     error,
@@ -131,11 +128,6 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     retry: () => void getSquadEntryThresholds(),
     isBusy: isPaying || isRechecking,
     isWaiting: isPaying || isRechecking || isAsking,
-    submit: () =>
-      press(() => {
-        startAttempt();
-        haptics.play('impactMedium');
-        void verifyAndSubmitEntry();
-      }),
+    submit,
   };
 }

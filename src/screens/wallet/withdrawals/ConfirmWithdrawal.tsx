@@ -17,7 +17,6 @@ import {useWithdrawal} from './useWithdrawal';
 import {themedStyles} from './withdrawals.styles';
 
 const {styles} = themedStyles;
-const pressLength = 500;
 
 type Props = ScreenProps & WithdrawalInputs & Payout & {refunds?: WithdrawalRefunds};
 
@@ -34,8 +33,8 @@ export function ConfirmWithdrawal({
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
   const {remember, hasPaid, isInDoubt} = usePaymentSearch(totalAmount);
-  const firstConfirm = useFirstPress(pressLength);
-  const firstCancel = useFirstPress(pressLength);
+  const firstConfirm = useFirstPress();
+  const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
   /** Known at once: the other button may be pressed before it is drawn as disabled. */
   const isAnswered = useRef(false);

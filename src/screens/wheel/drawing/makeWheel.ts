@@ -27,11 +27,13 @@ const FULL_TURN = 2 * Math.PI;
 export function layArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
   const weights = segments.map(({weight}) => (weight > 0 ? weight : 0));
   const total = weights.reduce((sum, weight) => sum + weight, 0) || 1;
-  let end = 0;
+  let laid = 0;
+  // Angles are not added up: the last one would end beside the top.
+  const angle = () => (laid / total) * FULL_TURN;
   return weights.map((weight, index) => {
-    const startAngle = end;
-    end += (weight / total) * FULL_TURN;
-    return {index, startAngle, endAngle: end};
+    const startAngle = angle();
+    laid += weight;
+    return {index, startAngle, endAngle: angle()};
   });
 }
 

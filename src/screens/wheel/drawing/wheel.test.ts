@@ -24,6 +24,7 @@ describe(`with the seed ${seed}`, () => {
       const pointer = FULL_TURN - (turned % FULL_TURN);
       const facts = JSON.stringify({segments, winner, landing, turned});
       expect([sliceAt(arcs, turned), facts]).toEqual([winner, facts]);
+      expect([sliceAt(arcs, 0), facts]).toEqual([undefined, facts]);
       expect(pointer - startAngle).toBeGreaterThan(clearance - 1e-9);
       expect(endAngle - pointer).toBeGreaterThan(clearance - 1e-9);
     }

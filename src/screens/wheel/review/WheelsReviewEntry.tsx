@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {showNagAlert, useIsInView, useNavigation} from '@/app/navigation';
 import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
@@ -114,10 +115,9 @@ export function WheelsReviewEntry({componentId, contestId, error: openersError}:
   const [isHintOpen, setIsHintOpen] = useState(false);
   const label = (isBusy && 'processing') || (fee.isValid ? 'submitEntryButton' : 'chooseAmountButton');
   return (
-    <PressableOpacity
-      accessible={false}
-      activeOpacity={1}
-      onPress={() => {
+    <View
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={() => {
         setIsHintOpen(false);
         Keyboard.dismiss();
       }}
@@ -150,7 +150,10 @@ export function WheelsReviewEntry({componentId, contestId, error: openersError}:
         )}
       </ScrollView>
       {satisfiedLegsRequirement && (
-        <View style={[styles.panel, isIOS() && fee.isTyping && {paddingBottom: keyboardHeight}]}>
+        <SafeAreaView
+          edges={['bottom']}
+          style={[styles.panel, isIOS() && fee.isTyping && {paddingBottom: keyboardHeight}]}
+        >
           {hasFailed ? (
             <View style={styles.failure}>
               <PricesFailure
@@ -175,8 +178,8 @@ export function WheelsReviewEntry({componentId, contestId, error: openersError}:
               />
             </FieldLock>
           )}
-        </View>
+        </SafeAreaView>
       )}
-    </PressableOpacity>
+    </View>
   );
 }

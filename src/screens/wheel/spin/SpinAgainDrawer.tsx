@@ -7,7 +7,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import {useNavigation} from '@/app/navigation';
-import {PrimaryButton, SecondaryButton, Text} from '@/components';
+import {LoadingSpinner, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -18,6 +18,10 @@ import {clearPicks} from '@/store/pickEm';
 import {themedStyles} from './SpinAgainDrawer.styles';
 
 const {styles} = themedStyles;
+
+const SLIDE = 300;
+/** Where "SKIP" was, there is soon a button that costs money. Taps that were meant for the wheel must not reach it. */
+const LATE_TAPS = 400;
 
 type Props = {
   showDrawer: boolean;
@@ -39,9 +43,14 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
+  const [isReachable, setIsReachable] = useState(false);
   useEffect(() => {
-    position.set(withTiming(showDrawer ? 1 : 0, {duration: 300}));
-    return () => cancelAnimation(position);
+    position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
+    const timer = setTimeout(() => setIsReachable(showDrawer), showDrawer ? SLIDE + LATE_TAPS : 0);
+    return () => {
+      cancelAnimation(position);
+      clearTimeout(timer);
+    };
   }, [showDrawer, position]);
   const {height} = styles.panel;
   const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
@@ -54,7 +63,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   };
 
   // Out of sight they can still be reached by keyboard.
-  const disabled = !showDrawer || isLoading || isBusy;
+  const disabled = !showDrawer || !isReachable || isLoading || isBusy;
   return (
     <Animated.View aria-hidden={!showDrawer} style={[styles.panel, slide]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
@@ -79,6 +88,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
         }}
         style={[styles.button, styles.close]}
       />
+      <LoadingSpinner loading={isLoading} />
     </Animated.View>
   );
 }

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {showFailure, showNagAlert, useNavigation} from '@/app/navigation';
+import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
 import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes} from '@/constants/schema';
@@ -103,6 +103,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   });
 
   const spinAgain = async () => {
+    startAttempt();
     if (prizesPerGroup) return verifyAndSubmitEntry();
     await dismissModal();
     showNagAlert({

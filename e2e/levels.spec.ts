@@ -1,0 +1,19 @@
+import {bottomTabs, expect, press, test} from './client';
+
+test('a new level is celebrated as soon as it is reached, and its rewards can be seen', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
+  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
+
+  await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
+  await expect(page.getByText('1 Profit Boost', {exact: true})).toBeVisible();
+  await press(page, 'GO VIEW REWARDS');
+  const promotions = bottomTabs(page).filter({hasText: 'Promos'});
+  await expect(promotions).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
+  await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
+});

@@ -1,0 +1,132 @@
+import {useContext, useEffect, useRef, useState, type ComponentRef} from 'react';
+import {View} from 'react-native';
+
+import {PressableOpacity, ScrollView, Text} from '@/components';
+import {PopupButtonDisableContext} from '@/components/popup/contexts';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {formatMoment, isPast} from '@/utils/dates';
+import {convertHexToRGBA} from '@/utils/styles';
+
+const ROW = scaledWidth(44);
+const ROWS_IN_SIGHT = 5;
+
+const {styles} = createThemedStyles({
+  base: {
+    time: {...Typography.BODY_MEDIUM, textAlign: 'center'},
+    past: {color: COLORS.ERROR},
+    columns: {
+      flexDirection: 'row',
+      gap: scaledWidth(8),
+      height: ROW * ROWS_IN_SIGHT,
+      marginVertical: scaledWidth(12),
+    },
+    column: {flex: 1},
+    days: {flex: 2},
+    choice: {alignItems: 'center', justifyContent: 'center', height: ROW, borderRadius: scaledWidth(3)},
+    chosen: {backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.25)},
+    label: {...Typography.BODY, color: COLORS.SECONDARY_TEXT},
+    chosenLabel: {color: COLORS.PRIMARY_TEXT},
+  },
+});
+
+/** Games are announced that far ahead. */
+const DAYS_AHEAD = 90;
+
+const at = (day: Date, hours: number, minutes: number) =>
+  new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
+
+const startOf = (day: Date, daysLater = 0) =>
+  new Date(day.getFullYear(), day.getMonth(), day.getDate() + daysLater);
+
+/** From today on, and the day that is set now wherever it lies. */
+function daysAround(initial: Date) {
+  const times = Array.from({length: DAYS_AHEAD}, (_, i) => startOf(new Date(), i).getTime());
+  return [...new Set([startOf(initial).getTime(), ...times])]
+    .sort((a, b) => a - b)
+    .map(time => new Date(time));
+}
+
+const numbersBelow = (end: number) => Array.from({length: end}, (_, i) => i);
+
+type ColumnProps = {
+  name: string;
+  labels: string[];
+  chosen: number;
+  onChoose: (position: number) => void;
+  isWide?: boolean;
+};
+
+function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const first = useRef(chosen);
+  const showFirst = () =>
+    list.current?.scrollTo({y: ROW * (first.current - Math.floor(ROWS_IN_SIGHT / 2)), animated: false});
+  return (
+    <ScrollView
+      ref={list}
+      role="group"
+      aria-label={name}
+      onLayout={showFirst}
+      style={isWide ? styles.days : styles.column}
+    >
+      {labels.map((label, position) => {
+        const isChosen = position === chosen;
+        return (
+          <PressableOpacity
+            key={position}
+            aria-selected={isChosen}
+            onPress={() => onChoose(position)}
+            style={[styles.choice, isChosen && styles.chosen]}
+          >
+            <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+          </PressableOpacity>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+/** A day, an hour and a minute to tap. What has passed can't be confirmed. */
+export function TimeChoice({initial, onChange}: {initial: Date; onChange: (time: Date) => void}) {
+  const {setDisabled} = useContext(PopupButtonDisableContext);
+  const [days] = useState(() => daysAround(initial));
+  const [time, setTime] = useState(() => at(initial, initial.getHours(), initial.getMinutes()));
+  const [hours, minutes] = [time.getHours(), time.getMinutes()];
+  const isOver = isPast(time);
+
+  useEffect(() => setDisabled(isOver), [setDisabled, isOver]);
+  const choose = (next: Date) => {
+    setTime(next);
+    onChange(next);
+  };
+
+  return (
+    <View>
+      <Text style={[styles.time, isOver && styles.past]}>
+        {formatMoment(time, 'ddd, MMM D, h:mm A')}
+        {isOver && ' has passed'}
+      </Text>
+      <View style={styles.columns}>
+        <Column
+          name="Day"
+          isWide
+          labels={days.map(day => formatMoment(day, 'ddd, MMM D'))}
+          chosen={days.findIndex(day => day.getTime() === startOf(time).getTime())}
+          onChoose={position => choose(at(days[position]!, hours, minutes))}
+        />
+        <Column
+          name="Hour"
+          labels={numbersBelow(24).map(hour => formatMoment(at(time, hour, 0), 'h A'))}
+          chosen={hours}
+          onChoose={hour => choose(at(time, hour, minutes))}
+        />
+        <Column
+          name="Minute"
+          labels={numbersBelow(60).map(minute => String(minute).padStart(2, '0'))}
+          chosen={minutes}
+          onChoose={minute => choose(at(time, hours, minute))}
+        />
+      </View>
+    </View>
+  );
+}

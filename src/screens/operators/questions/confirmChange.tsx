@@ -1,0 +1,67 @@
+import {showFailure, showNagAlert, showPopup} from '@/app/navigation';
+import {Text} from '@/components';
+import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
+import type {OperationError, TextOrKey} from '@/utils';
+
+import {StatusConfirmationCheck} from './StatusConfirmationCheck';
+
+const {styles} = createThemedStyles({
+  base: {subject: {...Typography.BODY, marginTop: scaledWidth(12), textAlign: 'center'}},
+});
+
+type Change = {
+  title: TextOrKey;
+  content: TextOrKey;
+  /** Names what will change, where the operator may have tapped beside it: lists move. */
+  subject?: string;
+  /** What the operator has to type before the change can be confirmed. */
+  typedStatus?: string;
+  send: () => Promise<{error?: OperationError | null}>;
+  successKey: string;
+  onSuccess?: () => void;
+  /** Also when the operator decides against it. */
+  onError?: () => void;
+};
+
+/** Asks the operator once, sends the change once, and tells what came of it. */
+export function confirmChange({
+  title,
+  content,
+  subject,
+  typedStatus,
+  send,
+  successKey,
+  onSuccess,
+  onError,
+}: Change) {
+  const confirm = async () => {
+    const {error} = await send();
+    if (error) {
+      onError?.();
+      showFailure(error);
+    } else {
+      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
+      onSuccess?.();
+    }
+  };
+  showPopup({
+    title,
+    content,
+    children: (
+      <>
+        {subject && <Text style={styles.subject}>{subject}</Text>}
+        {typedStatus && <StatusConfirmationCheck status={typedStatus} />}
+      </>
+    ),
+    buttons: [
+      {type: ButtonTypes.SECONDARY, text: {i18nKey: 'pickSelection.adminButton.skip'}, onPress: onError},
+      {
+        type: ButtonTypes.PRIMARY,
+        text: {i18nKey: 'pickSelection.adminButton.confirm'},
+        useControlledDisabledState: Boolean(typedStatus),
+        onPress: () => void confirm(),
+      },
+    ],
+  });
+}

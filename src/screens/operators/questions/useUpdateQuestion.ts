@@ -1,0 +1,32 @@
+import {useCallback} from 'react';
+
+import {showFailure, showNagAlert} from '@/app/navigation';
+import {NagAlertTypes} from '@/constants';
+import {useContestService} from '@/services';
+import {useOperation} from '@/utils';
+
+type Update = {
+  contestId: string;
+  questionId: string;
+  /** The members that change. */
+  questionUpdate: Record<string, unknown>;
+  successKey?: string;
+};
+
+/** Saves a part of a question, and tells what came of it. */
+export function useUpdateQuestion() {
+  const contestService = useContestService();
+  const {save, isLoading} = useOperation({
+    save: async (update: Omit<Update, 'successKey'>) => void (await contestService.updateQuestion(update)),
+  });
+
+  const updateQuestion = useCallback(
+    async ({successKey = 'pickSelection.adminButton.savedQuestion', ...update}: Update) => {
+      const {error} = await save(update);
+      if (error) showFailure(error);
+      else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
+    },
+    [save],
+  );
+  return {isLoading, updateQuestion};
+}

@@ -1,0 +1,32 @@
+import type {ComponentProps} from 'react';
+import {View} from 'react-native';
+
+import type {QuestionStatus} from '@/constants/schema';
+import {createThemedStyles, scaledWidth} from '@/theme';
+
+import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {MultiLineAdminFilter} from './MultiLineAdminFilter';
+
+const {styles} = createThemedStyles({base: {group: {width: scaledWidth(343)}}});
+
+type Props = ComponentProps<typeof OverUnderSectionHeader> & {contestId: string; status: QuestionStatus};
+
+/** A group's header with what an operator can do with the group. */
+export function AdminSectionHeader({contestId, status, ...header}: Props) {
+  const {qGI, lockTime, q} = header.section;
+  return (
+    <View style={styles.group}>
+      <OverUnderSectionHeader {...header} />
+      {qGI && (
+        <MultiLineAdminFilter
+          key={qGI}
+          contestId={contestId}
+          qgI={qGI}
+          numQuestions={q.length}
+          lockTime={lockTime}
+          status={status}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+import {openDrawer} from '@/app/navigation';
+import {PressableOpacity} from '@/components';
+import type {QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
+import {COLORS, createThemedStyles, hp} from '@/theme';
+
+import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {MultiLineQuestionManagement} from './MultiLineQuestionManagement';
+
+const {styles} = createThemedStyles({
+  base: {
+    panel: {
+      alignItems: 'center',
+      width: '100%',
+      minHeight: hp(15),
+      maxHeight: hp(70),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+  },
+});
+
+/** The server counts down to the group's lock, which says nothing about one question. */
+const NEVER = '9999-12-31T00:00:00.000Z';
+
+/** What is asked, without the line: promotions would mark its place. */
+function statisticOf({qT, isPromo}: MultiLineQuestionType) {
+  const {line: _, ...values} = qT.o ?? {};
+  return {k: isPromo ? 'pickSelection.questionTitles.binaryLine' : qT.k, o: values};
+}
+
+type Props = {
+  section: QuestionGroupType;
+  question: MultiLineQuestionType;
+  contestId: string;
+  status: QuestionStatus;
+  children: ReactNode;
+};
+
+/** A question's row that opens what an operator can do with the question, when it is held. */
+export function ManagedQuestion({section, question, contestId, status, children}: Props) {
+  const manage = () =>
+    openDrawer({
+      screen: NAVIGATION_SCREENS.GENERAL.MODAL_OVERLAY,
+      inputs: {
+        titleKey: 'multiLine.pickSelection.questionManagement',
+        children: (
+          <View style={styles.panel}>
+            <OverUnderSectionHeader
+              section={{...section, lockTime: NEVER, timeInfo: {k: ''}, gameInfo: statisticOf(question)}}
+            />
+            <MultiLineQuestionManagement contestId={contestId} questionId={question._id} status={status} />
+          </View>
+        ),
+      },
+    });
+  return (
+    <PressableOpacity accessible={false} activeOpacity={1} onLongPress={manage}>
+      {children}
+    </PressableOpacity>
+  );
+}

@@ -1,0 +1,29 @@
+import type {QuestionStatus} from '@/constants/schema';
+import type {GameFilter} from '@/services/records';
+
+import {MultiLineAdminFilter} from './MultiLineAdminFilter';
+
+type Props = {
+  contestId: string;
+  gameFilters?: GameFilter[];
+  selectedFilters: ReadonlySet<string>;
+  questionStatus: QuestionStatus;
+};
+
+/** Acts on all questions of the game that the operator has chosen. */
+export function MultiLineGroupManagement({contestId, gameFilters, selectedFilters, questionStatus}: Props) {
+  const [chosen] = selectedFilters;
+  const game = gameFilters?.find(({gameId}) => gameId === chosen);
+  if (!game?.qgI) return null;
+  const {qgI, numQuestions, lockTime} = game;
+  return (
+    <MultiLineAdminFilter
+      key={qgI}
+      contestId={contestId}
+      qgI={qgI}
+      numQuestions={numQuestions}
+      lockTime={lockTime}
+      status={questionStatus}
+    />
+  );
+}

@@ -1,0 +1,71 @@
+import {View} from 'react-native';
+
+import {showNagAlert, useNavigation} from '@/app/navigation';
+import {SecondaryButton} from '@/components';
+import {NagAlertTypes} from '@/constants';
+import {QuestionStatus, TrackingStatus} from '@/constants/schema';
+import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';
+import {clipboard} from '@/platform/clipboard';
+import {useConfigService} from '@/services';
+import type {StatusChange} from '@/services/ContestService';
+import {createThemedStyles, scaledWidth} from '@/theme';
+
+const {styles} = createThemedStyles({
+  base: {
+    actions: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'center',
+      gap: scaledWidth(12),
+      paddingVertical: scaledWidth(16),
+    },
+    button: {width: scaledWidth(150)},
+  },
+});
+
+type Action = 'hide' | 'show' | 'cancel' | 'choices' | 'delete';
+
+const actionsByStatus: {[status in QuestionStatus]?: Action[]} = {
+  available: ['hide', 'choices'],
+  locked: ['cancel'],
+  suspended: ['show', 'choices'],
+  created: ['show', 'choices', 'delete'],
+};
+
+type Props = {contestId: string; questionId: string; status: QuestionStatus};
+
+/** What an operator can do with one question; the drawer around it closes when that is done. */
+export function MultiLineQuestionManagement({status, ...question}: Props) {
+  const configService = useConfigService();
+  const {dismissOverlay} = useNavigation();
+  const {updateQuestionStatus} = useUpdateQuestionStatus();
+  const {deleteQuestion} = useDeleteQuestion();
+
+  const onSuccess = () => void dismissOverlay();
+  const change = (to: StatusChange) => void updateQuestionStatus({...question, ...to, onSuccess});
+  const copyAddress = async () => {
+    await clipboard.setText(configService.getValue('defaults.settings.retoolChoiceUrl', 'blah blah blah'));
+    showNagAlert({
+      type: NagAlertTypes.INFO,
+      i18nKey: 'multiLine.pickSelection.copiedPath',
+      autoDismiss: true,
+    });
+  };
+  const actions: Record<Action, {text: string; onPress: () => void}> = {
+    hide: {text: 'Hide Question', onPress: () => change({newStatus: QuestionStatus.suspended})},
+    show: {text: 'Show Question', onPress: () => change({newStatus: QuestionStatus.available})},
+    cancel: {
+      text: 'Cancel Question',
+      onPress: () => change({newTrackingStatus: TrackingStatus.readyToCancel}),
+    },
+    choices: {text: 'Manage Choices', onPress: () => void copyAddress()},
+    delete: {text: 'Delete Question', onPress: () => deleteQuestion({...question, onSuccess})},
+  };
+  return (
+    <View style={styles.actions}>
+      {actionsByStatus[status]?.map(name => (
+        <SecondaryButton key={name} {...actions[name]} style={styles.button} />
+      ))}
+    </View>
+  );
+}
