@@ -33,6 +33,10 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     picture(params.file!, name => draw(params.kind!, name, world)),
 
+  /** One of the client's own paths begins without a slash. */
+  'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
+    picture(params.file!, name => draw('tesselLobbyHeroes', name, world)),
+
   'GET /user-content/avatars/:file': ({params}) => picture(params.file!, avatar),
 
   'GET /user-content/pictures/:name': ({params}, {pictures}) => {

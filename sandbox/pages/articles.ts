@@ -6,6 +6,7 @@ const points = (...items: string[]) => `<ul>${items.map(item => `<li>${item}</li
 
 /** The plain pages that the configuration links to. */
 export const articles: Record<string, Article> = {
+  builds: {title: 'Tester builds', text: paragraph('Builds that a launch link can switch to other servers.')},
   rules: {
     title: "How Pick 'Em works",
     text:

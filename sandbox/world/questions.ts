@@ -4,7 +4,7 @@ import type {MultiLineChoiceType} from '@/services/records';
 
 import {contestSeeds, squadStatistics, type ContestSeed} from '../data/contests';
 import {Refusal} from '../refusal';
-import {second, type Clock} from './clock';
+import {hour, second, type Clock} from './clock';
 import type {Events} from './events';
 import {multiplierFor} from './pricing';
 import {Random} from './random';
@@ -89,6 +89,13 @@ const trackedStatus: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToVerify: 'verified',
 };
 const trackingDelay = 5 * second;
+
+/** What no operator has looked at by then counts as verified. */
+const timeToVerify = 3 * hour;
+const verifyOpen = (questions: Question[]) =>
+  questions
+    .filter(({status, trackingStatus}) => status === 'resolved' && !trackingStatus)
+    .forEach(question => (question.status = 'verified'));
 
 const isPlayable = (probability: number) => probability > 0.12 && probability < 0.83;
 
@@ -291,6 +298,7 @@ export class Questions {
         question.status !== status,
     );
     if (status) touched.forEach(question => (question.status = status));
+    if (status === 'resolved') this.clock.in(timeToVerify, () => verifyOpen(touched));
     return touched;
   }
 

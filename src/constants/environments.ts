@@ -11,12 +11,18 @@ export const Environments = {
 } as const;
 export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 
-/** A build for the sandbox finds every environment's API host there; "same-origin" is the page's own address. */
-function apiURL(name: EnvironmentName) {
-  const sandbox = process.env.EXPO_PUBLIC_SANDBOX;
-  if (!sandbox) return settings[name].apiURL;
-  return `${sandbox === 'same-origin' ? globalThis.location.origin : sandbox}/${name}`;
-}
+const sandbox = process.env.EXPO_PUBLIC_SANDBOX;
+/** "same-origin" is the page's own address. */
+const sandboxOrigin = sandbox === 'same-origin' ? globalThis.location.origin : sandbox;
+
+/** A build for the sandbox finds every environment's API host there. */
+const apiURL = (name: EnvironmentName) =>
+  sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
+
+/** Where testers get builds that a link can switch to other servers. */
+const testerBuildsPage = sandboxOrigin
+  ? `${sandboxOrigin}/pages/builds`
+  : (process.env.EXPO_PUBLIC_TESTER_BUILDS_PAGE ?? '');
 
 const environment = (
   name: EnvironmentName,
@@ -24,6 +30,7 @@ const environment = (
 ) => ({
   ...baseConfig,
   apiURL: apiURL(name),
+  testerBuildsPage,
   defaultToken: settings[name].defaultToken,
   environment: name,
   enableLogger: isOpen,

@@ -72,4 +72,5 @@ export const heroes = {
     <path d="M560 375L820 0H980L720 375z" fill="${navy}" opacity=".25"/>`),
   lobbyHeroDefault: banner(750, 406),
   horizontal_contest_fallback: banner(608, 300),
+  contestDefault: banner(326, 352),
 };

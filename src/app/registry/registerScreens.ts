@@ -15,10 +15,6 @@ import {AboutZarn} from '@/screens/accounts/help/AboutZarn';
 import {ContactSupport} from '@/screens/accounts/help/ContactSupport';
 import {HelpCenter} from '@/screens/accounts/help/HelpCenter';
 import {PushNotificationsRequestModal} from '@/screens/accounts/help/PushNotificationsRequestModal';
-import {AddEmail as AddEmailToProfile} from '@/screens/accounts/profile/AddEmail';
-import {AddPhoneNumber} from '@/screens/accounts/profile/AddPhoneNumber';
-import {EditUsername} from '@/screens/accounts/profile/EditUsername';
-import {Profile} from '@/screens/accounts/profile/Profile';
 import {AddEmail} from '@/screens/accounts/onboarding/AddEmail';
 import {ForgotPassword} from '@/screens/accounts/onboarding/ForgotPassword';
 import {LogIn} from '@/screens/accounts/onboarding/LogIn';
@@ -26,42 +22,63 @@ import {OnboardingHome} from '@/screens/accounts/onboarding/OnboardingHome';
 import {ResetPassword} from '@/screens/accounts/onboarding/ResetPassword';
 import {Username} from '@/screens/accounts/onboarding/Username';
 import {VerifyPhoneCode} from '@/screens/accounts/onboarding/VerifyPhoneCode';
+import {AddEmail as AddEmailToProfile} from '@/screens/accounts/profile/AddEmail';
+import {AddPhoneNumber} from '@/screens/accounts/profile/AddPhoneNumber';
+import {EditUsername} from '@/screens/accounts/profile/EditUsername';
+import {Profile} from '@/screens/accounts/profile/Profile';
+import {Community} from '@/screens/community/Community';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
-import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
-import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
-import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
-import {Community} from '@/screens/community/Community';
-import {Lobby} from '@/screens/lobby/Lobby';
-import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
-import {EntryModal} from '@/screens/entries/details/EntryModal';
-import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
-import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
-import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
-import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
-import {MyContests} from '@/screens/entries/MyContests';
-import {UserEntries} from '@/screens/entries/UserEntries';
-import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
-import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
-import {NotSupported} from '@/screens/operators/NotSupported';
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
-import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
-import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
+import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
+import {ResponsibleGaming} from '@/screens/compliance/responsibleGaming/ResponsibleGaming';
+import {ResponsibleGamingInfo} from '@/screens/compliance/responsibleGaming/ResponsibleGamingInfo';
+import {EntryModal} from '@/screens/entries/details/EntryModal';
+import {LeaderboardScoreGroup} from '@/screens/entries/details/LeaderboardScoreGroup';
+import {MyContests} from '@/screens/entries/MyContests';
+import {UserEntries} from '@/screens/entries/UserEntries';
+import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
+import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
+import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
+import {Lobby} from '@/screens/lobby/Lobby';
+import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
+import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
+import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
+import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
+import {AdminDashboard} from '@/screens/operators/dashboards/AdminDashboard';
+import {ContestDashboard} from '@/screens/operators/dashboards/ContestDashboard';
+import {NotSupported} from '@/screens/operators/NotSupported';
+import {LobbyHeroes} from '@/screens/operators/search/LobbyHeroes';
+import {UserDashboard} from '@/screens/operators/search/UserDashboard';
+import {SportsbookRefreshTasks} from '@/screens/operators/sportsbook/SportsbookRefreshTasks';
+import {MultiLineVerification} from '@/screens/operators/verification/MultiLineVerification';
+import {QuestionVerification} from '@/screens/operators/verification/QuestionVerification';
+import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
+import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
+import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
+import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
+import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
+import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
+import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
+import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
+import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
+import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
+import {PromoLobby} from '@/screens/promotions/PromoLobby';
+import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {SquadContest} from '@/screens/squad/contest/SquadContest';
 import {SquadFTUE} from '@/screens/squad/guides/SquadFTUE';
 import {SquadHTP} from '@/screens/squad/guides/SquadHTP';
 import {SquadLogo} from '@/screens/squad/guides/SquadLogo';
 import {SquadReviewEntry} from '@/screens/squad/review/SquadReviewEntry';
+import {DepositFunds} from '@/screens/wallet/deposits/DepositFunds';
+import {AddNewCard} from '@/screens/wallet/providers/AddNewCard';
 import {DepositModalMoneyline} from '@/screens/wallet/providers/DepositModalMoneyline';
 import {PaymentProcessing} from '@/screens/wallet/providers/PaymentProcessing';
 import {PayPal} from '@/screens/wallet/providers/PayPal';
-import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
-import {PromoExplainerOverlay} from '@/screens/promotions/PromoExplainerOverlay';
-import {PromoLobby} from '@/screens/promotions/PromoLobby';
-import {PromoOverlay} from '@/screens/promotions/PromoOverlay';
 import {TransactionHistory} from '@/screens/wallet/transactions/TransactionHistory';
 import {ConfirmWithdrawal} from '@/screens/wallet/withdrawals/ConfirmWithdrawal';
 import {InterchecksWithdrawal} from '@/screens/wallet/withdrawals/InterchecksWithdrawal';
@@ -70,27 +87,15 @@ import {PaypalWithdrawal} from '@/screens/wallet/withdrawals/PaypalWithdrawal';
 import {PaysafeWithdrawal} from '@/screens/wallet/withdrawals/PaysafeWithdrawal';
 import {TimeframeModal} from '@/screens/wallet/withdrawals/TimeframeModal';
 import {WithdrawFunds} from '@/screens/wallet/withdrawals/WithdrawFunds';
-import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
-import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
-import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
-import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
-import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
-import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
-import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
 import {HowToPlayWheels} from '@/screens/wheel/guides/HowToPlayWheels';
 import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
+import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
 import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
-import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
-
-import {MultiSportContest} from '@/screens/freeGames/multiSport/MultiSportContest';
-import {PickEmHowToPlay} from '@/screens/freeGames/PickEmHowToPlay';
-import {GameScoreContest} from '@/screens/freeGames/gameScore/GameScoreContest';
-import {placeholders, type PlannedScreens} from './placeholders';
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Whoever builds a screen, or a component for top bars, adds it here and takes its name off the placeholders. Each
-// stands behind a function, so that its modules run when it is first shown and not when the client starts.
+// Whoever builds a screen, or a component for top bars, adds it here. Each stands behind a function, so that its
+// modules run when it is first shown and not when the client starts.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -113,33 +118,6 @@ const screens = {
   [SCREENS.GENERAL.POPUP]: () => Popup,
   [SCREENS.GENERAL.WEBVIEW]: () => GenericWebView,
 
-  [SCREENS.ADMIN.NOT_SUPPORTED]: () => NotSupported,
-
-  [SCREENS.COMMUNITY.HOME]: () => Community,
-
-  [SCREENS.GAME_SCORE.CONTEST]: () => GameScoreContest,
-  [SCREENS.MULTI_SPORT.CONTEST]: () => MultiSportContest,
-  [SCREENS.FTP.HOW_TO_PLAY]: () => PickEmHowToPlay,
-
-  [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
-  [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
-  [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
-
-  [SCREENS.LOBBY.HOME]: () => Lobby,
-  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
-
-  [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
-  [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
-  [SCREENS.LOCATION.LOCATION_DENIED]: () => LocationDenied,
-  [SCREENS.LOCATION.LOCATION_NEEDED]: () => LocationRequired,
-  [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
-  [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
-
-  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
-  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
-  [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
-  [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
-
   [SCREENS.ONBOARDING.ADD_EMAIL]: () => AddEmail,
   [SCREENS.ONBOARDING.FORGOT_PASSWORD]: () => ForgotPassword,
   [SCREENS.ONBOARDING.HOME]: () => OnboardingHome,
@@ -149,27 +127,73 @@ const screens = {
   [SCREENS.ONBOARDING.VERIFY_PHONE_CODE]: () => VerifyPhoneCode,
   [SCREENS.ONBOARDING.WELCOME_MODAL]: () => WelcomeModal,
 
+  [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
+  [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
+  [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
+  [SCREENS.PROFILE.HOME]: () => Profile,
+  [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
+
+  [SCREENS.HELP_CENTER.ABOUT_ZARN]: () => AboutZarn,
+  [SCREENS.HELP_CENTER.CONTACT_SUPPORT]: () => ContactSupport,
+  [SCREENS.HELP_CENTER.HOME]: () => HelpCenter,
+
+  [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
+  [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
+
+  [SCREENS.LOCATION.LOCATION_ACCESS_DENIED]: () => LocationAccessDenied,
+  [SCREENS.LOCATION.LOCATION_DENIED]: () => LocationDenied,
+  [SCREENS.LOCATION.LOCATION_NEEDED]: () => LocationRequired,
+  [SCREENS.LOCATION.SQUAD_DENIED]: () => SquadLocationDenied,
+  [SCREENS.LOCATION.WHEELS_DENIED]: () => WheelsDenied,
+
+  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
+  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
+  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
+
+  [SCREENS.LOBBY.HOME]: () => Lobby,
   [SCREENS.LOBBY.PICK_EM]: () => PickEmLobby,
-  [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
-  [SCREENS.MULTI_LINE.MULTI_LINE_CONTEST]: () => MultiLineContest,
-  [SCREENS.MULTI_LINE.FTUE]: () => MultiLineFtueModal,
-  [SCREENS.MULTI_LINE.RULES]: () => MultiLineRulesModal,
+
   [SCREENS.PICK_SELECTION.PICK_EM]: () => PickEmContest,
   [SCREENS.PICK_SELECTION.PICK_EM_PRIMER]: () => PickEmPrimer,
-  [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
-  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+
+  [SCREENS.MULTI_LINE.FTUE]: () => MultiLineFtueModal,
+  [SCREENS.MULTI_LINE.MULTI_LINE_CONTEST]: () => MultiLineContest,
+  [SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY]: () => MultiLineProjectionsOverlay,
+  [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
+  [SCREENS.MULTI_LINE.RULES]: () => MultiLineRulesModal,
+
   [SCREENS.WHEELS.FTUE_MODAL]: () => WheelsFTUEModal,
+  [SCREENS.WHEELS.HOW_TO_PLAY]: () => HowToPlayWheels,
+  [SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION]: () => WheelsMultiLineContest,
+  [SCREENS.WHEELS.PICK_SELECTION]: () => WheelsPickSelection,
   [SCREENS.WHEELS.REVIEW_ENTRY]: () => WheelsReviewEntry,
   [SCREENS.WHEELS.WHEEL_SPIN_PAGE]: () => WheelSpin,
-  [SCREENS.MULTI_LINE.REVIEW_ENTRY]: () => MultiLineReviewEntry,
 
-  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
-  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.SQUAD.CONTEST]: () => SquadContest,
   [SCREENS.SQUAD.REVIEW_ENTRY]: () => SquadReviewEntry,
   [SCREENS.SQUAD.SQUAD_FTUE]: () => SquadFTUE,
   [SCREENS.SQUAD.SQUAD_HTP]: () => SquadHTP,
 
+  [SCREENS.FTP.HOW_TO_PLAY]: () => PickEmHowToPlay,
+  [SCREENS.GAME_SCORE.CONTEST]: () => GameScoreContest,
+  [SCREENS.MULTI_SPORT.CONTEST]: () => MultiSportContest,
+
+  [SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP]: () => LeaderboardScoreGroup,
+  [SCREENS.ENTRIES.MODAL]: () => EntryModal,
+  [SCREENS.MY_CONTESTS.HOME]: () => MyContests,
+  [SCREENS.MY_CONTESTS.OTHER_USER]: () => UserEntries,
+
+  [SCREENS.COMMUNITY.HOME]: () => Community,
+
+  [SCREENS.LOYALTY.LEVEL_TAKEOVER]: () => LevelTakeover,
+
+  [SCREENS.PROMOS.HOME]: () => PromoLobby,
+  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
+  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
+  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
+
+  [SCREENS.WALLET.DEPOSIT_FUNDS]: () => DepositFunds,
+  [SCREENS.WALLET.ADD_NEW_CARD]: () => AddNewCard,
   [SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE]: () => DepositModalMoneyline,
   [SCREENS.WALLET.PAYMENT_PROCESSING]: () => PaymentProcessing,
   [SCREENS.WALLET.PAYPAL]: () => PayPal,
@@ -183,28 +207,19 @@ const screens = {
   [SCREENS.WALLET.WITHDRAWAL_REFUNDS]: () => ConfirmWithdrawal,
   [SCREENS.WALLET.TIMEFRAME]: () => TimeframeModal,
 
-  [SCREENS.PROFILE.ADD_EMAIL]: () => AddEmailToProfile,
-  [SCREENS.PROFILE.ADD_PHONE_NUMBER]: () => AddPhoneNumber,
-  [SCREENS.PROFILE.EDIT_USERNAME]: () => EditUsername,
-  [SCREENS.PROFILE.HOME]: () => Profile,
-  [SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION]: () => PushNotificationsRequestModal,
-
-  [SCREENS.PROMOS.HOME]: () => PromoLobby,
-  [SCREENS.RESPONSIBLE_GAMING.HOME]: () => ResponsibleGaming,
-  [SCREENS.RESPONSIBLE_GAMING.RESPONSIBLE_GAMING_INFO]: () => ResponsibleGamingInfo,
-  [SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION]: () => ConfirmExclusion,
-  [SCREENS.PROMOS.PROMO_DRAWER]: () => PromoDrawer,
-  [SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY]: () => PromoExplainerOverlay,
-  [SCREENS.PROMOS.PROMO_OVERLAY]: () => PromoOverlay,
-
-  [SCREENS.VERIFY_IDENTITY.HOME]: () => VerifyIdentity,
-  [SCREENS.VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD]: () => PhotoIdentificationUploadModal,
+  [SCREENS.ADMIN.DASHBOARD]: () => AdminDashboard,
+  [SCREENS.ADMIN.CONTEST]: () => ContestDashboard,
+  [SCREENS.ADMIN.USER_SELECTION]: () => UserDashboard,
+  [SCREENS.ADMIN.LOBBY_HEROES]: () => LobbyHeroes,
+  [SCREENS.ADMIN.SPORTSBOOK_TASKS]: () => SportsbookRefreshTasks,
+  [SCREENS.ADMIN.QUESTION_VERIFICATION]: () => QuestionVerification,
+  [SCREENS.ADMIN.MULTILINE_VERIFICATION]: () => MultiLineVerification,
+  [SCREENS.ADMIN.NOT_SUPPORTED]: () => NotSupported,
 };
 
 export const registeredComponents: {[name: string]: () => Wrappable} = {
   ...topBarComponents,
   ...screens,
-  ...placeholders,
 };
 
 type PropsByName<Components> = {
@@ -215,7 +230,7 @@ type PropsByName<Components> = {
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {
-      screens: PropsByName<typeof screens> & PlannedScreens;
+      screens: PropsByName<typeof screens>;
       topBar: PropsByName<typeof topBarComponents>;
     };
   }

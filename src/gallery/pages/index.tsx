@@ -12,6 +12,7 @@ import {Payments} from './payments';
 import {Images, Players, Visitors} from './people';
 import {Backgrounds, Icons, Illustrations} from './pictures';
 import {Questions} from './questions';
+import {Wheels} from './wheels';
 
 type Props = Pick<ScreenProps, 'componentId'>;
 
@@ -30,6 +31,7 @@ const groups = {
   Contests,
   Lists,
   Questions,
+  Wheels,
   Messages,
   Gates,
   Payments,

@@ -4,7 +4,8 @@ import {openDrawer} from '@/app/navigation';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter} from '@/realtime';
-import {store} from '@/store';
+import {clientBackendService} from '@/services/ClientBackendService';
+import {signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
 
@@ -33,6 +34,17 @@ test('the tab counts what players hold, until it can no longer be read', async (
   expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
   expect(merged().at(-1)).toEqual({bottomTab: {badge: ''}});
   expect(backend.sent('GET', rewards)).toHaveLength(2);
+});
+
+test('an old answer brings no used reward back', async () => {
+  const old = await clientBackendService.getUserRewards({userId: signedInUserId()});
+  backend.control.next('GET', rewards, {status: 200, body: old, delay: 600});
+  await renderScreen({name: PROMOS.HOME});
+  act(() => void backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'safetyNet')));
+  await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
+  await waitFor(() => expect(cards()).toHaveLength(1));
+  await act(() => new Promise(resolve => setTimeout(resolve, 800)));
+  expect(cards()).toHaveLength(1);
 });
 
 test('a card with more to say opens it, and both lead to the picks', async () => {

@@ -3,10 +3,13 @@ import {useCallback, useEffect} from 'react';
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
-import type {LoyaltyChange} from '@/services/records';
+import type {LoyaltyChange, Reward} from '@/services/records';
 import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setRewards, setRewardsSortOrder} from '@/store/rewards';
-import {PlayerChangedError, useOperation} from '@/utils';
+import {createReplyOrder, PlayerChangedError, useOperation} from '@/utils';
+
+/** Many screens read them: a reply from before an entry would bring back the reward that it has used up. */
+const beginRead = createReplyOrder();
 
 /** The player's rewards. The primary instance also keeps them current by itself. */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
@@ -14,12 +17,18 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const dispatch = useAppDispatch();
   const {getRewards, isLoading} = useOperation({
     getRewards: async () => {
+      const turn = beginRead();
+      const keep = (rewards: Reward[]) => {
+        turn.use();
+        dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
+      };
       try {
         const {rewards, sortOrder} = await clientBackendService.getUserRewards({userId: signedInUserId()});
-        dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
+        if (turn.isLate()) return;
+        keep(rewards);
         dispatch(setRewardsSortOrder({sortOrder}));
       } catch (cause) {
-        if (!(cause instanceof PlayerChangedError)) dispatch(setRewards({rewardsMap: {}}));
+        if (!(cause instanceof PlayerChangedError) && !turn.isLate()) keep([]);
         throw cause;
       }
     },

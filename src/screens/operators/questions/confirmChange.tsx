@@ -1,12 +1,20 @@
 import {showFailure, showNagAlert, showPopup} from '@/app/navigation';
+import {Text} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {OperationError, TextOrKey} from '@/utils';
 
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
 
+const {styles} = createThemedStyles({
+  base: {subject: {...Typography.BODY, marginBottom: scaledWidth(16), textAlign: 'center'}},
+});
+
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
+  /** Names what will change, where the operator may have tapped beside it: lists move. */
+  subject?: string;
   /** What the operator has to type before the change can be confirmed. */
   typedStatus?: string;
   send: () => Promise<{error?: OperationError | null}>;
@@ -17,7 +25,16 @@ type Change = {
 };
 
 /** Asks the operator once, sends the change once, and tells what came of it. */
-export function confirmChange({title, content, typedStatus, send, successKey, onSuccess, onError}: Change) {
+export function confirmChange({
+  title,
+  content,
+  subject,
+  typedStatus,
+  send,
+  successKey,
+  onSuccess,
+  onError,
+}: Change) {
   const confirm = async () => {
     const {error} = await send();
     if (error) {
@@ -31,7 +48,12 @@ export function confirmChange({title, content, typedStatus, send, successKey, on
   showPopup({
     title,
     content,
-    children: typedStatus && <StatusConfirmationCheck status={typedStatus} />,
+    children: (
+      <>
+        {subject && <Text style={styles.subject}>{subject}</Text>}
+        {typedStatus && <StatusConfirmationCheck status={typedStatus} />}
+      </>
+    ),
     buttons: [
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'pickSelection.adminButton.skip'}, onPress: onError},
       {

@@ -10,6 +10,12 @@ import {confirmChange} from './confirmChange';
 
 type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
+type Asking = {
+  /** Names the question. */
+  subject?: string;
+  /** Also when the operator decides against it. */
+  onError?: () => void;
+};
 type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
 
 const texts = 'pickSelection.adminButton';
@@ -25,16 +31,18 @@ export function useUpdateQuestionStatus() {
   });
 
   const updateQuestionStatus = useCallback(
-    async ({onSuccess, ...change}: QuestionChange) => {
+    async ({onSuccess, onError, subject, ...change}: QuestionChange & Asking) => {
       const status = change.newStatus ?? change.newTrackingStatus;
       if (!isAdmin || !status) return;
       confirmChange({
         title: {i18nKey: `${texts}.title.${status}`, additionalOptions: {status}},
         content: {i18nKey: `${texts}.content.${status}`},
+        subject,
         typedStatus: status === QuestionStatus.locked ? status : undefined,
         send: () => changeQuestion(change),
         successKey,
         onSuccess,
+        onError,
       });
     },
     [isAdmin, changeQuestion],

@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {showFailure, showNagAlert} from '@/app/navigation';
+import {showFailure, showNagAlert, startAttempt} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';
@@ -25,13 +25,17 @@ export function useManageOverrides() {
 
   const createOverride = useCallback(
     async ({league, pairingId}: Scope) => {
-      if (isAdmin) tell(await create({league, pairingId}), 'profile.admin.createdRefreshOverride');
+      if (!isAdmin) return;
+      startAttempt();
+      tell(await create({league, pairingId}), 'profile.admin.createdRefreshOverride');
     },
     [isAdmin, create],
   );
   const deleteOverride = useCallback(
     async ({overrideId}: {overrideId: string}) => {
-      if (isAdmin) tell(await remove(overrideId), 'profile.admin.deletedRefreshOverride');
+      if (!isAdmin) return;
+      startAttempt();
+      tell(await remove(overrideId), 'profile.admin.deletedRefreshOverride');
     },
     [isAdmin, remove],
   );

@@ -75,7 +75,7 @@ export function WheelOfFortune({
   const {isFinished, isTurning, end, layer} = useTurn({
     arcs,
     winner,
-    hasSpin: spin !== 0,
+    hasSpin: spin !== 0 && !isDemo,
     minWheelSpins,
     duration,
     easing,
@@ -83,10 +83,14 @@ export function WheelOfFortune({
     onPass: hasHaptics ? () => haptics.play(hapticsVersion) : undefined,
     onEnd: onSpinEnd,
   });
-  const canSkip = isTurning && !isDemo;
+  const skip = () => {
+    end();
+    void googleAnalyticsService.logEvent(GAEvents.WHEELS_SKIP_ANIMATION);
+  };
 
   const size = scaledWidth(width - 40);
-  const hub = scaledWidth(150 * scale);
+  const hubSize = scaledWidth(150 * scale);
+  const hub = [styles.hub, {width: hubSize, height: hubSize, borderRadius: hubSize / 2}];
   return (
     <View style={[styles.area, {height: scaledWidth(width)}]}>
       <View aria-hidden style={styles.layer}>
@@ -104,19 +108,13 @@ export function WheelOfFortune({
           />
         </TurningLayer>
       </View>
-      <PressableOpacity
-        accessible={canSkip}
-        disabled={!canSkip}
-        visualDisable={false}
-        activeOpacity={0.66}
-        onPress={() => {
-          end();
-          void googleAnalyticsService.logEvent(GAEvents.WHEELS_SKIP_ANIMATION);
-        }}
-        style={[styles.hub, {width: hub, height: hub, borderRadius: hub / 2}]}
-      >
-        {canSkip && <Text style={styles.skip}>{t('wheels.wheel.skip')}</Text>}
-      </PressableOpacity>
+      {isTurning ? (
+        <PressableOpacity activeOpacity={0.66} onPress={skip} style={hub}>
+          <Text style={styles.skip}>{t('wheels.wheel.skip')}</Text>
+        </PressableOpacity>
+      ) : (
+        <View style={hub} />
+      )}
       {!isDemo && (
         <View aria-hidden style={styles.pointer}>
           <Flipper width={scaledWidth(0.045 * width)} />

@@ -14,3 +14,17 @@ test("a limit is chosen from the system's own list", async ({phone, sandbox}) =>
   await phone.sees('Weekly contest entry limit set to 20.');
   expect(sandbox.world.accounts.withUsername('Ann')?.limits.weeklyEntries).toBe(20);
 });
+
+test('who excludes themselves is signed out and stays so when the client starts again', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.open('@responsibleGaming/home', {isModal: true});
+  await phone.press('EXCLUSION');
+  await phone.press('Self-Exclusion');
+  await phone.choose('1 Year');
+  await phone.press('SAVE');
+  await phone.fill('CONFIRM EXCLUSION', 'EXCLUDE', {submits: true});
+  await phone.sees('SIGN UP');
+  phone.start();
+  await phone.sees('SIGN UP');
+});

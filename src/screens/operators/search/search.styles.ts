@@ -1,0 +1,24 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+
+export const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    form: {alignItems: 'center', paddingTop: scaledWidth(20)},
+    kinds: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      width: wp(95),
+      marginBottom: scaledWidth(20),
+    },
+    kind: {width: wp(30)},
+    label: {...Typography.FOOTER, marginBottom: scaledWidth(8), textAlign: 'left'},
+    action: {width: wp(50), marginTop: scaledWidth(25)},
+    preview: {
+      overflow: 'hidden',
+      marginTop: scaledWidth(20),
+      borderRadius: scaledWidth(3),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    submit: {width: wp(50), marginTop: scaledWidth(20)},
+  },
+});

@@ -1,0 +1,47 @@
+import {useCallback, useRef, useState} from 'react';
+
+import {showFailure} from '@/app/navigation';
+import {RefreshOverrideScopes} from '@/constants';
+import {useSportsbookService} from '@/services';
+import type {MarketRefreshOverride} from '@/services/records';
+import {useOperation, type OperationError} from '@/utils';
+
+type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[]};
+
+const none: Leagues = {activeLeagues: [], disabledLeagues: []};
+
+/** The leagues whose updates run, and those whose updates are stopped. */
+export function useGetRefreshTasks() {
+  const sportsbookService = useSportsbookService();
+  const [leagues, setLeagues] = useState<Leagues>();
+  const [firstFailure, setFirstFailure] = useState<OperationError | null>(null);
+  const requests = useRef({sent: 0, shown: 0});
+  const {read, isLoading: loading} = useOperation({
+    read: async (): Promise<Leagues> => {
+      const {taskList = []} = await sportsbookService.getRefreshTasksList();
+      const {data: disabledLeagues = []} = await sportsbookService.getMarketRefreshOverrides({
+        scope: RefreshOverrideScopes.LEAGUE,
+      });
+      const stopped = disabledLeagues.map(({league}) => league);
+      const running = taskList.map(({league}) => league).filter(league => !stopped.includes(league));
+      return {activeLeagues: [...new Set(running)], disabledLeagues};
+    },
+  });
+
+  const fetchLeagues = useCallback(async () => {
+    const request = ++requests.current.sent;
+    const {error, activeLeagues, disabledLeagues} = await read();
+    if (error) {
+      // Without lists the screen itself has room for what went wrong.
+      if (requests.current.shown) showFailure(error);
+      else setFirstFailure(error);
+      return;
+    }
+    // Each change is followed by a reading, and a slow one may end after the next.
+    if (request < requests.current.shown) return;
+    requests.current.shown = request;
+    setLeagues({activeLeagues, disabledLeagues});
+  }, [read]);
+
+  return {...(leagues ?? none), isKnown: Boolean(leagues), firstFailure, loading, fetchLeagues};
+}

@@ -1,0 +1,35 @@
+import {t, tSSR} from '@/i18n';
+import type {GameTeams, MatchupChoice, Player} from '@/services/records';
+import {formatMoment} from '@/utils';
+
+import type {ResolvedQuestion} from './useGetLongRunningQuestions';
+
+export const getGameInfo = ({awayTeam, homeTeam, scheduled}: Partial<GameTeams> = {}) =>
+  `${awayTeam?.abbreviation ?? ''} @ ${homeTeam?.abbreviation ?? ''} \n${formatMoment(scheduled, 'MMM D, h:mm a')}`;
+
+export const getPlayerLabel = ({firstName, lastName}: Partial<Player> = {}) =>
+  [firstName, lastName].filter(Boolean).join(' ');
+
+/** The texts of a period bring their own separator. */
+export const getPeriodLabel = (period = 'fullGame') =>
+  period === 'fullGame' ? '' : t(`pickSelection.periodClassifiers.sectionTitles.${period}`);
+
+export const getAdjustedPlayerLabel = ({player, valueAdjustment}: MatchupChoice) =>
+  valueAdjustment
+    ? `${getPlayerLabel(player)} ${t('pickSelection.choiceInfo.valueAdjustment', {valueAdjustment, unit: ''})}`
+    : getPlayerLabel(player);
+
+/** Whom and what a question is about, in two lines. */
+export function getSubject(question: ResolvedQuestion) {
+  if (!('__typename' in question)) return `${tSSR(question.playerName)}\n${tSSR(question.questionTitle)}`;
+  switch (question.__typename) {
+    case 'SquadQuestion':
+      return `${tSSR(question.title)}\n${tSSR(question.statText)}`;
+    case 'OverUnderQuestionType':
+      return `${getPlayerLabel(question.player)}\n${tSSR(question.pickSelectionSubTitle)}`;
+    case 'MatchupQuestionType':
+      return `${question.choices?.map(({player}) => getPlayerLabel(player)).join(' - ')}\n${tSSR(question.pickSelectionTitle)}`;
+    default:
+      return undefined;
+  }
+}
