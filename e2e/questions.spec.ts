@@ -46,8 +46,9 @@ test('an operator hides a question, players see it go, and it comes back', async
     screen: '@multiLine/multiLineContest',
     inputs: {contestId: 'pick-em', questionStatus: 'suspended'},
   });
-  await search(client);
-  await hold(pointsFor(client));
+  const list = client.page.getByRole('dialog').first();
+  await list.getByLabel('Search NBA...').fill(performance.athlete.lastName);
+  await hold(list.getByText(/^[\d.]+ Points$/));
   await press(client.page, 'Show Question');
   await press(client.page, 'CONFIRM');
   await expect(client.page.getByText('Successfully updated status')).toBeVisible();

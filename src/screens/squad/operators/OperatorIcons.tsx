@@ -5,14 +5,16 @@ import type {SquadQuestion} from '@/services/records';
 import {createThemedStyles, scaledWidth} from '@/theme';
 
 import {QuestionTimeUpdate} from './QuestionTimeUpdate';
+import {SportsbookRefreshManager} from './SportsbookRefreshManager';
 
 const {styles} = createThemedStyles({
   base: {
     icons: {
       position: 'absolute',
-      top: scaledWidth(6),
+      top: scaledWidth(3),
       right: scaledWidth(20),
       flexDirection: 'row',
+      alignItems: 'center',
       gap: scaledWidth(12),
     },
   },
@@ -20,11 +22,13 @@ const {styles} = createThemedStyles({
 
 /** Stand at the top right of a player's bar. */
 export function OperatorIcons({question, contestId}: {question: SquadQuestion; contestId: string}) {
-  const {questionGrouping, lockTime, lockBehavior} = question;
+  const {questionGrouping, lockTime, lockBehavior, sportsbookData} = question;
   return (
     <View style={styles.icons}>
+      <SportsbookRefreshManager pairingId={sportsbookData?.pairingId} />
       {questionGrouping?.type === QuestionGroupingTypes.gameAndTimeFilter && (
         <QuestionTimeUpdate
+          key={questionGrouping.identifier}
           contestId={contestId}
           groupIdentifier={questionGrouping.identifier}
           lockTime={lockTime}

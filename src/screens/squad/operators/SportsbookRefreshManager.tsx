@@ -1,9 +1,9 @@
 import {PressableOpacity} from '@/components';
+import {useManagePairing} from '@/operations';
 import {COLORS, scaledWidth} from '@/theme';
 import {Product} from '@/utils';
 
 import {GroupIcon} from './GroupIcon';
-import {useManagePairing} from './useManagePairing';
 
 type Props = {pairingId?: string};
 
@@ -21,7 +21,7 @@ function PairingButton({pairingId}: Props) {
       disabled={!pairingId || loading}
       onPress={() => pairingId && void getAndUpdateOverrides({pairingId})}
     >
-      <GroupIcon width={scaledWidth(50)} fill={pairingId ? color : colorWithoutPairing} />
+      <GroupIcon width={scaledWidth(25)} fill={pairingId ? color : colorWithoutPairing} />
     </PressableOpacity>
   );
 }
