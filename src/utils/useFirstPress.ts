@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 
-/** Presses that follow within this time belong to the one before. */
-export function useFirstPress(pressLength: number) {
+/** Presses that follow within this time, in milliseconds, belong to the one before. */
+export function useFirstPress(pressLength = 500) {
   const lastPress = useRef(-Infinity);
   return (action: () => void) => {
     const now = Date.now();

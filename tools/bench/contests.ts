@@ -8,6 +8,8 @@ import {median, slowPage} from './measuring';
 const CONTEST_ROUTE = '**/api/v1/contests/multiLine/pick-em?*';
 const PICKS = 6;
 const SCROLL_TIME = 3000;
+/** As fast as a finger: 2,000 points a second. */
+const SCROLL_STEP = {distance: 50, pause: 25};
 const FRAME = 1000 / 60;
 
 /** The same is asked of others until there are so many questions. Those that the backend knows come first. */
@@ -90,7 +92,10 @@ async function measureContest(context: BrowserContext, address: string, size: nu
 
   await page.mouse.move(187, 500);
   const counted = countFrames(page, SCROLL_TIME);
-  for (const until = Date.now() + SCROLL_TIME; Date.now() < until;) await page.mouse.wheel(0, 60);
+  for (const until = Date.now() + SCROLL_TIME; Date.now() < until;) {
+    void page.mouse.wheel(0, SCROLL_STEP.distance);
+    await page.waitForTimeout(SCROLL_STEP.pause);
+  }
   const {frames, longest} = await counted;
 
   const session = await context.newCDPSession(page);

@@ -5,24 +5,33 @@ import {clientFolder, emptyAppFolder} from '../setUp';
 import {median, slowPage} from './measuring';
 
 const RUNS = 7;
-const FIRST_LINE = 'Points';
+const TABS = 'More Games';
+const QUESTIONS = 'Points';
 
-/** Milliseconds from the address to the frame that shows the text. */
-async function timeUntilShown(context: BrowserContext, address: string, text: string) {
+/** Milliseconds from the address to the frame that shows each text. */
+async function timesUntilShown(context: BrowserContext, address: string, texts: string[]) {
   const page = await slowPage(context);
   await page.addInitScript(sought => {
-    new MutationObserver((_, observer) => {
-      if (!document.body?.textContent?.includes(sought)) return;
-      observer.disconnect();
-      // After the frame that draws it.
-      requestAnimationFrame(() => setTimeout(() => performance.mark('shown')));
+    const missing = new Set(sought);
+    new MutationObserver(changes => {
+      for (const {textContent} of changes.flatMap(({addedNodes}) => [...addedNodes])) {
+        for (const text of missing) {
+          if (!textContent?.includes(text)) continue;
+          missing.delete(text);
+          // After the frame that draws it.
+          requestAnimationFrame(() => setTimeout(() => performance.mark(text)));
+        }
+      }
     }).observe(document, {subtree: true, childList: true});
-  }, text);
+  }, texts);
   await page.goto(address);
-  const shown = await page.waitForFunction(() => performance.getEntriesByName('shown')[0]?.startTime);
-  const time = Number(await shown.jsonValue());
+  const times: number[] = [];
+  for (const text of texts) {
+    const shown = await page.waitForFunction(mark => performance.getEntriesByName(mark)[0]?.startTime, text);
+    times.push(Number(await shown.jsonValue()));
+  }
   await page.close();
-  return time;
+  return times;
 }
 
 /** A player who has been here before opens the client; the empty app takes the same road in the same minute. */
@@ -33,21 +42,23 @@ export async function measureStartUp(browser: Browser) {
   const context = await browser.newContext({viewport: {width: 375, height: 812}});
   const firstVisit = await context.newPage();
   await firstVisit.goto(`${client!.url}?signedInAs=ann`);
-  await firstVisit.getByText(FIRST_LINE).first().waitFor({state: 'attached'});
+  await firstVisit.getByText(QUESTIONS).first().waitFor({state: 'attached'});
   await firstVisit.close();
 
-  const times: {client: number[]; empty: number[]} = {client: [], empty: []};
+  const runs: {empty: number; tabs: number; questions: number}[] = [];
   for (let run = 0; run < RUNS; run += 1) {
-    times.empty.push(await timeUntilShown(context, empty!.url, 'An empty app'));
-    times.client.push(await timeUntilShown(context, client!.url, FIRST_LINE));
+    const [none] = await timesUntilShown(context, empty!.url, ['An empty app']);
+    const [tabs, questions] = await timesUntilShown(context, client!.url, [TABS, QUESTIONS]);
+    runs.push({empty: none!, tabs: tabs!, questions: questions!});
   }
   await context.close();
   await Promise.all([client!.close(), empty!.close()]);
 
-  const [clientTime, emptyTime] = [median(times.client), median(times.empty)];
+  const timeOf = (kind: keyof (typeof runs)[number]) => Math.round(median(runs.map(run => run[kind])));
   return {
-    'to the first questions (ms)': Math.round(clientTime),
-    'empty app (ms)': Math.round(emptyTime),
-    'times the empty app': Number((clientTime / emptyTime).toFixed(1)),
+    'empty app (ms)': timeOf('empty'),
+    'to the lobby (ms)': timeOf('tabs'),
+    'times the empty app': Number((timeOf('tabs') / timeOf('empty')).toFixed(1)),
+    'to the first questions (ms)': timeOf('questions'),
   };
 }

@@ -32,11 +32,11 @@ export {
   goToOnboarding,
   goToResetPassword,
   resetRootsSetLobbyRoot,
-  selectTab,
   setNestedOnboardingRoot,
   setOnboardingRoot,
   showMoreGamesTab,
   showPickEmTab,
+  showPromotionsTab,
   startApp,
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';

@@ -64,6 +64,8 @@ export function showMoreGamesTab() {
   selectTab(moreGamesPosition);
 }
 
+export const showPromotionsTab = () => selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS));
+
 /** For players who can't play what they wanted to. */
 export async function showPickEmTab() {
   await navigation.dismissAllModals();

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
 
-import {selectTab, useNavigation} from '@/app/navigation';
+import {showPromotionsTab, useNavigation} from '@/app/navigation';
 import {
   Confetti,
   ModalHeader,
@@ -28,8 +28,6 @@ const looks = {
   game: {rays: '#001D32', picture: require('@/assets/gameLevel.png')},
 };
 
-const PROMOTIONS_TAB = 4;
-
 /** Celebrates a new level, above all games or in one of them, and says what it has brought. */
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
@@ -39,7 +37,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
   const subtitles = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
 
   const viewRewards = () => {
-    selectTab(PROMOTIONS_TAB);
+    showPromotionsTab();
     void dismissModal();
   };
 

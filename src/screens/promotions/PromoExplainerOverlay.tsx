@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {appTabRoots, openWebView, selectTab} from '@/app/navigation';
+import {openWebView, showPromotionsTab} from '@/app/navigation';
 import {
   DrawerSheet,
   ModalHeader,
@@ -39,7 +39,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
   const count = useReduxSelector(state => selectRewardCountByType(state)[type]) ?? 0;
 
   const showPromotions = () => {
-    selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS));
+    showPromotionsTab();
     drawer.dismiss();
   };
   const readMore = () =>

@@ -20,7 +20,7 @@ import {useAppDispatch} from '@/store';
 import {setViewedWin} from '@/store/ui';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
+import {themedStyles as cardStyles} from './entryCard.styles';
 import {themedStyles} from './EntryModal.styles';
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';

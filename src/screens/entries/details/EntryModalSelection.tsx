@@ -7,7 +7,7 @@ import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
+import {themedStyles as cardStyles} from './entryCard.styles';
 import {MatchupDropDown} from './MatchupDropDown';
 import type {PickRow} from './pickRows';
 import {gameInfoOf, statisticOf, titleOf} from './pickTexts';

@@ -9,9 +9,9 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {REALTIME_EVENTS} from '@/realtime/events';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
+import {useReplyOrder} from '@/utils';
 
 import {themedStyles} from './standings.styles';
-import {useInOrder} from './useInOrder';
 
 const {styles} = themedStyles;
 
@@ -29,17 +29,21 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   const [hasFailed, setHasFailed] = useState(false);
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
-  const inOrder = useInOrder();
+  const begin = useReplyOrder();
 
   const [first] = useState(pass);
   const read = useCallback(
-    (pass: number) =>
-      void inOrder(getLeaderboardScoreGroup({pass, score}), ({error, leaderboardScoreGroup}) => {
+    (pass: number) => {
+      const turn = begin();
+      void getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
+        if (turn.isLate()) return;
         // What the player is told then is to close the page.
-        if (error) setHasFailed(true);
-        else setGroup(leaderboardScoreGroup);
-      }),
-    [getLeaderboardScoreGroup, inOrder, score],
+        if (error) return setHasFailed(true);
+        turn.use();
+        setGroup(leaderboardScoreGroup);
+      });
+    },
+    [getLeaderboardScoreGroup, begin, score],
   );
   useEffect(() => read(first), [first, read]);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {

@@ -9,9 +9,9 @@ import {useGetLeaderboard, useSSEListener} from '@/operations';
 import {REALTIME_EVENTS} from '@/realtime/events';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
+import {useReplyOrder} from '@/utils';
 
 import {themedStyles} from './standings.styles';
-import {useInOrder} from './useInOrder';
 
 const {styles} = themedStyles;
 
@@ -25,15 +25,20 @@ type Props = {
 export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const [leaderboard, setLeaderboard] = useState<Leaderboard>();
   const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
-  const inOrder = useInOrder();
+  const begin = useReplyOrder();
   const {push} = useNavigation();
 
   const read = useCallback(
     (pass: number) => {
       if (!pass) return;
-      void inOrder(getLeaderboard(pass), ({leaderboard: newer}) => newer && setLeaderboard(newer));
+      const turn = begin();
+      void getLeaderboard(pass).then(({error, leaderboard: newer}) => {
+        if (error || turn.isLate()) return;
+        turn.use();
+        if (newer) setLeaderboard(newer);
+      });
     },
-    [getLeaderboard, inOrder],
+    [getLeaderboard, begin],
   );
   useEffect(() => read(entryPass), [entryPass, read]);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {

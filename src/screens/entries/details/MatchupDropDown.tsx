@@ -5,7 +5,7 @@ import {t, tSSR} from '@/i18n';
 import type {SelectionElement} from '@/services/records';
 import {COLORS, ENTRIES, getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from '../../shared/entryCard.styles';
+import {themedStyles as cardStyles} from './entryCard.styles';
 import type {PickRow} from './pickRows';
 import {statisticOf, titleOf} from './pickTexts';
 import {PlayerArt, PlayerName} from './PlayerOfPick';

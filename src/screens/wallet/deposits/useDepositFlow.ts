@@ -31,8 +31,6 @@ type Given = {
 /** What came of a provider's page; nothing when the player has closed it. */
 type Answer<Agreed> = Agreed | {failure: DepositFailure} | undefined;
 
-const pressLength = 500;
-
 /** PayPal's page tells that it is closed before it tells what the player did there. */
 const closing = 100;
 
@@ -176,7 +174,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
   const {verification} = useVerification({onSuccess: pay});
 
-  const firstPress = useFirstPress(pressLength);
+  const firstPress = useFirstPress();
   const pressMethod = (method: PressedMethod) =>
     firstPress(() => {
       startAttempt();

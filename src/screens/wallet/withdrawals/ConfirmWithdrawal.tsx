@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {startAttempt, titledTopBar} from '@/app/navigation';
@@ -17,7 +17,6 @@ import {useWithdrawal} from './useWithdrawal';
 import {themedStyles} from './withdrawals.styles';
 
 const {styles} = themedStyles;
-const pressLength = 500;
 
 type Props = ScreenProps & WithdrawalInputs & Payout & {refunds?: WithdrawalRefunds};
 
@@ -34,11 +33,15 @@ export function ConfirmWithdrawal({
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
   const {remember, hasPaid, isInDoubt} = usePaymentSearch(totalAmount);
-  const firstConfirm = useFirstPress(pressLength);
-  const firstCancel = useFirstPress(pressLength);
+  const firstConfirm = useFirstPress();
+  const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
+  /** Known at once: the other button may be pressed before it is drawn as disabled. */
+  const isAnswered = useRef(false);
 
   const confirm = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('confirming');
     await remember();
@@ -47,11 +50,14 @@ export function ConfirmWithdrawal({
       withdrawalRequestId,
       hasPaid,
     });
+    isAnswered.current = !error;
     setStage(error ? 'open' : 'over');
     await (error ? onError(error) : onSuccess(componentId));
   };
 
   const cancel = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('over');
     const {error} = await cancelWithdrawal(withdrawalRequestId);

@@ -6,8 +6,6 @@ const space = scaledWidth(8);
 export const themedStyles = createThemedStyles({
   base: {
     container: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
-    centredView: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-    title: {...Typography.BLOCK_TITLE, textAlign: 'center', color: COLORS.PRIMARY_TEXT},
     separator: {
       width: '100%',
       height: 1,
@@ -20,7 +18,6 @@ export const themedStyles = createThemedStyles({
       borderRadius: 3,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
-    image: {width: scaledWidth(100), aspectRatio: 10 / 9},
     infoColumn: {
       flex: 1,
       justifyContent: 'space-evenly',
@@ -30,7 +27,6 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     row: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
-    infoText: {...Typography.BODY},
 
     elementContainer: {
       flexDirection: 'row',
@@ -51,7 +47,6 @@ export const themedStyles = createThemedStyles({
   editions: {
     sports_tessel: {
       container: {backgroundColor: COLORS.BASE_BACKGROUND},
-      title: {color: COLORS.SECONDARY_TEXT},
       separator: {height: scaledWidth(2), marginVertical: scaledWidth(8)},
       entryItem: {
         borderWidth: scaledWidth(1.5),
@@ -59,7 +54,6 @@ export const themedStyles = createThemedStyles({
         borderRadius: 8,
         backgroundColor: COLORS.BASE_SURFACE,
       },
-      image: {width: scaledWidth(84), aspectRatio: 42 / 37},
       infoColumn: {backgroundColor: 'transparent'},
       elementContainer: {backgroundColor: COLORS.BASE_BORDER},
       element: {borderRadius: 8},
