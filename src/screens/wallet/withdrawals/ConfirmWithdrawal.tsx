@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {startAttempt, titledTopBar} from '@/app/navigation';
@@ -36,8 +36,12 @@ export function ConfirmWithdrawal({
   const firstConfirm = useFirstPress();
   const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
+  /** Known at once: the other button may be pressed before it is drawn as disabled. */
+  const isAnswered = useRef(false);
 
   const confirm = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('confirming');
     await remember();
@@ -46,11 +50,14 @@ export function ConfirmWithdrawal({
       withdrawalRequestId,
       hasPaid,
     });
+    isAnswered.current = !error;
     setStage(error ? 'open' : 'over');
     await (error ? onError(error) : onSuccess(componentId));
   };
 
   const cancel = async () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     startAttempt();
     setStage('over');
     const {error} = await cancelWithdrawal(withdrawalRequestId);

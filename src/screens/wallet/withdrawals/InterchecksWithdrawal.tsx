@@ -2,11 +2,10 @@ import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {titledTopBar, useNavigation} from '@/app/navigation';
-import {LoadingSpinner, ScrollView, Text} from '@/components';
+import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
 import {ContentTypes} from '@/constants';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
@@ -104,7 +103,7 @@ export function InterchecksWithdrawal({
         )}
         <View testID="payoutPage" style={[styles.payoutPage, {height}]}>
           {interchecksPaymentUIUrl && !isOver && (
-            <WebView
+            <ProviderPage
               ref={page}
               source={{uri: `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`}}
               scrolls={false}

@@ -2,13 +2,22 @@ import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
+import {
+  getWithdrawalRequestMethodFromAccount,
+  handleNetworkError,
+  useOneAtATime,
+  withinTime,
+  type Decimal,
+} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
+
+/** A wallet that doesn't answer by then has failed. */
+const fundsLimit = 30_000;
 
 const tellUnavailable = () => showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
 
@@ -23,7 +32,8 @@ export function useStartWithdrawal(
   const {oneAtATime, isBusy} = useOneAtATime();
 
   const start = async (amount: Decimal, row: OfferedMethod) => {
-    const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
+    const check = checkSufficientFunds({amount, includeBonusFunds: false});
+    const funds = await withinTime(check, fundsLimit).catch(handleNetworkError);
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
     if (!funds.sufficientFunds) {

@@ -2,7 +2,7 @@ import type {WithdrawalMethods} from '@/constants/payments';
 import {useGoogleAnalyticsService, usePaymentService} from '@/services';
 import {selectUserEmail, store, useAppDispatch} from '@/store';
 import {setHasRequestedWithdrawal} from '@/store/settings';
-import {useOperation} from '@/utils';
+import {useOperation, withinTime} from '@/utils';
 
 type Account = {
   withdrawalRequestId: string;
@@ -19,6 +19,10 @@ type Confirmation = {
   hasPaid?: (failure: unknown) => Promise<boolean>;
 };
 
+/** Longer than any server thinks. Without an end, a page that has no way back would never let go of the player. */
+const patience = 60_000;
+const answered = <Reply>(reply: Promise<Reply>) => withinTime(reply, patience);
+
 /**
  * The steps of a withdrawal: a request for an amount, the account that it goes to, and the player's yes or no. No money
  * moves before the yes.
@@ -30,16 +34,18 @@ export function useWithdrawal() {
 
   const steps = useOperation({
     withdrawalCreate: (request: {amount: string; method: WithdrawalMethods}) =>
-      paymentService.withdrawalCreate(request),
+      answered(paymentService.withdrawalCreate(request)),
     withdrawalSetAccount: ({withdrawalRequestId, paymentMethodId, withdrawalEmailAddress}: Account) =>
-      paymentService.withdrawalSetAccount({
-        withdrawalId: withdrawalRequestId,
-        emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
-        paymentMethodId,
-      }),
+      answered(
+        paymentService.withdrawalSetAccount({
+          withdrawalId: withdrawalRequestId,
+          emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
+          paymentMethodId,
+        }),
+      ),
     withdrawalConfirm: async ({withdrawalMethod, withdrawalRequestId, hasPaid}: Confirmation) => {
       try {
-        await paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId});
+        await answered(paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId}));
       } catch (failure) {
         if (!(await hasPaid?.(failure))) throw failure;
       } finally {
@@ -51,7 +57,7 @@ export function useWithdrawal() {
   // Apart, since `isLoading` doesn't count it.
   const {cancelWithdrawal} = useOperation({
     cancelWithdrawal: async (withdrawalRequestId: string) => {
-      await paymentService.withdrawalCancel(withdrawalRequestId);
+      await answered(paymentService.withdrawalCancel(withdrawalRequestId));
     },
   });
   return {...steps, cancelWithdrawal};

@@ -1,4 +1,4 @@
-import {act, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
@@ -62,6 +62,21 @@ test('who leaves while the request is made does not find it open later', async (
   await waitFor(() => expect(backend.sent('POST', '/api/v2/withdrawals')).toHaveLength(1));
   await act(() => navigation.pop(home));
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
+});
+
+test('yes and no at once count as the first of them', async () => {
+  await open();
+  // So little goes back to a card, and needs no account.
+  await start('PayPal', '20');
+  const yes = await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'});
+  const no = screen.getByRole('button', {name: 'CANCEL'});
+  await act(async () => {
+    fireEvent.press(yes);
+    fireEvent.press(no);
+  });
+  expect(await screen.findByText('Your withdrawal request is confirmed.')).toBeOnTheScreen();
+  await isHome();
+  expect(backend.control.seen('DELETE', cancel)).toEqual([]);
 });
 
 describe('the payout page', () => {
