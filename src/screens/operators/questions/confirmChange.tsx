@@ -7,7 +7,7 @@ import type {OperationError, TextOrKey} from '@/utils';
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
 
 const {styles} = createThemedStyles({
-  base: {subject: {...Typography.BODY, marginTop: scaledWidth(12), textAlign: 'center'}},
+  base: {subject: {...Typography.BODY, marginBottom: scaledWidth(16), textAlign: 'center'}},
 });
 
 type Change = {
