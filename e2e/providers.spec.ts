@@ -163,6 +163,7 @@ test('the bank and Venmo page tells how the visit ended, and opens their log-ins
   await press(page, 'VENMO');
   await provider.getByText('Leave').click();
   await expect.poll(answers).toHaveLength(3);
+  await expect(page.getByRole('dialog')).toBeHidden();
   await press(page, 'VENMO');
   await provider.getByText('Let it fail').click();
   await expect.poll(answers).toEqual([expect.any(String), 'Closed ', 'Closed ', 'Failure ', 'Closed ']);

@@ -29,7 +29,7 @@ test.describe('a client that starts', () => {
   test('logs each screen that comes into view once, the spinner never', async ({client, page}) => {
     await client.open({signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'Promos'}).click();
-    await expect(page.getByText('@promos/home')).toBeVisible();
+    await expect(page.getByRole('heading', {name: 'Promotions & Rewards'})).toBeVisible();
 
     const views = await client.told('analytics.logScreenView');
     const screen = (name: string) => [{screenName: name, screenClass: name}];

@@ -50,13 +50,8 @@ for (const width of [320, 360]) {
       await expectLargeControls(page.locator('body'));
     });
 
-    test('on the request to send notifications', async ({client, page, sandbox}) => {
-      await client.open({
-        signedInAs: 'ann',
-        answers: {'notificationPermission.check': 'granted'},
-      });
-      await page.goto(`${sandbox.url}?gallery=Headers`);
-      await press(page, /DEPOSIT/);
+    test('on the request to send notifications', async ({client, page}) => {
+      await client.open({signedInAs: 'ann', screen: '@helpCenter/requestPushNotificationPermissions'});
       await page.getByRole('button', {name: 'ALLOW'}).waitFor();
       await expectLargeControls(page.locator('body'));
     });

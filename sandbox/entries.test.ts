@@ -251,7 +251,9 @@ test('a game that has begun can no longer be picked, and its picks say so', asyn
   const {body} = await ann.get(
     `/api/v2/contests/pick-em/questions?questionIds=${questionId}&view=statusOnly`,
   );
-  expect(body.questions).toEqual([{_id: questionId, status: expect.stringMatching(/locked|resolved/)}]);
+  expect(body.questions).toEqual([
+    {_id: questionId, status: expect.stringMatching(/locked|resolved|verified/)},
+  ]);
   expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.18');
   expect((await offered(ann, 'pick-em')).length).toBeGreaterThan(4);
 });

@@ -2,6 +2,7 @@ import {EntryIndicator, EntryTypes} from '@/constants/schema';
 
 import {describeEntry, describeFreeEntry} from './views/entries';
 import {World} from './world';
+import {hour} from './world/clock';
 
 function worldAt(time: number) {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(time);
@@ -28,4 +29,12 @@ test('whenever it starts, the same has happened, and each kind and ending of an 
   }
   expect(new Set(entries.map(({type}) => type))).toEqual(new Set(Object.values(EntryTypes)));
   expect(new Set(entries.map(({indicator}) => indicator))).toEqual(new Set(Object.values(EntryIndicator)));
+});
+
+test('results that no operator has looked at count as verified after some hours', () => {
+  const world = new World();
+  const waiting = world.questions.all.filter(({status}) => status === 'resolved');
+  expect(waiting.length).toBeGreaterThan(0);
+  world.clock.forward(4 * hour);
+  expect(new Set(waiting.map(({status}) => status))).toEqual(new Set(['verified']));
 });

@@ -72,7 +72,9 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
+      // Its screens are light, and the header's texts are too.
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+      levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       counterText: {color: COLORS.TERTIARY_TEXT},
     },
   },

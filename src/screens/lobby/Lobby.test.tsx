@@ -22,7 +22,7 @@ test('contests that fail to load can be asked for again, and stay while later lo
 
   await press('TRY AGAIN');
   await press('Trekline');
-  expect(await screen.findByText('@squad/contest')).toBeOnTheScreen();
+  expect(await screen.findByText(/Draft a roster/)).toBeOnTheScreen();
   expect(screen.queryByText('Contests Temporarily Unavailable')).toBeNull();
 });
 

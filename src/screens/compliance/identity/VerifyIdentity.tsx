@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 
 import {openModalV2, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
@@ -7,6 +7,7 @@ import {t} from '@/i18n';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
+import {useOneAtATime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 import {emptyDraft, isComplete} from './identityDetails';
@@ -50,8 +51,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, whileHere} = useNavigation();
   const popupsAnswered = usePopupsAnswered();
-  /** Known at once, so that the button and the keyboard's key together send one request. */
-  const isSubmitted = useRef(false);
+  const {oneAtATime} = useOneAtATime();
 
   const isReady = missingEmail.isReady && isComplete(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
@@ -94,10 +94,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   const submit = async () => {
-    if (!isReady || isSubmitted.current) return;
-    isSubmitted.current = true;
-    await verify();
-    isSubmitted.current = false;
+    if (isReady) await oneAtATime(verify);
   };
 
   return (

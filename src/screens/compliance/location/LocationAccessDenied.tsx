@@ -1,5 +1,3 @@
-import {useRef} from 'react';
-
 import {showFailure, useNavigation} from '@/app/navigation';
 import {messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
 import {t} from '@/i18n';
@@ -9,6 +7,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {useAppState} from '@/screens/shared/useAppState';
 import {scaledWidth} from '@/theme';
+import {useOneAtATime} from '@/utils';
 
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
@@ -18,14 +17,11 @@ const {styles} = messagePageStyles;
 export function LocationAccessDenied({componentId}: ScreenProps) {
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission} = useRequestLocationPermission();
-  const isChecking = useRef(false);
+  const {oneAtATime} = useOneAtATime();
 
   // The system's own question takes the client from the front too, while a check still waits for its answer.
   const checkAgain = async () => {
-    if (isChecking.current) return;
-    isChecking.current = true;
-    const status = await checkAndRequestPermission({showDeniedModal: false});
-    isChecking.current = false;
+    const status = await oneAtATime(() => checkAndRequestPermission({showDeniedModal: false}));
     if (status === 'granted') void dismissModal();
   };
   useAppState({onReturnToForeground: checkAgain});

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {showFailure, startAttempt} from '@/app/navigation';
@@ -10,7 +10,7 @@ import {Fields} from '@/screens/shared/Fields';
 import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {isIOS} from '@/utils';
+import {isIOS, useOneAtATime} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -23,20 +23,19 @@ export function ConfirmExclusion({componentId, limit}: Props) {
   const [typed, setTyped] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
   const {logOut} = useLogOut();
-  /** Known at once, so that the button and the keyboard's key together send one request. */
-  const isSubmitted = useRef(false);
+  const {oneAtATime} = useOneAtATime();
 
   const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
 
-  const confirm = async () => {
-    if (!isReady || isSubmitted.current) return;
-    isSubmitted.current = true;
+  const exclude = async () => {
     startAttempt();
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
-    isSubmitted.current = false;
     if (error) showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
     else logOut();
+  };
+  const confirm = async () => {
+    if (isReady) await oneAtATime(exclude);
   };
 
   return (

@@ -3,18 +3,16 @@ import type {View} from 'react-native';
 
 import {useSharePick} from '@/operations';
 import type {ContestEntry} from '@/services/records';
+import {useOneAtATime} from '@/utils';
 
 /** Shares what the referred view shows of the entry. */
 export function useShare(entry?: ContestEntry) {
   const entryRef = useRef<View>(null);
-  const isPreparing = useRef(false);
+  const {oneAtATime} = useOneAtATime();
   const {sharePickMessage} = useSharePick();
 
   const share = async () => {
-    if (!entry || isPreparing.current) return;
-    isPreparing.current = true;
-    await sharePickMessage({indicator: entry.indicator, entryRef});
-    isPreparing.current = false;
+    if (entry) await oneAtATime(() => sharePickMessage({indicator: entry.indicator, entryRef}));
   };
   return {share, entryRef};
 }

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 
 import {refreshRewardsErrors} from '@/constants';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
@@ -12,7 +12,7 @@ import type {ContestScope} from '@/store/contests';
 import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {clearSelections} from '@/store/squad';
-import {handleNetworkError, withinTime} from '@/utils';
+import {handleNetworkError, useOneAtATime, withinTime} from '@/utils';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
@@ -68,17 +68,9 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     return () => void (isHere.current = false);
   }, []);
 
-  const isBusy = useRef(false);
-  const [isLoading, setLoading] = useState(false);
-  /** Whoever presses again meanwhile has pressed once. */
-  const oneAtATime = async (step: () => Promise<Next>) => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setLoading(true);
-    const next = await step().finally(() => {
-      isBusy.current = false;
-      setLoading(false);
-    });
+  const {oneAtATime, isBusy: isLoading} = useOneAtATime();
+  const take = async (step: () => Promise<Next>) => {
+    const next = await oneAtATime(step);
     await next?.();
   };
 
@@ -132,12 +124,12 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const {verification} = useVerification({
-    onSuccess: (entry: Entry) => oneAtATime(() => locateAndSend(entry)),
+    onSuccess: (entry: Entry) => take(() => locateAndSend(entry)),
   });
 
   const verifyAndSubmitEntry = async () => {
     const entry = entryOf(submission);
-    if (entry && !paying.has(keyOf(entry))) await oneAtATime(() => checkFunds(entry));
+    if (entry && !paying.has(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
   return {verifyAndSubmitEntry, isLoading};

@@ -58,7 +58,8 @@ export function ManagedQuestion({section, question, contestId, status, children}
       },
     });
   return (
-    <PressableOpacity accessible={false} activeOpacity={1} onLongPress={manage}>
+    // No button: it holds some.
+    <PressableOpacity accessible={false} accessibilityRole="none" activeOpacity={1} onLongPress={manage}>
       {children}
     </PressableOpacity>
   );

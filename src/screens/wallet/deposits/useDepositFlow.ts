@@ -1,5 +1,3 @@
-import {useRef, useState} from 'react';
-
 import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
@@ -7,7 +5,7 @@ import {useMoneyline, useVerification, useXpoint} from '@/operations';
 import type {PayPalOrder} from '@/services/records';
 import type {ChargedCard} from '@/services/PaymentService';
 import {signedInUserId} from '@/store';
-import {sleep, useFirstPress, type Decimal} from '@/utils';
+import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {pendingDeposit, tellFailure, unknownMethod} from './outcomes';
@@ -88,26 +86,17 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     if (!visit.isOver()) await pop();
   };
 
-  const isBusy = useRef(false);
-  const [isLoading, setLoading] = useState(false);
-  /** Whoever presses again meanwhile has pressed once. */
-  const oneAtATime = async (
+  const {oneAtATime, isBusy: isLoading} = useOneAtATime();
+  const makeDeposit = (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<Ending>,
-  ) => {
-    if (isBusy.current) return;
-    const deposit = {amount, paymentMethod, playerId: signedInUserId()};
-    if (isCharging(deposit.playerId)) return handleError({error: pendingDeposit});
-    isBusy.current = true;
-    setLoading(true);
-    try {
+  ) =>
+    oneAtATime(async () => {
+      const deposit = {amount, paymentMethod, playerId: signedInUserId()};
+      if (isCharging(deposit.playerId)) return handleError({error: pendingDeposit});
       const ending = await locateAnd(deposit, xpointToken => pay(deposit, xpointToken));
       if (signedInUserId() === deposit.playerId) await conclude(ending);
-    } finally {
-      isBusy.current = false;
-      setLoading(false);
-    }
-  };
+    });
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
   const isWanted = ({playerId}: Deposit) => !visit.isOver() && signedInUserId() === playerId;
@@ -120,12 +109,12 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
 
   const payByCard = (card: ChargedCard) =>
-    oneAtATime(card.method, (deposit, xpointToken) =>
+    makeDeposit(card.method, (deposit, xpointToken) =>
       charge(deposit, () => chargeCard({...card, amount: deposit.amount, xpointToken})),
     );
 
   const payByPayPal = () =>
-    oneAtATime(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
+    makeDeposit(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
       const {error, ...order} = await createPayPalOrder({amount: deposit.amount, xpointToken});
       if (!isWanted(deposit)) return undefined;
       if (error) return {error};
@@ -140,7 +129,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     });
 
   const payByBank = (method: BankMethod) =>
-    oneAtATime(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
+    makeDeposit(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
       const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
       if (!isWanted(deposit)) return undefined;
       if (error) return {error};

@@ -1,8 +1,9 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
 import {MoneylineStatus, WithdrawalMethods} from '@/constants/payments';
+import {useOneAtATime} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from '../providers/MoneylinePage';
@@ -28,7 +29,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   /** A page on which the player has finished is of no use for another try. */
   const [visit, setVisit] = useState(1);
   /** The page may tell of the same thing twice. */
-  const isAnswering = useRef(false);
+  const {oneAtATime} = useOneAtATime();
 
   useEffect(() => {
     if (!smartToken) return;
@@ -58,9 +59,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   };
 
   const onEvent = async (event: MoneylineEvent) => {
-    if (isAnswering.current || !isHere()) return;
-    isAnswering.current = true;
-    await answer(event).finally(() => (isAnswering.current = false));
+    if (isHere()) await oneAtATime(() => answer(event));
   };
 
   return (

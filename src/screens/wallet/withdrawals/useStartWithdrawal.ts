@@ -1,10 +1,14 @@
-import {useRef, useState} from 'react';
-
 import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {getWithdrawalRequestMethodFromAccount, handleNetworkError, withinTime, type Decimal} from '@/utils';
+import {
+  getWithdrawalRequestMethodFromAccount,
+  handleNetworkError,
+  useOneAtATime,
+  withinTime,
+  type Decimal,
+} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
@@ -25,8 +29,7 @@ export function useStartWithdrawal(
   const {push, isHere} = useNavigation();
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
-  const isBusy = useRef(false);
-  const [isStarting, setIsStarting] = useState(false);
+  const {oneAtATime, isBusy} = useOneAtATime();
 
   const start = async (amount: Decimal, row: OfferedMethod) => {
     const check = checkSufficientFunds({amount, includeBonusFunds: false});
@@ -56,16 +59,11 @@ export function useStartWithdrawal(
     if (isStillWanted) tellUnavailable();
   };
 
-  const startWithdrawal = async (amount: Decimal, row: OfferedMethod) => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setIsStarting(true);
-    startAttempt();
-    await start(amount, row).finally(() => {
-      isBusy.current = false;
-      setIsStarting(false);
+  const startWithdrawal = (amount: Decimal, row: OfferedMethod) =>
+    oneAtATime(async () => {
+      startAttempt();
+      await start(amount, row);
     });
-  };
 
-  return {startWithdrawal, isStarting};
+  return {startWithdrawal, isStarting: isBusy};
 }

@@ -16,7 +16,7 @@ type Props = {scope: ContestScope; fee: ReturnType<typeof useWheelFee>; bestMult
 
 /** One tap chooses the amount, and says what it could become. */
 export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
-  const {chips, fee, isCustom, chooseChip, setTyping} = entryFee;
+  const {chips, fee, isCustom, chooseFee, setTyping} = entryFee;
   const prize = {...scope, prizeType: 'wheels'} as const;
   const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prize));
   const reward = useReduxSelector(selectPickEmReward(prize));
@@ -32,7 +32,7 @@ export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
       text: `${texts}.defaultEntryFee` as const,
       amount,
       isChosen: Boolean(fee?.eq(amount)),
-      choose: () => chooseChip(amount),
+      choose: () => chooseFee(amount),
     })),
     {
       key: 'other',
