@@ -160,6 +160,8 @@ async function run(name: string, troubles: Trouble[], method: Method, last?: 'CA
   check(paid() === amount * withStatus('confirmed'), 'the wallet differs from what was confirmed');
   if (isOut()) {
     check(withStatus('confirmed') <= 1, 'paid out twice');
+    // The next test's player is the same one: what was still being looked up must not be told to them.
+    await sleep(500);
     return wrong;
   }
   check(agrees(), 'the player was told something else than what happened');
