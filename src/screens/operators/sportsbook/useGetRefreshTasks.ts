@@ -4,7 +4,7 @@ import {showFailure} from '@/app/navigation';
 import {RefreshOverrideScopes} from '@/constants';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
-import {useOperation, type OperationError} from '@/utils';
+import {useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[]};
 
@@ -15,7 +15,8 @@ export function useGetRefreshTasks() {
   const sportsbookService = useSportsbookService();
   const [leagues, setLeagues] = useState<Leagues>();
   const [firstFailure, setFirstFailure] = useState<OperationError | null>(null);
-  const requests = useRef({sent: 0, shown: 0});
+  const beginRead = useReplyOrder();
+  const isKnown = useRef(false);
   const {read, isLoading: loading} = useOperation({
     read: async (): Promise<Leagues> => {
       const {taskList = []} = await sportsbookService.getRefreshTasksList();
@@ -29,19 +30,20 @@ export function useGetRefreshTasks() {
   });
 
   const fetchLeagues = useCallback(async () => {
-    const request = ++requests.current.sent;
+    const turn = beginRead();
     const {error, activeLeagues, disabledLeagues} = await read();
     if (error) {
       // Without lists the screen itself has room for what went wrong.
-      if (requests.current.shown) showFailure(error);
+      if (isKnown.current) showFailure(error);
       else setFirstFailure(error);
       return;
     }
     // Each change is followed by a reading, and a slow one may end after the next.
-    if (request < requests.current.shown) return;
-    requests.current.shown = request;
+    if (turn.isLate()) return;
+    turn.use();
+    isKnown.current = true;
     setLeagues({activeLeagues, disabledLeagues});
-  }, [read]);
+  }, [read, beginRead]);
 
   return {...(leagues ?? none), isKnown: Boolean(leagues), firstFailure, loading, fetchLeagues};
 }
