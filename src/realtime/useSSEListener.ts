@@ -1,7 +1,8 @@
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback} from 'react';
 
 import {recordFailure} from '@/utils/errors';
 import {jitter} from '@/utils/timing';
+import {useIsMounted} from '@/utils/useIsMounted';
 
 import {sseEventEmitter} from './emitters';
 import type {RealtimeEvents} from './events';
@@ -17,20 +18,14 @@ export function useSSEListener<Name extends keyof RealtimeEvents>(
   name: Name,
   handler?: (data: RealtimeEvents[Name][0]) => void,
 ) {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const deliver = useCallback(
     (...[data]: RealtimeEvents[Name]) =>
       void jitter(maximumDelay)
         .then(() => isMounted.current && handler?.(data))
         .catch(recordFailure),
-    [handler],
+    [handler, isMounted],
   );
   useEmitterListener(sseEventEmitter, name, deliver);
 }

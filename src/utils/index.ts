@@ -29,6 +29,7 @@ export * from './tokens';
 export * from './useBringIntoView';
 export * from './useDebounced';
 export * from './useFirstPress';
+export * from './useIsMounted';
 export * from './useOneAtATime';
 export * from './useOperation';
 export * from './useReplyOrder';

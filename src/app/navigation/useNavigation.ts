@@ -1,7 +1,8 @@
-import {createContext, useContext, useEffect, useMemo, useRef, useSyncExternalStore} from 'react';
+import {createContext, useContext, useMemo, useSyncExternalStore} from 'react';
 
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
+import {useIsMounted} from '@/utils/useIsMounted';
 
 const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 
@@ -19,11 +20,7 @@ export function useNavigation(componentId?: string) {
   const enclosing = useContext(NavigationContext)?.instanceId;
   const id = componentId ?? enclosing ?? '';
 
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => void (isMounted.current = false);
-  }, []);
+  const isMounted = useIsMounted();
 
   return useMemo(() => {
     const isHere = () => isMounted.current && !navigation.coveredBy(id);
@@ -52,7 +49,7 @@ export function useNavigation(componentId?: string) {
       dismissModal: () => ifStillShown(navigation.dismissModal(id)),
       dismissOverlay: () => ifStillShown(navigation.dismissOverlay(id)),
     };
-  }, [id]);
+  }, [id, isMounted]);
 }
 
 function onViewChange(listener: () => void) {

@@ -1,5 +1,3 @@
-import {useEffect, useRef} from 'react';
-
 import {refreshRewardsErrors} from '@/constants';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
@@ -12,7 +10,7 @@ import type {ContestScope} from '@/store/contests';
 import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {clearSelections} from '@/store/squad';
-import {handleNetworkError, useOneAtATime, withinTime} from '@/utils';
+import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
@@ -62,11 +60,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {getRewards} = useGetRewards();
   const {reloadWalletBalance} = useFetchWalletBalance();
 
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => void (isHere.current = false);
-  }, []);
+  const isHere = useIsMounted();
 
   const {oneAtATime, isBusy: isLoading} = useOneAtATime();
   const take = async (step: () => Promise<Next>) => {

@@ -1,5 +1,3 @@
-import {useEffect, useRef} from 'react';
-
 import {openModalV2, showFailure} from '@/app/navigation';
 import {ErrorCodesEnum} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
@@ -17,6 +15,7 @@ import {
   type Decimal,
   type OperationError,
   type WheelSpinProps,
+  useIsMounted,
 } from '@/utils';
 
 import type {EntrySelectionItem} from '../picks/entrySelections';
@@ -72,11 +71,7 @@ export function useWheelEntry({
   const dropPicks = () => void dispatch(clearPicks(scope));
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: () => close().then(dropPicks)});
 
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => void (isHere.current = false);
-  }, []);
+  const isHere = useIsMounted();
 
   /** An entry that can't be shown here is paid for all the same, so its player is told where it is. */
   const show = ({appliedWallets, ...entry}: CreatedEntry) => {
