@@ -1,4 +1,4 @@
-import {bottomTabs, expect, press, test} from './client';
+import {bottomTabs, expect, field, press, test} from './client';
 
 test('final scores are predicted, and changed from the entry in My Contests', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
@@ -24,4 +24,33 @@ test('final scores are predicted, and changed from the entry in My Contests', as
     .click();
   await press(page, 'SUBMIT PICKS');
   await expect(page.getByText('Your picks are updated!')).toBeVisible();
+});
+
+test('questions lead on to the next open one, then to a summary that is sent', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
+  await page
+    .getByRole('button', {name: /Eight questions/})
+    .last()
+    .click();
+  for (const {quiz} of sandbox.world.freeContests.find('daily-quiz')!.questions) {
+    await expect(page.getByRole('heading', {name: quiz!.title})).toBeVisible();
+    if ('choices' in quiz!) {
+      await press(page, quiz.choices[0]!);
+      continue;
+    }
+    const number = field(page, quiz!.title);
+    await number.pressSequentially(String(quiz!.range?.end ?? 12));
+    await number.press('Enter');
+  }
+  await press(page, 'CONTINUE');
+  await expect(page.getByText('Total points: 300')).toBeVisible();
+
+  await press(page, 'Back');
+  await press(page, 'RETURN TO PICKS');
+  await press(page, 'SUBMIT PICKS');
+  await expect(page.getByText('Your picks are in!')).toBeVisible();
 });

@@ -59,6 +59,8 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           keyboardType="numeric"
           multiline
           submitBehavior="blurAndSubmit"
+          // Browsers know it by its older name.
+          blurOnSubmit
           hitSlop={{
             top: scaledWidth(40),
             bottom: scaledWidth(40),
