@@ -153,9 +153,12 @@ test('the bank and Venmo page tells how the visit ended, and opens their log-ins
 }) => {
   const {provider, answers} = await openPayments({client, page, sandbox});
   await press(page, 'BANK');
-  const outside = context.waitForEvent('page');
+  const opened = context.waitForEvent('page');
   await provider.getByText('Log in at another bank').click();
-  await expect((await outside).getByRole('heading', {name: 'Another Sandbox Bank'})).toBeVisible();
+  const outside = await opened;
+  await expect(outside.getByRole('heading', {name: 'Another Sandbox Bank'})).toBeVisible();
+  // Chromium hardly draws a page that lies behind another.
+  await outside.close();
   await expect(provider.getByRole('button', {name: 'Close'})).toBeHidden();
   await provider.getByText('First Sandbox Bank').click();
   await expect.poll(answers).toEqual([expect.stringMatching(/^Success "pnm-/), 'Closed ']);
