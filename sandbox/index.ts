@@ -19,6 +19,8 @@ async function start() {
 
 start().catch(failure => {
   const isTaken = failure.code === 'EADDRINUSE';
-  console.error(isTaken ? `Port ${PORT} is taken. Put PORT=${Number(PORT) + 1} before the command.` : failure);
+  console.error(
+    isTaken ? `Port ${PORT} is taken. Put PORT=${Number(PORT) + 1} before the command.` : failure,
+  );
   process.exit(1);
 });
