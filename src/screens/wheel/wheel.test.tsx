@@ -87,6 +87,18 @@ test('a wheel without a slice for the draw leaves the last result, and says wher
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
 });
 
+test('what is being paid for stays as it is', async () => {
+  await review();
+  await press(/^\$5\s/);
+  backend.control.next(...creation, {delay: 500});
+  await press('PLACE ENTRY & SPIN');
+  await screen.findByRole('button', {name: 'PROCESSING...'});
+  await press(/^\$20\s/);
+  await press('Other');
+  expect(screen.getByRole('button', {name: /^\$5\s/, selected: true})).toBeOnTheScreen();
+  expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
+});
+
 test('who closes the review while it pays is told where to find the spin', async () => {
   await review();
   await press(/^\$5\s/);

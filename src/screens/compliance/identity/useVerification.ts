@@ -63,9 +63,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
       screen: HOME,
       inputs: {
         hasAttemptedToVerify: selectHasUserAttemptedToVerify(state),
-        onSuccess: () => {
-          if (signedInUserId() === playerId) onSuccess(arg);
-        },
+        onSuccess: () => (signedInUserId() === playerId ? onSuccess(arg) : undefined),
       },
       options: fullScreenVerificationModalOptions(HOME),
     });
