@@ -46,7 +46,7 @@ test('who is verified pays although the start could not load who they are', asyn
   const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   backend.control.next('GET', '/api/v1/users/:userId', {status: 500, times: 2});
   const start = async () => backend.signIn('ann');
-  await expect(start()).rejects.toThrow();
+  await expect(start()).rejects.toMatchObject({statusCode: 500});
   await pay();
   expect(onSuccess).not.toHaveBeenCalled();
   expect(showBanner).toHaveBeenCalledTimes(1);
