@@ -121,8 +121,9 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     onSuccess: (entry: Entry) => take(() => locateAndSend(entry)),
   });
 
-  const verifyAndSubmitEntry = async () => {
-    const entry = entryOf(submission);
+  /** Takes what has changed since the last drawing. */
+  const verifyAndSubmitEntry = async (change?: Pick<EntrySubmission, 'prizesPerGroup'>) => {
+    const entry = entryOf({...submission, ...change});
     if (entry && !paying.has(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
