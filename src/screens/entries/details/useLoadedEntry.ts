@@ -16,6 +16,8 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
   const {fetchEntry, isLoading} = useFetchEntries();
   const {whileHere, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
+  /** Else everything would be drawn once before the load begins, and the standings be read twice. */
+  const [isAboutToLoad, setIsAboutToLoad] = useState(!hasRecord);
 
   const isGiven = useRef(hasRecord);
   useEffect(() => {
@@ -26,6 +28,7 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
       showFailure({errorCode: 'localErrors.entryFailedToLoad'});
     };
     if (!isGiven.current) void load();
+    setIsAboutToLoad(false);
   }, [entryId, contestId, fetchEntry, whileHere, dismissModal]);
 
   const refresh = async () => {
@@ -33,5 +36,5 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
     await fetchEntry({entryId, contestId});
     setIsRefreshing(false);
   };
-  return {isLoading, isRefreshing, refresh};
+  return {isLoading: isLoading || isAboutToLoad, isRefreshing, refresh};
 }
