@@ -16,19 +16,20 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
   const {fetchEntry, isLoading} = useFetchEntries();
   const {whileHere, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
-  /** Else everything would be drawn once before the load begins, and the standings be read twice. */
-  const [isAboutToLoad, setIsAboutToLoad] = useState(!hasRecord);
+  /** From the first drawing on: else the standings would be there before the load begins, and be read twice. */
+  const [isOpening, setIsOpening] = useState(!hasRecord);
 
   const isGiven = useRef(hasRecord);
   useEffect(() => {
     const load = async () => {
-      const {error} = await whileHere(fetchEntry({entryId, contestId}));
+      const outcome = fetchEntry({entryId, contestId});
+      void outcome.then(() => setIsOpening(false));
+      const {error} = await whileHere(outcome);
       if (!error || error instanceof PlayerChangedError) return;
       await dismissModal();
       showFailure({errorCode: 'localErrors.entryFailedToLoad'});
     };
     if (!isGiven.current) void load();
-    setIsAboutToLoad(false);
   }, [entryId, contestId, fetchEntry, whileHere, dismissModal]);
 
   const refresh = async () => {
@@ -36,5 +37,5 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
     await fetchEntry({entryId, contestId});
     setIsRefreshing(false);
   };
-  return {isLoading: isLoading || isAboutToLoad, isRefreshing, refresh};
+  return {isLoading: isLoading || isOpening, isRefreshing, refresh};
 }
