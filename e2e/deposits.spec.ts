@@ -57,7 +57,11 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await press(page, 'PayPal');
   await providerPage(page).getByRole('link', {name: 'Cancel and return'}).click();
   await expect(page.getByRole('button', {name: 'PayPal'})).toBeEnabled();
+  await page.goBack();
+  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
 
+  await press(page, 'DEPOSIT');
+  await fill(page, 'AMOUNT:', '25');
   await press(page, 'PayPal');
   await providerPage(page).getByRole('link', {name: 'Pay now'}).click();
   await hasDeposited(page);

@@ -78,6 +78,23 @@ test('the card form says what is wrong while it is typed, and is ready when noth
   await expect(deposit).toBeEnabled();
 });
 
+test('what is typed before the provider is ready counts as well', async ({client, page, sandbox}) => {
+  const script = await (await fetch(`${sandbox.url}/providers/card-fields.js`)).text();
+  const slowly = `const {setup} = paysafe.fields;
+    paysafe.fields.setup = (key, options, done) =>
+      setup(key, options, (...result) => setTimeout(() => done(...result), 1500));`;
+  sandbox.control.next('GET', '/providers/card-fields.js', {
+    status: 200,
+    body: `${script}\n${slowly}`,
+    headers: {'content-type': 'text/javascript'},
+  });
+  const {provider} = await openPayments({client, page, sandbox});
+  await press(page, 'CARD');
+  await typeCard(provider);
+  await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
+  await expect(provider.locator('[data-brand]:visible')).toHaveAttribute('data-brand', 'Visa');
+});
+
 test('one card is charged, however often Enter is pressed', async ({client, page, sandbox}) => {
   const {provider, answers} = await openPayments({client, page, sandbox});
   await press(page, 'CARD');

@@ -27,6 +27,12 @@ export const road = {
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
+/** The same for players who prove on the way who they are. */
+export const newcomersRoad = {
+  ...road,
+  'identity check': {request: 'POST /api/v1/users/:userId/verification'},
+} satisfies {[step: string]: Step};
+
 const allFaults = Object.keys(faults) as Fault[];
 
 function troublesAt({after, ...place}: Step, fault: Fault): Trouble[] {

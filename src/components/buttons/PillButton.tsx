@@ -1,5 +1,7 @@
+import {useContext} from 'react';
 import {View, type LayoutChangeEvent, type StyleProp, type ViewStyle} from 'react-native';
 
+import {FieldLock} from '@/components/inputs/FieldLock';
 import {Text} from '@/components/Text';
 import {PickEmPrizeTypes} from '@/constants/schema';
 import {Correct} from '@/icons';
@@ -57,17 +59,19 @@ export function PillButton({
   title,
   onPress,
   isSelected = false,
-  disabled,
+  disabled = false,
   number,
   prizeType,
   style,
   onLayout,
 }: Props) {
+  const isLocked = useContext(FieldLock);
   const selectedStyle = prizeType === PickEmPrizeTypes.flex ? styles.flexSelected : styles.selected;
   return (
     <PressableOpacity
       aria-selected={isSelected}
-      disabled={disabled}
+      disabled={disabled || isLocked}
+      visualDisable={disabled}
       onPress={onPress}
       onLayout={onLayout}
       style={[styles.pill, isSelected && selectedStyle, style]}

@@ -37,7 +37,8 @@ export function WebView({
     if (data?.webView === 'message') onMessage?.(text);
     const isLink = data?.webView === 'follows' || data?.webView === 'opens';
     if (isLink && shouldLoad({url: text, isTopFrame: true})) {
-      if (data.webView === 'follows' && isWebPage(text)) run(`location.href = ${JSON.stringify(text)}`);
+      // An entry in the browser's history would outlive the frame, and swallow a press of the back button.
+      if (data.webView === 'follows' && isWebPage(text)) run(`location.replace(${JSON.stringify(text)})`);
       else openOutside(text);
     }
     if (data?.webView === 'address' && text !== address.current) {

@@ -99,9 +99,12 @@ test("an entry is shared once per press, with what fits its result; others' entr
   await open(entry);
   await screen.findByText('PAYOUT');
   const [button] = screen.getAllByRole('button', {name: 'Share'});
+  const pressAgain = () => act(async () => void fireEvent.press(button!));
   fireEvent.press(button!);
-  await act(async () => void fireEvent.press(button!));
+  await pressAgain();
   await waitFor(() => expect(vendors.callsOf('shareSheet.open')).toHaveLength(1));
+  // The link is known by now, but the sheet has only begun to rise.
+  await pressAgain();
   const message = expect.stringMatching(/^Check out my latest win/);
   expect(vendors.callsOf('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
   const viewed = {current: expect.anything()};

@@ -58,7 +58,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
     void getRewards();
     void navigation.dismissAllOverlays();
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
-    const inputs = {contestId, contestRenderType, error};
+    const inputs = {contestId, contestRenderType};
     if (isWheel) openModalV2({screen: WHEELS.REVIEW_ENTRY, inputs});
     else openModalV2({screen: MULTI_LINE.REVIEW_ENTRY, inputs});
   };

@@ -3,10 +3,15 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
+import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
+import type {QuestionGroupType} from '@/services/records';
 import {
   selectPickEmSelections,
+  selectPickEmSelectionsData,
   selectSquadSelections,
   selectUserBalance,
   signedInUserId,
@@ -14,9 +19,17 @@ import {
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
+import {addSelection, removeSelection} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed} from '@/testing/faults';
-import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
+import {
+  newcomersRoad,
+  pressAmid,
+  road,
+  severalTroubles,
+  singleTroubles,
+  type Trouble,
+} from '@/testing/paidRoad';
 import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils/decimals';
@@ -28,6 +41,8 @@ import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 const backend = prepareBackend({signedInAs: 'cleo'});
 /** The location gate tells in a banner of its own, and the caller nothing. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+
+const showModal = jest.spyOn(navigation, 'showModal');
 
 beforeAll(async () => {
   registerNavigationScreens();
@@ -72,10 +87,10 @@ const games = {
 };
 type Game = keyof typeof games;
 
-/** The player's picks, priced, and a way to press for them. */
-async function prepare(game: Game, fee: Decimal) {
+/** The player's picks, new ones unless their contest is named, priced, and a way to press for them. */
+async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope) {
   const {contestType, pick, usePrices, picksIn} = games[game];
-  const scope = await pick();
+  const scope: ContestScope = pickedIn ?? (await pick());
   const told: string[] = [];
   const usePayment = () => {
     const {selections, shown, isPriced, reprice} = usePrices(scope);
@@ -90,15 +105,34 @@ async function prepare(game: Game, fee: Decimal) {
       onError: ({error}) => told.push(String(error.errorCode)),
       onInsufficientFunds: () => told.push('short'),
     });
-    return {...payment, isPriced, reprice};
+    return {...useVerifyUser(), ...payment, isPriced, reprice};
   };
   const {result, unmount} = renderHook(usePayment, {wrapper});
   await waitFor(() => expect(result.current.isPriced).toBe(true));
+
+  /** Newcomers meet a form on the way, and send it until it is accepted. What they pressed for goes on behind it. */
+  let behindTheForm: Promise<unknown> | undefined;
+  const proveIdentity = async (goOn: () => unknown) => {
+    const playerId = signedInUserId();
+    while (signedInUserId() === playerId) {
+      const {error} = await result.current.verifyUser(emptyDraft);
+      if (!error) return goOn();
+    }
+  };
+  showModal.mockImplementation(async ({children: [form]}) => {
+    expect(form?.name).toBe(NAVIGATION_SCREENS.VERIFY_IDENTITY.HOME);
+    behindTheForm = proveIdentity((form!.inputs as {onSuccess: () => unknown}).onSuccess);
+  });
+
   return {
+    scope,
     told,
     unmount,
     picks: () => Object.keys(picksIn(scope) ?? {}).length,
-    press: () => result.current.verifyAndSubmitEntry(),
+    press: async () => {
+      await result.current.verifyAndSubmitEntry();
+      await behindTheForm;
+    },
     reprice: () => result.current.reprice(),
   };
 }
@@ -153,14 +187,58 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   return wrong;
 }
 
-describe.each(Object.keys(games) as Game[])(`%s, with the seed ${seed}`, game => {
-  test.each(singleTroubles(road))('%s', async (name, troubles) => {
+describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: boolean}>([
+  {game: 'multiLine', player: 'a known player', steps: road},
+  {game: 'multiLine', player: 'a newcomer', steps: newcomersRoad, isNewcomer: true},
+  {game: 'squad', player: 'a known player', steps: road},
+])(`$game for $player, with the seed ${seed}`, ({game, steps, isNewcomer}) => {
+  beforeEach(async () => {
+    if (!isNewcomer) return;
+    backend.world.accounts.withUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
+    await backend.signIn('cleo');
+  });
+
+  test.each(singleTroubles(steps))('%s', async (name, troubles) => {
     expect(await run(game, name, troubles)).toEqual([]);
   });
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const troubles = severalTroubles(road, randomFor(`${game} storm ${number}`));
+    const troubles = severalTroubles(steps, randomFor(`${game} storm ${number}`));
     const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
     expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
+  });
+});
+
+describe('after an entry of which nothing could be learned', () => {
+  const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;
+
+  test.each([
+    {change: 'the same picks in another order', side: 0, entries: 1},
+    {change: 'the other sides', side: 1, entries: 2},
+  ])('$change make $entries in all', async ({side, entries}) => {
+    backend.control.behave({entryDelay: 0});
+    const fee = new Decimal(1000);
+    const before = backend.world.entries.all.length;
+    const {scope, told, press, unmount} = await prepare('multiLine', fee);
+    backend.control.next('POST', '/api/v5/contests/:contestId/entries', {dropAfter: true});
+    backend.control.next('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 2});
+    await act(press);
+    expect(told).toEqual(['localErrors.entryStillPending']);
+    unmount();
+
+    const groups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
+    act(() => {
+      for (const [questionId, selectionData] of groups.reverse()) {
+        const [choiceId] = choiceOf(selectionData, side);
+        store.dispatch(removeSelection({...scope, questionId}));
+        store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+      }
+    });
+    const again = await prepare('multiLine', fee, scope);
+    await act(again.reprice);
+    await act(again.press);
+    expect(again.told).toEqual(['accepted']);
+    expect(backend.world.entries.all.length - before).toBe(entries);
+    again.unmount();
   });
 });

@@ -1,8 +1,9 @@
-import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmSelections, selectUserBalance, store} from '@/store';
+import {clearChoiceMultipliers} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -22,7 +23,7 @@ async function review(count: number) {
   const scope = await pick(count);
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
-  return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
+  return {scope, picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
 }
 
 const placeEntry = () => screen.getByRole('button', {name: /PLACE ENTRY|PROCESSING/});
@@ -67,6 +68,15 @@ test('prices that fail to load can be asked for again', async () => {
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
+test('until the prices are there, nothing is said about them', async () => {
+  backend.control.next(...prices, {delay: 1000, times: 2});
+  await review(3);
+  expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
+  expect(screen.queryByText('Entry multiple too low')).toBeNull();
+  expect(screen.queryByRole('button', {name: 'ADD A PICK'})).toBeNull();
+  expect(await screen.findAllByText(/3 Correct/)).toHaveLength(2);
+});
+
 test('without its last pick there is nothing left to review', async () => {
   const {picks} = await review(2);
   await press('Remove pick');
@@ -75,4 +85,25 @@ test('without its last pick there is nothing left to review', async () => {
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
   await act(async () => {});
   expect(picks()).toEqual([]);
+});
+
+test('a fee is chosen for one way to be paid, and not kept for the way back to it', async () => {
+  await review(3);
+  await press('$20');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  for (const prizeType of ['Coverage', 'Standard']) {
+    const box = screen.getByRole('radio', {name: prizeType});
+    await act(async () => void fireEvent.press(box));
+    await waitFor(() => expect(placeEntry()).toBeDisabled());
+    expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('');
+  }
+});
+
+test('nobody waits for the prices of picks that have none', async () => {
+  const {scope, picks} = await review(2);
+  const [pricedPick] = picks();
+  const choiceId = selectPickEmSelections(scope)(store.getState())![pricedPick!]!;
+  await act(async () => void store.dispatch(clearChoiceMultipliers({...scope, choiceId})));
+  await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+  expect(screen.getByText('Entry multiple too low')).toBeOnTheScreen();
 });

@@ -18,6 +18,7 @@ import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
   selectMultiLinePrizeProperties,
+  selectPickEmChoiceMultipliers,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
@@ -27,7 +28,7 @@ import {
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS, type OperationError} from '@/utils';
+import {isIOS} from '@/utils';
 
 import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
@@ -49,8 +50,6 @@ const toldElsewhere: unknown[] = [QUESTION_CLOSED, ErrorCodesEnum.INVALID_PICK_S
 type Props = ScreenProps & {
   contestId: string;
   contestRenderType?: Open<ContestRenderTypes>;
-  /** Why the opener has no prizes to show. */
-  error?: OperationError;
 };
 
 /** The last look at the picks, and the press that pays for them. */
@@ -58,7 +57,6 @@ export function MultiLineReviewEntry({
   componentId,
   contestId,
   contestRenderType = ContestRenderTypes.multiLine,
-  error: openersError,
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
@@ -76,9 +74,10 @@ export function MultiLineReviewEntry({
     isSecondary: true,
   });
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
-  const errorCode = useReduxSelector(selectPricesError(scope)) ?? openersError?.errorCode;
+  const errorCode = useReduxSelector(selectPricesError(scope));
   const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
   const entryFee = useEntryFee(scope);
+  const pricedPicks = Object.keys(useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {}).length;
 
   const count = Object.keys(picks ?? {}).length;
   const areLegsValid = minLegs <= count && count <= maxLegs;
@@ -132,7 +131,7 @@ export function MultiLineReviewEntry({
   const submit = usePayPress(verifyAndSubmitEntry);
 
   const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
-  const isPricing = isLoading || (!multipliers && errorCode === undefined && count > 1);
+  const isPricing = isLoading || (!multipliers && errorCode === undefined && pricedPicks > 1);
   const canSubmit = isEntryValid && entryFee.isValid && hasPrize && arePricesCurrent;
   return (
     <View style={styles.page}>
@@ -172,13 +171,17 @@ export function MultiLineReviewEntry({
                 isChosen={type === prizeType}
                 isEntryValid={isEntryValid}
                 lines={payoutLines(multipliers?.[type])}
-                reason={whyNoPayout({
-                  prizeType: type,
-                  picks: count,
-                  minLegs: minLegsPerPrizeType[type],
-                  hasReward: Boolean(reward),
-                  errorCode,
-                })}
+                reason={
+                  isPricing
+                    ? undefined
+                    : whyNoPayout({
+                        prizeType: type,
+                        picks: count,
+                        minLegs: minLegsPerPrizeType[type],
+                        hasReward: Boolean(reward),
+                        errorCode,
+                      })
+                }
                 reward={reward?.type}
                 onPress={() => {
                   haptics.play('impactMedium');
@@ -198,7 +201,7 @@ export function MultiLineReviewEntry({
             onPress={submit}
             style={[styles.submit, isFlex && styles.coverage]}
           />
-          {(!isEntryValid || !hasPrize) && (
+          {(!isEntryValid || (!hasPrize && !isPricing)) && (
             <PrimaryButton
               text={{i18nKey: `${texts}.buttons.addPicks`}}
               onPress={() => void close()}

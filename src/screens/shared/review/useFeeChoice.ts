@@ -21,17 +21,18 @@ type Offer = {
 
 /** The fee that is being chosen. It was chosen for what was offered: another offer begins anew. */
 export function useFeeChoice({offer, preset, isTyping = true}: Offer) {
-  const [held, setHeld] = useState<Choice & {offer: string}>();
-  const initial = {
+  const initial: Choice & {offer: string} = {
     offer,
     fee: preset ? new Decimal(preset) : undefined,
     isTyping,
     exceededMax: false,
     belowMin: false,
   };
-  const choice: Choice = held?.offer === offer ? held : initial;
+  const [choice, setChoice] = useState(initial);
+  // At once, so that nothing comes back with an offer that was there before.
+  if (choice.offer !== offer) setChoice(initial);
   const choose = (change: Partial<Choice>) =>
-    setHeld(latest => ({...(latest?.offer === offer ? latest : initial), ...change}));
+    setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
 
   return {
     ...choice,

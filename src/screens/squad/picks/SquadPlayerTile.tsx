@@ -1,6 +1,7 @@
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {CloseIcon, FixedShadow, PlayerImage, PressableOpacity} from '@/components';
+import {CloseIcon, FieldLock, FixedShadow, PlayerImage, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
 import type {PlayerImageData} from '@/services/records';
 import {selectSquadActiveLeague, useAppDispatch, useReduxSelector} from '@/store';
@@ -36,6 +37,7 @@ export function SquadPlayerTile({
   disabled = false,
 }: SquadPlace & {contestId: string}) {
   const dispatch = useAppDispatch();
+  const isLocked = useContext(FieldLock);
   const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
   const tile = (
     <View style={[styles.tile, disabled && styles.later, highlight && styles.next]}>
@@ -54,6 +56,7 @@ export function SquadPlayerTile({
         <PressableOpacity
           accessibilityLabel="Remove player"
           hitSlop={scaledWidth(8)}
+          disabled={isLocked}
           onPress={() => dispatch(removeSelection({contestId, questionId}))}
           style={styles.remove}
         >

@@ -1,7 +1,7 @@
-import type {ComponentProps} from 'react';
+import {useContext, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {EntryFeeInput, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {EntryFeeInput, FieldLock, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {Decimal} from '@/utils';
@@ -54,27 +54,30 @@ export const TypedFee = ({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTypi
 );
 
 /** Some amounts, one tap each. */
-export const FeeChoice = ({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) => (
-  <>
-    <PressableOpacity onPress={() => setIsTyping(true)}>
-      <Text style={styles.amount}>{t(`${texts}.entryFee`, {entryFee: fee?.toNumber() ?? NaN})}</Text>
-    </PressableOpacity>
-    <View style={styles.chips}>
-      {chips.map(amount => (
+export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) {
+  const isLocked = useContext(FieldLock);
+  return (
+    <>
+      <PressableOpacity disabled={isLocked} visualDisable={false} onPress={() => setIsTyping(true)}>
+        <Text style={styles.amount}>{t(`${texts}.entryFee`, {entryFee: fee?.toNumber() ?? NaN})}</Text>
+      </PressableOpacity>
+      <View style={styles.chips}>
+        {chips.map(amount => (
+          <PillButton
+            key={amount}
+            title={t(`${texts}.defaultEntryFee`, {amount})}
+            isSelected={fee?.eq(amount)}
+            onPress={() => setFee(new Decimal(amount))}
+            style={styles.chip}
+          />
+        ))}
         <PillButton
-          key={amount}
-          title={t(`${texts}.defaultEntryFee`, {amount})}
-          isSelected={fee?.eq(amount)}
-          onPress={() => setFee(new Decimal(amount))}
+          title={t(`${texts}.otherEntryFee`)}
+          isSelected={isOther}
+          onPress={() => setIsTyping(true)}
           style={styles.chip}
         />
-      ))}
-      <PillButton
-        title={t(`${texts}.otherEntryFee`)}
-        isSelected={isOther}
-        onPress={() => setIsTyping(true)}
-        style={styles.chip}
-      />
-    </View>
-  </>
-);
+      </View>
+    </>
+  );
+}

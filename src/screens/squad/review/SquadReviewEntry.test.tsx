@@ -66,6 +66,19 @@ test('one press pays for the squad by the milestones that were shown', async () 
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(245_00));
 });
 
+test('what is being paid for stays as it is', async () => {
+  const {picks} = await review();
+  await press('$5');
+  backend.control.next(...creation, {delay: 500});
+  await press('PLACE ENTRY');
+  await screen.findByRole('button', {name: 'PROCESSING...'});
+  await press('$20');
+  await press('Remove player');
+  expect(screen.getByRole('button', {name: '$5', selected: true})).toBeOnTheScreen();
+  expect(picks()).toHaveLength(3);
+  await isClosed();
+});
+
 test('other milestones than those shown must be agreed to first', async () => {
   const {payment} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
   await screen.findByText('Milestones have Changed');

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {ModalHeader, PrimaryButton, ScrollView} from '@/components';
+import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
 import {useKeyboardHeight, useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useClosing} from '@/screens/shared/useClosing';
@@ -47,65 +47,67 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const isReady = isValidEntry && fee.isAllowed;
   const label = (payment.isBusy && 'processing') || (isReady ? 'submitButton' : 'disabledButton');
   return (
-    <View
-      style={styles.page}
-      onStartShouldSetResponder={() => isHintOpen}
-      onResponderRelease={() => setIsHintOpen(false)}
-    >
-      <ModalHeader
-        componentId={componentId}
-        title={{i18nKey: 'squad.reviewEntry.title'}}
-        style={styles.modalHeader}
-      />
-      <View style={styles.squad}>
-        {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
-          <SquadPlayerTile
-            key={_id}
-            contestId={contestId}
-            questionId={_id}
-            playerImage={playerImage}
-            bottomText={summaryTitle}
-          />
-        ))}
-      </View>
-      <View style={styles.panel}>
-        <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
-        <ScrollView
-          style={styles.scroll}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[
-            styles.panelContent,
-            isIOS() &&
-              fee.isTyping &&
-              keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
-          ]}
-        >
-          {fee.isTyping ? (
-            <TypedFee fee={fee} />
-          ) : (
-            <>
-              <FeeChoice fee={fee} />
-              <SquadThresholdTable
-                contestId={contestId}
-                thresholds={payment.thresholds}
-                highlightColumn="payouts"
-                entryFee={fee.fee ?? null}
-                disableDirection
-              />
-              {payment.error ? (
-                <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
-              ) : (
-                <PrimaryButton
-                  text={{i18nKey: `squad.reviewEntry.${label}`}}
-                  disabled={!isReady || payment.isWaiting}
-                  onPress={payment.submit}
-                  style={styles.submit}
+    <FieldLock value={payment.isBusy}>
+      <View
+        style={styles.page}
+        onStartShouldSetResponder={() => isHintOpen}
+        onResponderRelease={() => setIsHintOpen(false)}
+      >
+        <ModalHeader
+          componentId={componentId}
+          title={{i18nKey: 'squad.reviewEntry.title'}}
+          style={styles.modalHeader}
+        />
+        <View style={styles.squad}>
+          {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
+            <SquadPlayerTile
+              key={_id}
+              contestId={contestId}
+              questionId={_id}
+              playerImage={playerImage}
+              bottomText={summaryTitle}
+            />
+          ))}
+        </View>
+        <View style={styles.panel}>
+          <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
+          <ScrollView
+            style={styles.scroll}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[
+              styles.panelContent,
+              isIOS() &&
+                fee.isTyping &&
+                keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
+            ]}
+          >
+            {fee.isTyping ? (
+              <TypedFee fee={fee} />
+            ) : (
+              <>
+                <FeeChoice fee={fee} />
+                <SquadThresholdTable
+                  contestId={contestId}
+                  thresholds={payment.thresholds}
+                  highlightColumn="payouts"
+                  entryFee={fee.fee ?? null}
+                  disableDirection
                 />
-              )}
-            </>
-          )}
-        </ScrollView>
+                {payment.error ? (
+                  <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
+                ) : (
+                  <PrimaryButton
+                    text={{i18nKey: `squad.reviewEntry.${label}`}}
+                    disabled={!isReady || payment.isWaiting}
+                    onPress={payment.submit}
+                    style={styles.submit}
+                  />
+                )}
+              </>
+            )}
+          </ScrollView>
+        </View>
       </View>
-    </View>
+    </FieldLock>
   );
 }

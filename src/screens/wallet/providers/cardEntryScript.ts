@@ -78,6 +78,17 @@ function listenToProvider() {
   all.on('FieldValueChange', (_, {target}) => {
     if (fields[target.fieldName].isEmpty()) boxOf(target.containerElement).classList.remove('error');
   });
+  catchUp();
+}
+
+/** The provider's fields can be typed into before it tells of them. */
+function catchUp() {
+  const {fields} = provided;
+  const names = ['cardNumber', 'expiryDate', 'cvv'];
+  if (names.every(name => fields[name].isEmpty())) return;
+  names.forEach((name, i) => fields[name].isValid() && mark(hostedBoxes[i], 'success'));
+  showBrand();
+  validate();
 }
 
 function setUpProvider() {

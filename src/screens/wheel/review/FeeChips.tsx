@@ -1,4 +1,6 @@
-import {PressableOpacity, TextWrapper} from '@/components';
+import {useContext} from 'react';
+
+import {FieldLock, PressableOpacity, TextWrapper} from '@/components';
 import type {TextKey} from '@/i18n';
 import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -17,6 +19,7 @@ type Props = {scope: ContestScope; fee: ReturnType<typeof useWheelFee>; bestMult
 /** One tap chooses the amount, and says what it could become. */
 export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
   const {chips, fee, isCustom, chooseFee, setTyping} = entryFee;
+  const isLocked = useContext(FieldLock);
   const prize = {...scope, prizeType: 'wheels'} as const;
   const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prize));
   const reward = useReduxSelector(selectPickEmReward(prize));
@@ -49,6 +52,8 @@ export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
         <PressableOpacity
           key={key}
           aria-selected={isChosen}
+          disabled={isLocked}
+          visualDisable={false}
           onPress={choose}
           style={[
             styles.chip,

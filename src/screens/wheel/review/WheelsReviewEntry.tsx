@@ -30,7 +30,7 @@ import {
   selectWheelsContestData,
   useReduxSelector,
 } from '@/store';
-import {isIOS, type OperationError} from '@/utils';
+import {isIOS} from '@/utils';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -48,12 +48,10 @@ const texts = 'wheels.reviewEntry';
 type Props = ScreenProps & {
   contestId: string;
   contestRenderType?: string;
-  /** Why the opener has no prizes to show. */
-  error?: OperationError;
 };
 
 /** The last look at the picks, and the press that pays for a spin of the wheel. */
-export function WheelsReviewEntry({componentId, contestId, error: openersError}: Props) {
+export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const {push} = useNavigation(componentId);
   const isInView = useIsInView();
@@ -66,7 +64,7 @@ export function WheelsReviewEntry({componentId, contestId, error: openersError}:
   const {layout} = useReduxSelector(selectWheelsContestData(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
-  const pricesError = useReduxSelector(selectPricesError(scope)) ?? openersError?.errorCode;
+  const pricesError = useReduxSelector(selectPricesError(scope));
   const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
