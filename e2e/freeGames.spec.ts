@@ -31,11 +31,14 @@ test('questions lead on to the next open one, then to a summary that is sent', a
   page,
   sandbox,
 }) => {
+  await page.emulateMedia({reducedMotion: 'no-preference'});
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
   await page
     .getByRole('button', {name: /Eight questions/})
     .last()
     .click();
+  await expect(page.getByRole('button', {name: 'Question 1'})).toBeVisible();
+  await expect(page.getByText('My Picks')).toBeHidden();
   for (const {quiz} of sandbox.world.freeContests.find('daily-quiz')!.questions) {
     await expect(page.getByRole('heading', {name: quiz!.title})).toBeVisible();
     if ('choices' in quiz!) {

@@ -6,7 +6,8 @@ const {PORT = '4400', HOST = '127.0.0.1', CLIENT = ''} = process.env;
 /** Milliseconds between the moves of the odds. */
 const driftPause = 12_000;
 
-startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url, world, control}) => {
+async function start() {
+  const {url, world, control} = await startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT});
   setInterval(() => control.drift(), driftPause);
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
@@ -14,4 +15,12 @@ startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT}).then(({url,
     if (situation) console.log(`  ${(email ?? phone).padEnd(20)} ${situation}`);
   }
   console.log(`\nEvery code that would come by text message or e-mail is ${world.behaviour.code}.`);
+}
+
+start().catch(failure => {
+  const isTaken = failure.code === 'EADDRINUSE';
+  console.error(
+    isTaken ? `Port ${PORT} is taken. Put PORT=${Number(PORT) + 1} before the command.` : failure,
+  );
+  process.exit(1);
 });

@@ -9,7 +9,8 @@ async function start() {
     console.error(output);
     process.exit(code);
   }
-  await run('npx', ['tsx', 'sandbox/index.ts'], {env: {CLIENT: clientFolder}});
+  const server = await run('npx', ['tsx', 'sandbox/index.ts'], {env: {CLIENT: clientFolder}});
+  process.exit(server.code);
 }
 
 start();

@@ -116,6 +116,6 @@ export function describeLeaderboard(contest: FreeContest, {freeContests}: World)
 
 /** One group by itself, under a title of its own. */
 export function describeScoreGroup(contest: FreeContest, score: number, world: World) {
-  const group = describeLeaderboard(contest, world).scoreGroups.find(candidate => candidate.score === score);
+  const group = describeLeaderboard(contest, world).scoreGroups?.find(candidate => candidate.score === score);
   return group && {...group, title: leaderboardText('leaderboardScoreGroup.title', {score})};
 }

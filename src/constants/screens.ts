@@ -172,7 +172,3 @@ export const NAVIGATION_ROOTS = {
   PROFILE: '@NavigationRoots/Profile',
   PROMOS: '@NavigationRoots/Promos',
 } as const;
-
-type Texts<Table> = Table extends string ? Table : Texts<Table[keyof Table]>;
-export type ScreenId = Texts<typeof NAVIGATION_SCREENS>;
-export type RootId = Texts<typeof NAVIGATION_ROOTS>;

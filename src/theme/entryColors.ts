@@ -54,7 +54,10 @@ export const getColorsForIndicator = (indicator: Open<EntryIndicator>): Indicato
   isKnown(indicator) ? {...looks[indicator]} : {};
 
 /** A miss is a warning for as long as the entry may still win. */
-export function getColorForScoringResult(result: Open<ScoringResult>, indicator: Open<EntryIndicator>) {
+export function getColorForScoringResult(
+  result: Open<ScoringResult> | undefined,
+  indicator: Open<EntryIndicator>,
+) {
   if (result === 'correct') return COLORS.SUCCESS;
   return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING : COLORS.SECONDARY_TEXT;
 }

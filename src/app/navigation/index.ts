@@ -2,6 +2,7 @@ export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {
   clearFailure,
+  closePopup,
   logMessageView,
   showFailure,
   showNagAlert,

@@ -53,16 +53,22 @@ export function logMessageView(screenClass: string, ...details: string[]) {
   void analytics.logScreenView({screenName, screenClass});
 }
 
-export function showPopup(popup: PopupProps) {
+export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) {
   const screen = NAVIGATION_SCREENS.GENERAL.POPUP;
   const named = popup.title ?? popup.content ?? '';
   const {messageCode} = getI18nKeyIdentifier(typeof named === 'string' ? named : named.i18nKey);
   logMessageView(screen, messageCode);
   void navigation.showOverlay({
+    id: popupId,
     name: screen,
     inputs: {...popup},
     options: {layout: transparent, overlay: {interceptTouchOutside: true}},
   });
+}
+
+/** For a question whose occasion is over before it is answered. */
+export function closePopup(popupId: string) {
+  navigation.dismissOverlay(popupId).catch(() => {});
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {

@@ -40,7 +40,7 @@ export type ShownPick = Pick<SelectionElement, 'player' | 'team'> & Pick<Contest
 
 /** The players whose pictures stand for the picks; of a matchup it is the picked one. */
 export function shownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
-  return selections.flatMap(({indicator, question: {renderType, selectionIndex}, elements}) => {
+  return selections.flatMap(({indicator, question: {renderType, selectionIndex}, elements = []}) => {
     const positions: {[type: string]: number | undefined} = {
       matchups: selectionIndex,
       playerMultiLine: 0,
@@ -81,10 +81,10 @@ function PickImage({pick: {indicator, player, team}, entry}: {pick: ShownPick; e
           forEntryTile
           image={player.image}
           jerseyNumber={player.jerseyNumber}
-          color={team.color}
-          accentColor={team.accentColor}
-          secondaryColor={team.secondaryColor}
-          league={team.league}
+          color={team?.color}
+          accentColor={team?.accentColor}
+          secondaryColor={team?.secondaryColor}
+          league={team?.league}
           fallbackTintColor={COLORS.SECONDARY_TEXT}
         />
       </View>

@@ -37,7 +37,7 @@ type Props = EntryProgressBar & {
 };
 
 /** How far a squad has climbed towards the levels that pay. */
-export function SquadProgressBar({entryStatus, levels, indicator, showIndicator = false, title}: Props) {
+export function SquadProgressBar({entryStatus, levels = [], indicator, showIndicator = false, title}: Props) {
   if (indicator === 'canceled') {
     return showIndicator ? (
       <View style={styles.canceled}>

@@ -30,6 +30,13 @@ test('entries that could not be loaded are not called missing', async () => {
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
 });
 
+test('a server that writes null for no entries has told that there are none', async () => {
+  await open();
+  backend.control.next('GET', '/api/v1/entries/user/:userId/live', {change: {entries: null}});
+  await press('TRY AGAIN');
+  expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
+});
+
 test('the open entries are those of the store, and the tab counts the ones being played', async () => {
   await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   await open();

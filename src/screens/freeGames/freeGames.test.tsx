@@ -7,6 +7,7 @@ import {setEntry} from '@/store/entries';
 import {signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
 
 import {readNumber} from './multiSport/readNumber';
 import {perfectScoresNeeded} from './gameScore/scores';
@@ -72,11 +73,40 @@ describe('final scores', () => {
     expect(Object.values(sentScore(edit, 1)!)).toEqual([3, 3]);
   });
 
+  test('whose answer gets lost are in all the same, and can be changed', async () => {
+    const live = ['GET', '/api/v1/entries/user/:userId/live'] as const;
+    await openScores();
+    backend.control.next(...creation, {dropAfter: true});
+    backend.control.next(...live, {drop: true});
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
+
+    // There is an entry by now that nobody knows of.
+    await press(`${teamOf(0).city} up`);
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
+    expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
+  });
+
+  test('that were received count as sent, whatever became of the answer', async () => {
+    await openScores();
+    backend.control.next(...creation, {dropAfter: true});
+    await press('SUBMIT PICKS');
+    expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
+  });
+
   test('a contest that could not be read can be asked for again', async () => {
     backend.control.next('POST', '/api/v1/graphql', {status: 200, body: {data: {pickEmContest: null}}});
     await openScores();
+    // The first of two attempts fails after the second has brought the contest.
+    backend.control.next('POST', '/api/v1/graphql', {status: 500, delay: 500});
+    await press('TRY TO RELOAD');
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
+    await act(() => sleep(700));
+    expect(screen.getByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
   });
 
   test.each([
@@ -117,8 +147,12 @@ describe('questions of many sports', () => {
 
     await act(async () => void goBack());
     await press('RETURN TO PICKS');
+    backend.control.next(...creation, {delay: 500});
     await press('SUBMIT PICKS');
+    await act(async () => void goBack());
+    expect(await screen.findByText('You have not saved your picks!')).toBeOnTheScreen();
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
+    await waitFor(() => expect(screen.queryByText('You have not saved your picks!')).toBeNull());
     const [{selections}] = backend.sent(...creation) as [{selections: object}];
     expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
   });

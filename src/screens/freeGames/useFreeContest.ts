@@ -38,5 +38,6 @@ export function useFreeContest(read: () => Promise<Reply>, {title}: FreeContestI
     if (!title && contest?.title) mergeOptions({topBar: titledTopBar({overrideText: contest.title})});
   }, [title, contest?.title, mergeOptions]);
 
-  return {contest, isMissing, load};
+  // An earlier attempt may fail after a later one has brought the contest, and the player has begun.
+  return {contest, isMissing: isMissing && !contest, load};
 }

@@ -32,7 +32,7 @@ export function useFetchEntries() {
       overwrite = false,
     }: Request) => {
       const request = ++lastRequest;
-      const {entries} = await clientBackendService.getLiveEntries({userId, statuses});
+      const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
       if (returnEntries) return {entries};
       const stored = store.getState().entries;
       const newer = Object.values(stored).filter(({_id}) => isNewerThan(request, _id));

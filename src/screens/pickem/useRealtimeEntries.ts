@@ -56,7 +56,7 @@ export function useRealtimeEntries() {
 
   useSSEListener(
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
-    ({contestId, questionId, potentialNewEntryStatuses}) => {
+    ({contestId, questionId, potentialNewEntryStatuses = []}) => {
       const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
       void reload(contestId, entry => entry.status === status && holds(entry, questionId));
     },
@@ -64,7 +64,7 @@ export function useRealtimeEntries() {
   useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {
     void reload(contestId, entry => entry.contestId === contestId);
   });
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds}) => {
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds = []}) => {
     void reload(
       contestId,
       entry => entry.status === 'active' && changedQuestionIds.some(questionId => holds(entry, questionId)),

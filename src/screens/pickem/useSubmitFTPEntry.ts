@@ -1,13 +1,27 @@
-import {ContestTypes} from '@/constants/schema';
-import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
+import {deepEqual} from 'fast-equals';
+
+import {ContestTypes, EntryStatus, EntryTypes} from '@/constants/schema';
+import {
+  useClientBackendService,
+  useConfigService,
+  useContestService,
+  useGoogleAnalyticsService,
+} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {useAppDispatch} from '@/store';
+import {signedInUserId, useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
-import {useOperation} from '@/utils';
+import {PlayerChangedError, useOperation, withinTime} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
+
+/** A server that takes longer won't answer any more. */
+const patience = 60_000;
+/** Nor is a read waited for that the player can do without. */
+const readLimit = 15_000;
+
+type Submission = {contestId: string; selections: FreeEntrySelections};
 
 /** The same picks with their new answers. */
 const answered = <Pick extends {questionId: string}, Answer>(
@@ -18,20 +32,56 @@ const answered = <Pick extends {questionId: string}, Answer>(
 /** Enters free contests, and changes the answers given there. */
 export function useSubmitFTPEntry() {
   const contestService = useContestService();
+  const clientBackendService = useClientBackendService();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();
   const dispatch = useAppDispatch();
 
   const edit = ({_id, contestId}: ContestEntry, selections: FreeEntrySelections) =>
-    contestService.editPickEmContestEntry({contestId, entryId: _id, selections});
+    withinTime(contestService.editPickEmContestEntry({contestId, entryId: _id, selections}), patience);
+
+  const create = async ({contestId, selections}: Submission) => {
+    const groupIds = [configService.getValue('defaults.groupId', '')];
+    const creation = contestService.createPickEmContestEntry({contestId, selections, groupIds});
+    const {createdEntry} = await withinTime(creation, patience);
+    await withinTime(fetchEntry({contestId, entryId: createdEntry._id}), readLimit).catch(() => {});
+  };
+
+  /**
+   * Whether the player's entry says the same. It may have been made although its answer got lost, after which another
+   * is refused. Once the client knows the entry, it can be edited.
+   */
+  const isEntered = async ({contestId, selections}: Submission) => {
+    const {entries} = await withinTime(
+      clientBackendService.getLiveEntries({
+        userId: signedInUserId(),
+        statuses: [EntryStatus.upcoming],
+        entryTypes: [EntryTypes.pickEm],
+      }),
+      readLimit,
+    );
+    const found = entries.find(entry => entry.contestId === contestId);
+    if (!found) return false;
+    dispatch(setEntry({entry: found}));
+    const picks = found.gameScoreSelections ?? found.multiSportSelections ?? [];
+    return deepEqual(
+      Object.fromEntries(picks.map(({questionId, selection}) => [questionId, selection])),
+      selections,
+    );
+  };
 
   return useOperation({
-    submitEntry: async ({contestId, selections}: {contestId: string; selections: FreeEntrySelections}) => {
-      const groupIds = [configService.getValue('defaults.groupId', '')];
-      const {createdEntry} = await contestService.createPickEmContestEntry({contestId, selections, groupIds});
-      await fetchEntry({contestId, entryId: createdEntry._id});
-      const legs = Object.keys(selections).length;
+    submitEntry: async (submission: Submission) => {
+      try {
+        await create(submission);
+      } catch (cause) {
+        const isIn = await isEntered(submission).catch(failure => {
+          if (failure instanceof PlayerChangedError) throw failure;
+        });
+        if (!isIn) throw cause;
+      }
+      const legs = Object.keys(submission.selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },
     editGameScoreEntry: async ({entry, selections}: Edit<GameScoreAnswer>) => {

@@ -68,7 +68,7 @@ export type EntryPayout = {correctAnswers: number; totalAnswers: number; payout:
 export type EntryProgressBar = {
   title: I18NType;
   indicator: Open<EntryIndicator>;
-  levels: EntryProgressLevel[];
+  levels?: EntryProgressLevel[];
 };
 
 export type EntryProgressLevel = {
@@ -91,7 +91,7 @@ export type ContestEntrySelection = {
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
-  elements: SelectionElement[];
+  elements?: SelectionElement[];
 };
 
 /** The texts among its options are to be translated before the title is. */
@@ -108,13 +108,15 @@ export type SelectionTitle = I18NType & {
 /** One of the players that a question is about. */
 export type SelectionElement = {
   player: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};
-  team: Pick<PlayerImageData, 'color' | 'secondaryColor' | 'accentColor' | 'abbreviation' | 'league'>;
-  game: {info: I18NType; infoSplit?: I18NType};
-  scoring: {
-    result: Open<ScoringResult>;
-    value: I18NType & {additionalOptions?: {value?: number}};
-    unit: I18NType;
-    clock: I18NType;
+  /** Who plays alone may have none. */
+  team?: Pick<PlayerImageData, 'color' | 'secondaryColor' | 'accentColor' | 'abbreviation' | 'league'>;
+  game?: {info?: I18NType; infoSplit?: I18NType};
+  /** Before the game, or without one, there may be nothing to say. */
+  scoring?: {
+    result?: Open<ScoringResult>;
+    value?: I18NType & {additionalOptions?: {value?: number}};
+    unit?: I18NType;
+    clock?: I18NType;
   };
   indicator: Open<EntryIndicator>;
 };

@@ -10,7 +10,7 @@ export type Leaderboard = {
   groupId?: string;
   /** Rises with every new leaderboard of the contest. */
   pass: number;
-  scoreGroups: ScoreGroup[];
+  scoreGroups?: ScoreGroup[];
 };
 
 /** The players who share a score. */

@@ -56,9 +56,23 @@ describe('inviting friends', () => {
     expect(shared()[1]).toEqual({message: expect.stringMatching(/like it\.\nhttp.*from=Ann$/)});
   });
 
-  test('says when there is no link, and asks for it again next time', async () => {
+  test('one press more while the sheet is open opens no second one', async () => {
+    vendors.answer('shareSheet.open', () => new Promise(resolve => setTimeout(resolve, 50)));
+    for (const _ of ['with a new link', 'with the known one']) {
+      vendors.calls = [];
+      await backend.run(useShareFriendReferral, operation =>
+        Promise.all([operation.shareFriendReferral(), operation.shareFriendReferral()]),
+      );
+      expect(shared()).toHaveLength(1);
+    }
+  });
+
+  test.each([
+    ['is refused', down],
+    ['is empty', {status: 200, body: {link: null}}],
+  ])('says when the link %s, and asks for it again next time', async (_, answer) => {
     vendors.answer('shareSheet.open', undefined);
-    backend.control.next('GET', link(), down);
+    backend.control.next('GET', link(), answer);
     await invite();
     expect(banners()).toEqual(['profile.refer.error']);
     await invite();

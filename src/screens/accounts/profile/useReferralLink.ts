@@ -11,6 +11,7 @@ export function useReferralLink() {
 
   const fetchLink = async () => {
     const {link} = await userService.getReferralLink();
+    if (!link) throw new Error('The reply has no link');
     dispatch(setReferralLink({url: link}));
     return link;
   };

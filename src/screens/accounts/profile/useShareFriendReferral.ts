@@ -4,7 +4,7 @@ import {showFailure} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants';
 import {t} from '@/i18n';
 import {shareSheet} from '@/platform/shareSheet';
-import {handleNetworkError} from '@/utils';
+import {handleNetworkError, useOneAtATime} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
@@ -14,8 +14,9 @@ const invite = (url: string) => shareSheet.open({message: t('profile.refer.body'
 export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
+  const {oneAtATime} = useOneAtATime();
 
-  const shareFriendReferral = async () => {
+  const share = async () => {
     const storedLink = getStoredLink();
     if (storedLink) {
       try {
@@ -38,5 +39,7 @@ export function useShareFriendReferral() {
     return undefined;
   };
 
+  /** A press while the sheet is rising would open a second one. */
+  const shareFriendReferral = () => oneAtATime(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

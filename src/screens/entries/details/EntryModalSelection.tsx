@@ -67,7 +67,7 @@ function PickCard({selection, entryType}: Props) {
   const {scoring, player} = selectedElement;
   const isSquad = entryType === 'squad';
   const {shadowStyle, backgroundColor} = getColorsForIndicator(indicator);
-  const color = getColorForScoringResult(scoring.result, indicator);
+  const color = getColorForScoringResult(scoring?.result, indicator);
   const isLine = renderType === 'overUnder' || renderType === 'playerMultiLine';
   const namedResults = ['live', 'canceled', ...(isSquad ? [] : ['lose', 'tied', 'win', 'rescueWin'])];
 
@@ -100,7 +100,7 @@ function PickCard({selection, entryType}: Props) {
           ) : (
             <View style={card.row}>
               <Text style={[styles.statistic, {color}]}>{statisticOf(selectedElement)}</Text>
-              <Text style={styles.clock}>{tSSR(scoring.clock)}</Text>
+              <Text style={styles.clock}>{tSSR(scoring?.clock)}</Text>
               {namedResults.includes(indicator) && (
                 <Text style={[styles.pill, {backgroundColor}]}>
                   {t([`entries.choiceIndicators.${indicator}`, `entries.indicators.${indicator}`])}

@@ -4,14 +4,14 @@ import {View} from 'react-native';
 import {LoadingSpinner, LongList, PressableOpacity, Text, UserImageWithFallback} from '@/components';
 import {EntryViewTypes} from '@/constants';
 import {t, tSSR} from '@/i18n';
-import {useExpandEntry, useGetLeaderboard, useSSEListener} from '@/operations';
+import {useExpandEntry, useGetLeaderboard} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {REALTIME_EVENTS} from '@/realtime/events';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
 import {useReplyOrder} from '@/utils';
 
 import {themedStyles} from './standings.styles';
+import {useNewPass} from './useNewPass';
 
 const {styles} = themedStyles;
 
@@ -46,9 +46,7 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
     [getLeaderboardScoreGroup, begin, score],
   );
   useEffect(() => read(first), [first, read]);
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    if (changed === contestId) read(parseInt(String(pass), 10));
-  });
+  useNewPass(contestId, read);
 
   if (isLoading) {
     return (

@@ -5,13 +5,13 @@ import {useNavigation} from '@/app/navigation';
 import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t, tSSR} from '@/i18n';
-import {useGetLeaderboard, useSSEListener} from '@/operations';
-import {REALTIME_EVENTS} from '@/realtime/events';
+import {useGetLeaderboard} from '@/operations';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {useReplyOrder} from '@/utils';
 
 import {themedStyles} from './standings.styles';
+import {useNewPass} from './useNewPass';
 
 const {styles} = themedStyles;
 
@@ -41,9 +41,7 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
     [getLeaderboard, begin],
   );
   useEffect(() => read(entryPass), [entryPass, read]);
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    if (changed === contestId) read(parseInt(String(pass), 10));
-  });
+  useNewPass(contestId, read);
 
   if (!leaderboard && !isLoading) return null;
   return (
@@ -53,7 +51,7 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
           <View style={styles.titleBlock}>
             <Text style={styles.title}>{t('entries.pickEm.standingsTitle')}</Text>
           </View>
-          {leaderboard.scoreGroups.map(group => (
+          {leaderboard.scoreGroups?.map(group => (
             <ScoreGroupCard
               key={group.score}
               group={group}

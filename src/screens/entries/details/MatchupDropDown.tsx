@@ -18,10 +18,10 @@ const leagueIconSize = scaledWidth(24);
 
 /** Everybody in a matchup, side by side. */
 export function MatchupDropDown({selection}: {selection: PickRow}) {
-  const {question, elements, selectedElement, indicator} = selection;
+  const {question, elements = [], selectedElement, indicator} = selection;
   const {leagueIcon, selectionIndex} = question;
   const {backgroundColor, shadowStyle = ENTRIES.DROP_SHADOW.SELECTED} = getColorsForIndicator(indicator);
-  const pickedColor = getColorForScoringResult(selectedElement.scoring.result, indicator);
+  const pickedColor = getColorForScoringResult(selectedElement.scoring?.result, indicator);
 
   return (
     <View style={styles.dropDown}>
@@ -73,9 +73,9 @@ function ElementStanding({element, color}: {element: SelectionElement; color: st
     return (
       <>
         <Text style={[styles.elementText, {color}]}>{statisticOf(element)}</Text>
-        <Text style={styles.elementText}>{tSSR(scoring.clock)}</Text>
+        <Text style={styles.elementText}>{tSSR(scoring?.clock)}</Text>
       </>
     );
   }
-  return game.infoSplit ? <Text style={styles.elementText}>{tSSR(game.infoSplit)}</Text> : null;
+  return game?.infoSplit ? <Text style={styles.elementText}>{tSSR(game.infoSplit)}</Text> : null;
 }

@@ -13,11 +13,11 @@ export const PlayerArt = ({element: {player, team}, ...size}: ArtProps) => (
     {...size}
     image={player.image}
     jerseyNumber={player.jerseyNumber}
-    color={team.color}
-    abbreviation={team.abbreviation}
-    league={team.league}
-    accentColor={team.accentColor}
-    secondaryColor={team.secondaryColor}
+    color={team?.color}
+    abbreviation={team?.abbreviation}
+    league={team?.league}
+    accentColor={team?.accentColor}
+    secondaryColor={team?.secondaryColor}
   />
 );
 

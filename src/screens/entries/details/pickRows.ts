@@ -20,7 +20,7 @@ const positionOf = ({renderType, selectionIndex}: ContestEntrySelection['questio
 export function pickRowsOf({type, selections = []}: ContestEntry): PickRow[] {
   if (type !== 'squad' && type !== 'multiLine' && type !== 'evergreen') return [];
   return selections.flatMap(selection => {
-    const selectedElement = selection.elements[positionOf(selection.question) ?? -1];
+    const selectedElement = selection.elements?.[positionOf(selection.question) ?? -1];
     return selectedElement ? [{...selection, selectedElement}] : [];
   });
 }

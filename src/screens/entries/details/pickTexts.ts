@@ -5,8 +5,8 @@ import {formatQuestionFullTitle, getStatLabel} from '@/utils';
 import type {PickRow} from './pickRows';
 
 /** Such as "1 Point" or "12 Points". */
-export function statisticOf({scoring: {value, unit}}: SelectionElement) {
-  const count = Number(value.additionalOptions?.value);
+export function statisticOf({scoring: {value, unit} = {}}: SelectionElement) {
+  const count = Number(value?.additionalOptions?.value);
   return `${tSSR(value)} ${getStatLabel({value: count, label: tSSR(unit), inclusive: false})}`;
 }
 
@@ -15,4 +15,4 @@ export const titleOf = ({question}: PickRow) =>
   formatQuestionFullTitle({i18n: i18nService, questionTitle: question.title});
 
 /** Against whom and when, which servers part by a line break. */
-export const gameInfoOf = ({game}: SelectionElement) => tSSR(game.info).replace('\n', ' ');
+export const gameInfoOf = ({game}: SelectionElement) => tSSR(game?.info).replace('\n', ' ');

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import {GameScoreQuestion} from '@/components';
+import {EntryTile, GameScoreQuestion} from '@/components';
 import {i18nService, localResourceBundle} from '@/i18n';
 import type {ContestEntry, ContestEntrySelection, GameScorePick, SelectionElement} from '@/services/records';
 import {wrapper} from '@/testing/providers';
@@ -84,6 +84,27 @@ test.each([
   expect(screen.getByText('12 Points')).toBeOnTheScreen();
   expect(screen.queryByText(/vs CIN/) !== null).toBe(indicator !== 'live');
 });
+
+test.each(['matchups', 'playerMultiLine'])(
+  'a pick of %s is shown although its player has no team and no game yet',
+  async renderType => {
+    const {player, indicator} = elementOf('First');
+    const entry = entryOf('multiLine', [
+      pickOf(renderType, 'canceled', [{player, indicator}], 0),
+      {...pickOf(renderType, 'canceled'), elements: undefined},
+    ]);
+    const [selection, ...others] = pickRowsOf(entry);
+    expect(others).toEqual([]);
+    show(
+      <>
+        <EntryTile entryId="e1" overrideEntry={entry} />
+        <EntryModalSelection selection={selection!} entryType="multiLine" />
+      </>,
+    );
+    await act(async () => void fireEvent.press(screen.getAllByText('First').at(-1)!));
+    expect(screen.getAllByText('CANCEL').length).toBeGreaterThan(0);
+  },
+);
 
 test('a tap on a matchup shows everybody in it, and another one the pick again', async () => {
   const elements = [elementOf('First', 1), elementOf('Second')];

@@ -3,7 +3,10 @@ import type {View} from 'react-native';
 
 import {useSharePick} from '@/operations';
 import type {ContestEntry} from '@/services/records';
-import {useOneAtATime} from '@/utils';
+import {sleep, useOneAtATime} from '@/utils';
+
+/** By then the picture is taken, and the system's sheet covers the button. */
+const sheetOpens = 1000;
 
 /** Shares what the referred view shows of the entry. */
 export function useShare(entry?: ContestEntry) {
@@ -11,8 +14,11 @@ export function useShare(entry?: ContestEntry) {
   const {oneAtATime} = useOneAtATime();
   const {sharePickMessage} = useSharePick();
 
-  const share = async () => {
-    if (entry) await oneAtATime(() => sharePickMessage({indicator: entry.indicator, entryRef}));
-  };
+  const share = () =>
+    oneAtATime(async () => {
+      if (!entry) return;
+      await sharePickMessage({indicator: entry.indicator, entryRef});
+      await sleep(sheetOpens);
+    });
   return {share, entryRef};
 }

@@ -32,7 +32,7 @@ const {styles} = themedStyles;
 const slides = {
   steps: {entering: SlideInUp.duration(250), exiting: SlideOutUp.duration(250)},
   continue: {entering: SlideInDown.duration(500), exiting: SlideOutDown.duration(500)},
-  summary: {entering: SlideInRight.duration(500)},
+  summary: SlideInRight.duration(500),
 };
 
 /** A free contest of questions from many sports. */
@@ -118,7 +118,8 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
             index={index}
           />
         ))}
-        <Animated.View key="summary" {...slides.summary} style={styles.page}>
+        {/* In browsers, what moves in becomes visible even on a hidden page. */}
+        <Animated.View key="summary" entering={isSummary ? slides.summary : undefined} style={styles.page}>
           <MultiSportSummary
             options={steps}
             scheduled={scheduled}

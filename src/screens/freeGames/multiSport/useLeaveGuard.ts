@@ -1,8 +1,10 @@
 import {useEffect} from 'react';
 
-import {showPopup, useNavigation} from '@/app/navigation';
+import {closePopup, showPopup, useNavigation} from '@/app/navigation';
 import {ButtonTypes} from '@/constants';
 import {navigation} from '@/platform/navigation';
+
+const question = '@popups/unsavedPicks';
 
 /** Whoever goes back with picks that were never sent is asked first, however they go. */
 export function useLeaveGuard({instanceId, hasChanges}: {instanceId: string; hasChanges: boolean}) {
@@ -13,6 +15,7 @@ export function useLeaveGuard({instanceId, hasChanges}: {instanceId: string; has
         if (event.instanceId !== instanceId) return;
         if (!hasChanges) return void pop();
         showPopup({
+          popupId: question,
           title: {i18nKey: 'multiSport.savedPicks'},
           content: {i18nKey: 'multiSport.confirmPicks'},
           buttons: [
@@ -27,4 +30,6 @@ export function useLeaveGuard({instanceId, hasChanges}: {instanceId: string; has
       }),
     [instanceId, hasChanges, pop],
   );
+  // The picks may have been on their way, and the page leaves when they are in.
+  useEffect(() => () => closePopup(question), []);
 }

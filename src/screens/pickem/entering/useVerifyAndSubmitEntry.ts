@@ -62,7 +62,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
 
   const isHere = useIsMounted();
 
-  const {oneAtATime, isBusy: isLoading} = useOneAtATime();
+  const {oneAtATime, isBusy} = useOneAtATime();
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
     await next?.();
@@ -117,14 +117,15 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (rewardId) void getRewards();
   };
 
-  const {verification} = useVerification({
+  const {verification, isLoading: isVerifying} = useVerification({
     onSuccess: (entry: Entry) => take(() => locateAndSend(entry)),
   });
 
-  const verifyAndSubmitEntry = async () => {
-    const entry = entryOf(submission);
+  /** Takes what has changed since the last drawing. */
+  const verifyAndSubmitEntry = async (change?: Pick<EntrySubmission, 'prizesPerGroup'>) => {
+    const entry = entryOf({...submission, ...change});
     if (entry && !paying.has(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying};
 }
