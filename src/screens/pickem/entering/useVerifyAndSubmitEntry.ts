@@ -62,7 +62,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
 
   const isHere = useIsMounted();
 
-  const {oneAtATime, isBusy: isLoading} = useOneAtATime();
+  const {oneAtATime, isBusy} = useOneAtATime();
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
     await next?.();
@@ -117,7 +117,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (rewardId) void getRewards();
   };
 
-  const {verification} = useVerification({
+  const {verification, isLoading: isVerifying} = useVerification({
     onSuccess: (entry: Entry) => take(() => locateAndSend(entry)),
   });
 
@@ -127,5 +127,5 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (entry && !paying.has(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying};
 }

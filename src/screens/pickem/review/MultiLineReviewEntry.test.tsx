@@ -68,6 +68,15 @@ test('prices that fail to load can be asked for again', async () => {
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
+test('until the prices are there, nothing is said about them', async () => {
+  backend.control.next(...prices, {delay: 1000, times: 2});
+  await review(3);
+  expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
+  expect(screen.queryByText('Entry multiple too low')).toBeNull();
+  expect(screen.queryByRole('button', {name: 'ADD A PICK'})).toBeNull();
+  expect(await screen.findAllByText(/3 Correct/)).toHaveLength(2);
+});
+
 test('without its last pick there is nothing left to review', async () => {
   const {picks} = await review(2);
   await press('Remove pick');

@@ -171,13 +171,17 @@ export function MultiLineReviewEntry({
                 isChosen={type === prizeType}
                 isEntryValid={isEntryValid}
                 lines={payoutLines(multipliers?.[type])}
-                reason={whyNoPayout({
-                  prizeType: type,
-                  picks: count,
-                  minLegs: minLegsPerPrizeType[type],
-                  hasReward: Boolean(reward),
-                  errorCode,
-                })}
+                reason={
+                  isPricing
+                    ? undefined
+                    : whyNoPayout({
+                        prizeType: type,
+                        picks: count,
+                        minLegs: minLegsPerPrizeType[type],
+                        hasReward: Boolean(reward),
+                        errorCode,
+                      })
+                }
                 reward={reward?.type}
                 onPress={() => {
                   haptics.play('impactMedium');
@@ -197,7 +201,7 @@ export function MultiLineReviewEntry({
             onPress={submit}
             style={[styles.submit, isFlex && styles.coverage]}
           />
-          {(!isEntryValid || !hasPrize) && (
+          {(!isEntryValid || (!hasPrize && !isPricing)) && (
             <PrimaryButton
               text={{i18nKey: `${texts}.buttons.addPicks`}}
               onPress={() => void close()}

@@ -21,8 +21,8 @@ type Props = {
   isChosen: boolean;
   isEntryValid: boolean;
   lines: PaytableRow[];
-  /** Stands in place of missing lines. */
-  reason: TextKey;
+  /** Stands in place of missing lines, once it is known that there are none. */
+  reason?: TextKey;
   reward?: Open<RewardTypes>;
   onPress: () => void;
 };
@@ -75,7 +75,7 @@ export function PrizeTypeBox(props: Props) {
           interceptTouch
         />
       ))}
-      {!lines.length && <Text style={styles.reason}>{t(reason)}</Text>}
+      {!lines.length && reason && <Text style={styles.reason}>{t(reason)}</Text>}
     </PressableOpacity>
   );
 }
