@@ -7,7 +7,9 @@ import {clientBackendService} from '@/services/ClientBackendService';
 import type {QuestionGroupType} from '@/services/records';
 import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
 import {setShownMultilineFtue} from '@/store/settings';
+import {clearPicks} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
+import {pick} from '@/testing/picks';
 import {fill, press, renderScreen} from '@/testing/screens';
 
 import {keepTab} from './keepTab';
@@ -93,6 +95,23 @@ describe('the contest', () => {
     await act(async () => void fireEvent.press(screen.getByRole('tab', {name: 'NFL'})));
     expect(screen.getByPlaceholderText('Search NFL...')).toBeOnTheScreen();
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
+  });
+
+  test('opens the review by itself for the last pick that fits, but not above another screen', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    await pick(4);
+    await press(/View Entry/);
+    await pick(5);
+    expect(await screen.findAllByText(/5 Correct/)).not.toHaveLength(0);
+    expect(screen.getAllByText('REVIEW ENTRY')).toHaveLength(1);
+
+    await press('Close');
+    await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+    const scope = {contestId, contestRenderType: 'multiLine'} as const;
+    await act(async () => void store.dispatch(clearPicks(scope)));
+    await pick(5);
+    expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
   });
 
   test('does without the questions that came in part', async () => {

@@ -135,8 +135,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return {error};
 
       const answer = await askBank({method, html});
-      if (!answer) void lookForPayment(deposit);
-      if (!answer || 'failure' in answer) return answer?.failure;
+      if (!answer || 'failure' in answer) {
+        void lookForPayment(deposit);
+        return answer?.failure;
+      }
       const {paymentIdentifier} = answer;
       void push({name: PAYMENT_PROCESSING});
       const hasArrived = Boolean(paymentIdentifier) && (await watch(deposit, paymentIdentifier!));
