@@ -15,7 +15,13 @@ const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const
 const {styles} = createThemedStyles({
   base: {
     player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
-    details: {flexDirection: 'row', gap: scaledWidth(4), ...besideStripe, opacity: 0.7},
+    details: {
+      flexDirection: 'row',
+      alignItems: 'baseline',
+      gap: scaledWidth(4),
+      ...besideStripe,
+      opacity: 0.7,
+    },
     detail: {...Typography.BODY_MEDIUM},
     /** A tournament's long name makes room for the time. */
     game: {flexShrink: 1},
