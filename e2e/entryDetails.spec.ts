@@ -27,6 +27,23 @@ test('from an entry to its standings, to the entry of another player, and all th
   await expect(page.getByText('OPEN ENTRIES')).toBeVisible();
 });
 
+test('a contest that ends leaves its player where they were reading', async ({client, page, sandbox}) => {
+  await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
+  await bottomTabs(page).getByText('Entries').click();
+  await page
+    .getByRole('button', {name: /The Daily Eight.*LIVE/})
+    .first()
+    .click();
+  await page.getByRole('button', {name: /Biggest win/}).click();
+  const standings = page.getByText('Standings', {exact: true});
+  await standings.scrollIntoViewIfNeeded();
+
+  sandbox.control.clock({hours: 12});
+  await expect(page.getByText('My Score: 0 / 80 pts')).toBeVisible();
+  await expect(page.getByRole('button', {name: /Biggest win/})).toHaveAttribute('aria-expanded', 'true');
+  await expect(standings).toBeInViewport();
+});
+
 test('an open entry moves while its games run, and ends with what it has come to', async ({
   client,
   page,

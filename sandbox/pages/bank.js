@@ -15,7 +15,7 @@
       method: 'POST',
       headers: {'Content-Type': 'application/json'},
       body: JSON.stringify({action, method}),
-    });
+    }).catch(() => ({ok: false}));
     options.callback(reply.ok ? {status: 'complete', ...(await reply.json())} : {status: 'error'});
   }
 

@@ -39,8 +39,7 @@ export function useNavigation(componentId?: string) {
       },
       /** For what must end properly even when the player has gone elsewhere. */
       isHere,
-      /** At once when the other screen is asked for, before it is seen. */
-      isCovered: () => navigation.coveredBy(id) !== undefined,
+      isOnTop: () => navigation.isOnTop(id),
       pop: () => ifStillShown(navigation.pop(id)),
       /** Back to this screen itself. */
       popBackHere: () => ifStillShown(navigation.popTo(id)),

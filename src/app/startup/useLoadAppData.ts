@@ -6,13 +6,20 @@ import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
-import {selectAccessToken, store, useAppDispatch} from '@/store';
+import {selectAccessToken, signedInUserId, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
 import {runTasks} from '@/utils/tasks';
+import {sleep} from '@/utils/timing';
+import type {Outcome} from '@/utils/useRequest';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
+
+type Read = () => Promise<Outcome>;
+
+/** Until what has failed is tried again, in milliseconds. */
+const pause = 1000;
 
 /**
  * Keeps fresh what all screens share. Runs once by itself; each later call also asks for configuration, texts and
@@ -39,19 +46,30 @@ export function useLoadAppData() {
 
   const loadAppData = async ({isInitialLoad = false} = {}) => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    const playerId = signedInUserId();
+    const failed: Read[] = [];
+    /** What is the player's own has no button to ask for it again, and without it they look like a stranger. */
+    const own = (read: Read) => async () => {
+      const {error} = await read();
+      if (error) failed.push(read);
+    };
     const tasks = isSignedIn
       ? [
-          fetchUser,
-          fetchWalletBalance,
-          getLevels,
+          own(fetchUser),
+          own(fetchWalletBalance),
+          own(getLevels),
           fetchContestsLobby,
           // What has settled while the client was away is no longer among them.
-          () => fetchEntries({statuses: availableEntryStatuses, overwrite: true}),
+          own(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true})),
         ]
       : [fetchContestsLobby];
 
     await runTasks(isInitialLoad ? tasks : [...tasks, updateConfigAndI18n]);
     dispatch(setIsLoadingGlobal({isLoading: false}));
+
+    if (!failed.length) return;
+    await sleep(pause);
+    if (signedInUserId() === playerId) await runTasks(failed);
   };
 
   useEffect(() => {

@@ -45,7 +45,7 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   return (
     <>
       <Specimen name="Only with a proven identity">
-        <PrimaryButton text="PAY" onPress={() => verification()} />
+        <PrimaryButton text="PAY" onPress={() => void verification()} />
         <Text style={Typography.BODY}>{`Paid ${payments} times`}</Text>
       </Specimen>
       <Specimen name="Only where play is allowed">

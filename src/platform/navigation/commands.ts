@@ -10,6 +10,7 @@ import {
   findScreen,
   findStack,
   findTabs,
+  isTopScreen,
   screenAbove,
   screensOf,
   withModal,
@@ -114,6 +115,7 @@ export const navigation: Navigation = {
     const top = screenAbove(currentTree(), id);
     return top && screenInstance(top.key).name;
   },
+  isOnTop: id => isTopScreen(currentTree(), id),
   isInView,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),

@@ -60,6 +60,9 @@ export function screenAbove(tree: Tree, id: string): Route | undefined {
   return top === findScreen(tree, id) ? undefined : top;
 }
 
+export const isTopScreen = (tree: Tree, id: string) =>
+  findScreen(tree, id) === screensOf(shownStack(tree)).at(-1);
+
 /** How a screen can be left: one above another is popped, a modal is dismissed, and a root stays. */
 export function placeOf(tree: Tree, id: string): 'above' | 'modal' | 'root' {
   const stack = findStack(tree, id);

@@ -10,7 +10,14 @@ import {
 const FAR_ENOUGH = 80;
 
 /** Browsers have none. This one shows no pull, but a finger that draws a list down from its top refreshes it here too. */
-export function RefreshControl({refreshing, onRefresh, tintColor, style, children}: RefreshControlProps) {
+export function RefreshControl({
+  refreshing,
+  onRefresh,
+  tintColor,
+  enabled = true,
+  style,
+  children,
+}: RefreshControlProps) {
   const start = useRef<number | null>(null);
 
   const touch = {
@@ -21,7 +28,7 @@ export function RefreshControl({refreshing, onRefresh, tintColor, style, childre
     onTouchEnd({nativeEvent}: GestureResponderEvent) {
       const isPulled =
         start.current !== null && nativeEvent.changedTouches[0].pageY - start.current > FAR_ENOUGH;
-      if (isPulled && !refreshing) onRefresh?.();
+      if (isPulled && enabled && !refreshing) onRefresh?.();
     },
   };
 

@@ -85,6 +85,7 @@ describe('final scores', () => {
     await press(`${teamOf(0).city} up`);
     await press('SUBMIT PICKS');
     expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
+    backend.control.next(...edit, {dropAfter: true});
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
     expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});

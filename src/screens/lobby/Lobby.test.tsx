@@ -26,6 +26,15 @@ test('contests that fail to load can be asked for again, and stay while later lo
   expect(screen.queryByText('Contests Temporarily Unavailable')).toBeNull();
 });
 
+test('what a start could not load of the player comes a moment later', async () => {
+  await backend.signIn('ann');
+  const levels = '/api/v1/loyalty/levels/user/:userId';
+  backend.control.next('GET', levels, {status: 500});
+  await open();
+  expect((await screen.findAllByLabelText('Level 1')).length).toBeGreaterThan(0);
+  expect(backend.control.seen('GET', levels)).toHaveLength(2);
+});
+
 test('a missing connection is told once, until it is back', async () => {
   await open();
   const [listener] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;

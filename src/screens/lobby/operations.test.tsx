@@ -8,6 +8,7 @@ import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 
 import {useFetchLobbyData} from './useFetchLobbyData';
+import {useGetLevels} from './useGetLevels';
 import {useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
@@ -44,6 +45,26 @@ describe('lobbies', () => {
     backend.control.next('GET', pickEm, {status: 200, body: {}});
     await load();
     expect(store.getState().lobby).toEqual({contests: [], heroes: [], sections: []});
+  });
+
+  test('are not replaced by an older reply that comes later, and neither are levels', async () => {
+    const useLoads = () => ({...useLobbies(), ...useGetLevels()});
+    const {result} = renderHook(useLoads, {wrapper});
+    const load = () =>
+      Promise.all([
+        result.current.fetchContestsLobby(),
+        result.current.fetchPickEmLobby(),
+        result.current.getLevels(),
+      ]);
+    await backend.signIn('ann');
+    for (const path of [contests, pickEm, '/api/v1/loyalty/levels/user/:userId']) {
+      backend.control.next('GET', path, {status: 200, body: {}, delay: 600});
+    }
+    await act(() => Promise.all([load(), load()]));
+    const {lobby, loyalty} = store.getState();
+    expect(lobby.contests).not.toEqual([]);
+    expect(lobby.pickEmLobby).toBeDefined();
+    expect(loyalty.global).toBeDefined();
   });
 
   test('load once after a burst of news, and not for levels that bring no contest rewards', async () => {

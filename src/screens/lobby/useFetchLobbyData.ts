@@ -6,12 +6,15 @@ import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setLobby} from '@/store/lobby';
-import {useOperation} from '@/utils';
+import {createReplyOrder, useOperation} from '@/utils';
 
 import {useLobbyChanges} from './useLobbyChanges';
 
 /** What a lobby offers unless told otherwise. */
 export const openContestStatuses = [ContestStatus.active, ContestStatus.upcoming];
+
+/** Several screens load the one lobby: a slow reply from before the device moved would bring back what was played there. */
+const beginRead = createReplyOrder();
 
 /** Loads the lobby, and loads it again shortly after anything changed that it depends on. */
 export function useFetchLobbyData() {
@@ -21,11 +24,14 @@ export function useFetchLobbyData() {
     fetchContestsLobby: async ({
       contestStatuses = openContestStatuses,
     }: {contestStatuses?: ContestStatus[]} = {}) => {
+      const turn = beginRead();
       const {
         contests = [],
         heroes = [],
         sections = [],
       } = await clientBackendService.getContestsLobby({contestStatuses});
+      if (turn.isLate()) return;
+      turn.use();
       dispatch(setLobby({contests, heroes, sections}));
     },
   });

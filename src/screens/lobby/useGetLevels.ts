@@ -2,9 +2,11 @@ import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {useDebounced, useOperation} from '@/utils';
+import {createReplyOrder, useDebounced, useOperation} from '@/utils';
 
 const quietTime = 1000;
+/** A level that was reached is not lost again to a slow reply. */
+const beginRead = createReplyOrder();
 
 /** Loads the player's loyalty levels, and loads them again once the backend has told that they change. */
 export function useGetLevels() {
@@ -12,8 +14,11 @@ export function useGetLevels() {
   const dispatch = useAppDispatch();
   const operation = useOperation({
     getLevels: async () => {
+      const turn = beginRead();
       const userId = signedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
+      if (turn.isLate()) return;
+      turn.use();
       const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
       dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
     },

@@ -38,16 +38,6 @@ export function useSubmitFTPEntry() {
   const {fetchEntry} = useFetchEntries();
   const dispatch = useAppDispatch();
 
-  const edit = ({_id, contestId}: ContestEntry, selections: FreeEntrySelections) =>
-    withinTime(contestService.editPickEmContestEntry({contestId, entryId: _id, selections}), patience);
-
-  const create = async ({contestId, selections}: Submission) => {
-    const groupIds = [configService.getValue('defaults.groupId', '')];
-    const creation = contestService.createPickEmContestEntry({contestId, selections, groupIds});
-    const {createdEntry} = await withinTime(creation, patience);
-    await withinTime(fetchEntry({contestId, entryId: createdEntry._id}), readLimit).catch(() => {});
-  };
-
   /**
    * Whether the player's entry says the same. It may have been made although its answer got lost, after which another
    * is refused. Once the client knows the entry, it can be edited.
@@ -71,17 +61,33 @@ export function useSubmitFTPEntry() {
     );
   };
 
+  /** Sends picks. When that fails, the player's entry tells whether they have arrived. */
+  const send = async (submission: Submission, request: () => Promise<unknown>) => {
+    try {
+      await withinTime(request(), patience);
+    } catch (cause) {
+      if (cause instanceof PlayerChangedError) throw cause;
+      const isIn = await isEntered(submission).catch(failure => {
+        if (failure instanceof PlayerChangedError) throw failure;
+      });
+      if (!isIn) throw cause;
+    }
+  };
+
+  const edit = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
+    send({contestId, selections}, () =>
+      contestService.editPickEmContestEntry({contestId, entryId, selections}),
+    );
+
   return useOperation({
     submitEntry: async (submission: Submission) => {
-      try {
-        await create(submission);
-      } catch (cause) {
-        const isIn = await isEntered(submission).catch(failure => {
-          if (failure instanceof PlayerChangedError) throw failure;
-        });
-        if (!isIn) throw cause;
-      }
-      const legs = Object.keys(submission.selections).length;
+      const {contestId, selections} = submission;
+      const groupIds = [configService.getValue('defaults.groupId', '')];
+      await send(submission, async () => {
+        const {createdEntry} = await contestService.createPickEmContestEntry({...submission, groupIds});
+        await withinTime(fetchEntry({contestId, entryId: createdEntry._id}), readLimit).catch(() => {});
+      });
+      const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },
     editGameScoreEntry: async ({entry, selections}: Edit<GameScoreAnswer>) => {

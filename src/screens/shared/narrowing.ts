@@ -1,4 +1,6 @@
-import {useCallback, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
+
+import type {GameFilter} from '@/services/records';
 
 type Searchable = {searchTerms?: string[]};
 
@@ -22,21 +24,29 @@ export function narrow<Question extends Searchable & {gameId: string}>(
   return questions.flatMap(question => find(question, searchTerm.toLowerCase()));
 }
 
-/** How a player narrows a long list down: to some of its games, or by a search. */
-export function useNarrowing({oneGame = false} = {}) {
+/**
+ * How a player narrows a long list down: to some of its games, or by a search. Operators choose one game at a time.
+ * What isn't offered any more narrows nothing, since nobody could take it back.
+ */
+export function useNarrowing(games: GameFilter[] | undefined, {oneGame = false} = {}) {
   const [searchTerm, setSearchTerm] = useState('');
-  const [selectedFilters, setSelectedFilters] = useState<ReadonlySet<string>>(new Set());
+  const [chosenGames, setChosenGames] = useState<ReadonlySet<string>>(new Set());
+  const selectedFilters = useMemo(() => {
+    // The last game has no pill, except for operators.
+    const offered = oneGame || (games && games.length > 1) ? games : [];
+    return new Set(offered?.map(({gameId}) => gameId).filter(gameId => chosenGames.has(gameId)));
+  }, [chosenGames, games, oneGame]);
   const [disableGames, setDisableGames] = useState(false);
   const setFilter = useCallback(
     (gameId: string) =>
-      setSelectedFilters(chosen => {
+      setChosenGames(chosen => {
         const next = new Set(oneGame ? [] : chosen);
         if (!next.delete(gameId)) next.add(gameId);
         return next;
       }),
     [oneGame],
   );
-  const clearFilters = useCallback(() => setSelectedFilters(new Set()), []);
+  const clearFilters = useCallback(() => setChosenGames(new Set()), []);
   return {
     searchTerm,
     setSearchTerm,

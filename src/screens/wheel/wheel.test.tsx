@@ -79,6 +79,21 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
   expect(backend.sent(...creation)).toHaveLength(1);
 });
 
+test('prices that were lost from sight during the spin are asked for again', async () => {
+  const {picks} = await review();
+  await press(/^\$5\s/);
+  // Once when the wheel covers the review, and once for the press.
+  backend.control.next(...prices, {status: 500, times: 2});
+  await press('PLACE ENTRY & SPIN');
+  await press('SKIP');
+  await pressInDrawer('SPIN AGAIN FOR $5');
+  expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
+  expect(picks()).toBe(2);
+  await pressInDrawer('SPIN AGAIN FOR $5');
+  expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
+  expect(backend.sent(...creation)).toHaveLength(2);
+});
+
 test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
   await spin();
   backend.control.behave({wheelNumber: 5000});

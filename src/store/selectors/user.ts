@@ -1,5 +1,7 @@
 import type {RootState} from '../rootReducer';
 
+/** Whether the signed-in player's record has arrived. */
+export const selectIsUserKnown = (state: RootState) => state.user.userId !== null;
 export const selectUserProfile = (state: RootState) => state.user.profile;
 export const selectUserUsername = (state: RootState) => state.user.profile?.username;
 export const selectUserEmail = (state: RootState) => state.user.profile?.email?.address;

@@ -121,6 +121,16 @@ describe('a tap that leads somewhere', () => {
     expect(goOn).toHaveBeenCalledTimes(1);
   });
 
+  test('meets one question when it comes twice', async () => {
+    permission('granted');
+    await run(async ({handleInAppNotificationRequest}) => {
+      void handleInAppNotificationRequest();
+      await jest.advanceTimersByTimeAsync(200);
+      void handleInAppNotificationRequest();
+    });
+    expect(opened()).toHaveLength(1);
+  });
+
   test('is not interrupted again within the configured days', async () => {
     permission('granted');
     store.dispatch(setAskedNotifications());

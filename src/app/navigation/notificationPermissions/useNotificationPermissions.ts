@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import {useRef} from 'react';
 import {Platform} from 'react-native';
 
 import {showNagAlert} from '@/app/navigation/messages';
@@ -25,7 +26,7 @@ import {
 import {setAskedNotifications, setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
 import {isAndroid} from '@/utils/platform';
-import {withinTime} from '@/utils/timing';
+import {sleep, withinTime} from '@/utils/timing';
 import {useOperation} from '@/utils/useOperation';
 import type {Outcome} from '@/utils/useRequest';
 
@@ -35,6 +36,8 @@ import {getActionForNotificationStatus, getConsentStatusFromAuthorizationStatus}
 const PATIENCE = 2000;
 /** The system's question stays up while the player thinks, but a lost answer must not keep them for ever. */
 const THINKING_TIME = 60_000;
+/** Until the client's question covers what was tapped. */
+const COVERING_TIME = 500;
 
 const asksTheSystem = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
@@ -142,19 +145,28 @@ export function useNotificationPermissions() {
     return true;
   };
 
-  /** Asks when it is time to, then goes on with what the player tapped, whatever became of the question. */
+  const isAsking = useRef(false);
+
+  /**
+   * Asks when it is time to, then goes on with what the player tapped, whatever became of the question. Who taps again
+   * before it is there has tapped once.
+   */
   const handleInAppNotificationRequest = async (action?: () => void) => {
+    if (isAsking.current) return;
+    isAsking.current = true;
     let isWaiting = true;
     const goOn = () => {
       if (!isWaiting) return;
       isWaiting = false;
       action?.();
     };
-    const isAsking = await askInApp(goOn).catch(cause => {
+    const hasAsked = await askInApp(goOn).catch(cause => {
       recordFailure(cause);
       return false;
     });
-    if (!isAsking) goOn();
+    if (hasAsked) await sleep(COVERING_TIME);
+    isAsking.current = false;
+    if (!hasAsked) goOn();
   };
 
   /** Visitors are asked at most every other day. */

@@ -42,6 +42,23 @@ test('who is verified pays at once', async () => {
   expect(opened()).toEqual([]);
 });
 
+test('who is verified pays although the start could not load who they are', async () => {
+  const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+  backend.control.next('GET', '/api/v1/users/:userId', {status: 500, times: 2});
+  const start = async () => backend.signIn('ann');
+  await expect(start()).rejects.toMatchObject({statusCode: 500});
+  await pay();
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(showBanner).toHaveBeenCalledTimes(1);
+
+  await backend.run(
+    () => useVerification({onSuccess}),
+    ({verification}) => Promise.all([verification('card'), verification('card')]),
+  );
+  expect(onSuccess.mock.calls).toEqual([['card']]);
+  expect(opened()).toEqual([]);
+});
+
 test('who is not verified comes to the form, and whatever waits is for nobody else', async () => {
   await backend.signIn('ben');
   expect(await pay()).toBeUndefined();

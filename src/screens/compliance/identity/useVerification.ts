@@ -1,23 +1,52 @@
-import {openModalV2} from '@/app/navigation';
+import {openModalV2, showFailure, useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
+import {useUserService} from '@/services';
 import {
   selectHasUserAttemptedToVerify,
   selectIdentityVerificationStatus,
   selectIsOutOfVerificationAttempts,
+  selectIsUserKnown,
   signedInUserId,
   store,
+  useAppDispatch,
 } from '@/store';
+import {setUser} from '@/store/user';
+import {useOneAtATime, useOperation, withinTime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 
 const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
+
+/** How long the player's record is waited for, in milliseconds. */
+const PATIENCE = 30_000;
 
 /**
  * The gate before every payment: the action runs at once for players who have proved who they are, and for others when
  * they have. Who gives up on that is never called back.
  */
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
-  const verification = (arg: Arg): Result | undefined => {
+  const userService = useUserService();
+  const dispatch = useAppDispatch();
+  const {isHere} = useNavigation();
+  const {oneAtATime} = useOneAtATime();
+  const {readPlayer, isLoading} = useOperation({
+    readPlayer: async () => {
+      const {user} = await withinTime(userService.getUser(), PATIENCE);
+      dispatch(setUser(user));
+    },
+  });
+
+  /** The start may still be loading the record, or have failed to: nobody must prove a second time who they are. */
+  const verification = (arg: Arg) => {
+    if (selectIsUserKnown(store.getState())) return decide(arg);
+    return oneAtATime(async () => {
+      const {error} = await readPlayer();
+      if (error) showFailure(error);
+      else if (isHere()) await decide(arg);
+    });
+  };
+
+  const decide = (arg: Arg): Result | undefined => {
     const state = store.getState();
     if (selectIdentityVerificationStatus(state)) return onSuccess(arg);
 
@@ -40,5 +69,5 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     });
     return undefined;
   };
-  return {verification};
+  return {verification, isLoading};
 }

@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {Confetti} from '@/components/Confetti';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useFetchEntries} from '@/operations';
 import {RefreshControl} from '@/platform/refreshControl';
 import {services} from '@/services/registry';
 import {store} from '@/store';
@@ -65,6 +66,17 @@ test('a live entry can be refreshed, and shows its result although it has left t
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
   expect(screen.queryByText('LIVE')).toBeNull();
+});
+
+test('the standings of a free entry are read once, although its list has shown it before', async () => {
+  const {freeContests} = backend.world;
+  const contest = freeContests.all.find(({seed}) => seed.id === 'daily-quiz-today')!;
+  const entry = freeContests.entriesOf(contest).find(({player}) => player.username === 'Cleo')!;
+  const ids = {entryId: entry.id, contestId: contest.seed.id};
+  await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
+  await renderScreen({name: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: ids});
+  expect(await screen.findByText('Standings')).toBeOnTheScreen();
+  expect(backend.control.seen('POST', '/api/v1/graphql')).toHaveLength(1);
 });
 
 test('a win is celebrated until it has been seen, one that a reward has saved every time', async () => {

@@ -132,13 +132,12 @@ export function EntryModal({
             style={styles.fill}
             contentContainerStyle={styles.content}
             refreshControl={
-              isEntryFinal ? undefined : (
-                <RefreshControl
-                  refreshing={isRefreshing}
-                  onRefresh={refreshAndLog}
-                  tintColor={COLORS.PRIMARY_TEXT}
-                />
-              )
+              <RefreshControl
+                enabled={!isEntryFinal}
+                refreshing={isRefreshing}
+                onRefresh={refreshAndLog}
+                tintColor={COLORS.PRIMARY_TEXT}
+              />
             }
           >
             <Picks entry={entry} view={view} />

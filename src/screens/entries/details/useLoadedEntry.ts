@@ -16,11 +16,15 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
   const {fetchEntry, isLoading} = useFetchEntries();
   const {whileHere, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
+  /** From the first drawing on: else the standings would be there before the load begins, and be read twice. */
+  const [isOpening, setIsOpening] = useState(!hasRecord);
 
   const isGiven = useRef(hasRecord);
   useEffect(() => {
     const load = async () => {
-      const {error} = await whileHere(fetchEntry({entryId, contestId}));
+      const outcome = fetchEntry({entryId, contestId});
+      void outcome.then(() => setIsOpening(false));
+      const {error} = await whileHere(outcome);
       if (!error || error instanceof PlayerChangedError) return;
       await dismissModal();
       showFailure({errorCode: 'localErrors.entryFailedToLoad'});
@@ -33,5 +37,5 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
     await fetchEntry({entryId, contestId});
     setIsRefreshing(false);
   };
-  return {isLoading, isRefreshing, refresh};
+  return {isLoading: isLoading || isOpening, isRefreshing, refresh};
 }

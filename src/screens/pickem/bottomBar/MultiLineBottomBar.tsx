@@ -39,7 +39,7 @@ function colorsOf(isFlex: boolean, hasReward: boolean) {
 /** Follows the picks: how many are still missing, then what they pay. A press leads to the review. */
 export function MultiLineBottomBar(scope: ContestScope) {
   const {contestId, contestRenderType} = scope;
-  const {isCovered} = useNavigation();
+  const {isOnTop} = useNavigation();
   const {getRewards} = useGetRewards();
   const {multipliers, isLoading, error} = useGetMultiLineMultipliers(scope);
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
@@ -54,7 +54,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = contestRenderType === ContestRenderTypes.wheels || prizeType === PickEmPrizeTypes.wheels;
 
   const openReview = () => {
-    if (isCovered()) return;
+    if (!isOnTop()) return;
     void getRewards();
     void navigation.dismissAllOverlays();
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;

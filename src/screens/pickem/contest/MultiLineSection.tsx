@@ -50,7 +50,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   handleScroll,
   onRefresh,
 }: Props) {
-  const narrowing = useNarrowing({oneGame: isForOperators});
+  const narrowing = useNarrowing(gameFilters, {oneGame: isForOperators});
   const {searchTerm, selectedFilters} = narrowing;
 
   const list = useRef<LongListRef>(null);

@@ -74,6 +74,16 @@ describe('picks', () => {
     );
   });
 
+  test('what the backend says nothing about stays, at its price', async () => {
+    const {questions, validate, picked, multipliers} = pick(1);
+    const before = multipliers();
+    backend.world.questions.reprice(questions[0], 0.01);
+    backend.control.next('GET', '/api/v2/contests/:id/questions', {change: {questions: null}});
+    await validate();
+    expect(picked()).toHaveLength(1);
+    expect(multipliers()).toEqual(before);
+  });
+
   test('a pick that was changed during the check stays', async () => {
     const {questions, scope, validate, picked, multipliers} = pick(2);
     const [changed, locked] = questions;

@@ -1,12 +1,16 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {LeagueStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNarrowing} from '@/screens/shared/narrowing';
+import {clientBackendService} from '@/services/ClientBackendService';
 import type {QuestionGroupType} from '@/services/records';
 import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
 import {setShownMultilineFtue} from '@/store/settings';
+import {clearPicks} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {press, renderScreen} from '@/testing/screens';
+import {pick} from '@/testing/picks';
+import {fill, press, renderScreen} from '@/testing/screens';
 
 import {keepTab} from './keepTab';
 import {sectionRows} from './sectionRows';
@@ -36,6 +40,21 @@ describe('the rows of a league', () => {
     );
     expect(names.join(' ')).toBe(expected);
   });
+});
+
+test('a game that is not offered any more leaves the list whole', () => {
+  const offer = (...games: string[]) =>
+    games.map(gameId => ({gameId, title: {i18nKey: gameId}, numQuestions: 1}));
+  const {result, rerender} = renderHook(useNarrowing, {initialProps: offer('g1', 'g2', 'g3')});
+  const chosen = () => [...result.current.selectedFilters];
+  act(() => result.current.setFilter('g1'));
+  act(() => result.current.setFilter('g2'));
+  expect(chosen()).toEqual(['g1', 'g2']);
+  rerender(offer('g2', 'g3'));
+  expect(chosen()).toEqual(['g2']);
+  // A single one has no pill to take it back with.
+  rerender(offer('g2'));
+  expect(chosen()).toEqual([]);
 });
 
 test.each([
@@ -76,6 +95,44 @@ describe('the contest', () => {
     await act(async () => void fireEvent.press(screen.getByRole('tab', {name: 'NFL'})));
     expect(screen.getByPlaceholderText('Search NFL...')).toBeOnTheScreen();
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
+  });
+
+  test('opens the review by itself for the last pick that fits, but not above another screen', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    await pick(4);
+    await press(/View Entry/);
+    await pick(5);
+    expect(await screen.findAllByText(/5 Correct/)).not.toHaveLength(0);
+    expect(screen.getAllByText('REVIEW ENTRY')).toHaveLength(1);
+
+    await press('Close');
+    await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+    const scope = {contestId, contestRenderType: 'multiLine'} as const;
+    await act(async () => void store.dispatch(clearPicks(scope)));
+    await pick(5);
+    expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
+  });
+
+  test('does without the questions that came in part', async () => {
+    store.dispatch(setShownMultilineFtue());
+    const {data} = await clientBackendService.getMultiLineContest({
+      _id: contestId,
+      questionStatus: 'available',
+    });
+    const [section] = data.multiLineContest.sections!;
+    const [empty, untitled, sideless, whole] = section!.qG!.filter(({promoData}) => !promoData);
+    const qG = [
+      {...empty, q: null},
+      {...untitled, q: untitled!.q.map(question => ({...question, qT: null}))},
+      {...sideless, q: sideless!.q.map(question => ({...question, c: [{l: 1, c: null}]}))},
+      whole,
+    ];
+    const change = {data: {multiLineContest: {sections: [{...section, qG}]}}};
+    backend.control.next('GET', contestPath, {change});
+    await open();
+    await fill('Search NBA...', whole!.searchTerms![0]!);
+    expect(screen.getAllByRole('button', {name: /^↑ 1/})).toHaveLength(whole!.q.length);
   });
 
   test('is explained to who sees it for the first time', async () => {

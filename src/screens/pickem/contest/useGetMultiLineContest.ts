@@ -5,7 +5,7 @@ import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, useSSEListener} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
-import type {MultiLineContestType} from '@/services/records';
+import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
@@ -18,6 +18,7 @@ import {
   type OperationError,
 } from '@/utils';
 
+import {isComplete} from '../lines/questionView';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
@@ -25,10 +26,15 @@ type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationE
 
 const quietTime = 500;
 
+/** A question that the backend sends in part doesn't keep the others from being played. */
+const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
+  ({...group, q: q.filter(isComplete)}) as QuestionGroupType;
+
 /** A section that says the same as before stays the same object, so that its list isn't drawn again. */
 function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {
   const known = new Map(previous?.sections?.map(section => [section.id, section]));
-  const sections = next.sections?.map(section => {
+  const sections = next.sections?.map(sent => {
+    const section = {...sent, qG: sent.qG?.map(playable)};
     const before = known.get(section.id);
     return before && deepEqual(before, section) ? before : section;
   });

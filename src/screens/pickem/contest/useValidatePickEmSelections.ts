@@ -78,7 +78,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const repriced = choices.flatMap(({_id, choiceData}) => {
         const multiplier = choiceData?.multiplier;
         const isNew = multiplier !== undefined && multiplier !== known?.[_id];
-        return kept.has(_id) && isNew ? [[_id, multiplier]] : [];
+        return kept.has(_id) && isPickable.get(_id) && isNew ? [[_id, multiplier]] : [];
       });
       if (repriced.length) {
         dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));

@@ -8,15 +8,20 @@ import {navigation} from '@/platform/navigation';
 import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
+import type {QuestionGroupType} from '@/services/records';
 import {
+  resetAllStateAction,
   selectPickEmSelections,
+  selectPickEmSelectionsData,
   selectSquadSelections,
   selectUserBalance,
   signedInUserId,
   store,
   useReduxSelector,
 } from '@/store';
+import {setTokens, setUserId} from '@/store/authentication';
 import type {ContestScope} from '@/store/contests';
+import {addSelection, removeSelection} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed} from '@/testing/faults';
 import {
@@ -84,10 +89,10 @@ const games = {
 };
 type Game = keyof typeof games;
 
-/** The player's picks, priced, and a way to press for them. */
-async function prepare(game: Game, fee: Decimal) {
+/** The player's picks, new ones unless their contest is named, priced, and a way to press for them. */
+async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope) {
   const {contestType, pick, usePrices, picksIn} = games[game];
-  const scope = await pick();
+  const scope: ContestScope = pickedIn ?? (await pick());
   const told: string[] = [];
   const usePayment = () => {
     const {selections, shown, isPriced, reprice} = usePrices(scope);
@@ -122,6 +127,7 @@ async function prepare(game: Game, fee: Decimal) {
   });
 
   return {
+    scope,
     told,
     unmount,
     picks: () => Object.keys(picksIn(scope) ?? {}).length,
@@ -188,10 +194,13 @@ describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: bool
   {game: 'multiLine', player: 'a newcomer', steps: newcomersRoad, isNewcomer: true},
   {game: 'squad', player: 'a known player', steps: road},
 ])(`$game for $player, with the seed ${seed}`, ({game, steps, isNewcomer}) => {
-  beforeEach(async () => {
+  beforeEach(() => {
     if (!isNewcomer) return;
     backend.world.accounts.withUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
-    await backend.signIn('cleo');
+    const {userId, ...tokens} = backend.control.logIn('cleo');
+    store.dispatch(resetAllStateAction());
+    store.dispatch(setTokens(tokens));
+    store.dispatch(setUserId({userId}));
   });
 
   test.each(singleTroubles(steps))('%s', async (name, troubles) => {
@@ -202,5 +211,39 @@ describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: bool
     const troubles = severalTroubles(steps, randomFor(`${game} storm ${number}`));
     const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
     expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
+  });
+});
+
+describe('after an entry of which nothing could be learned', () => {
+  const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;
+
+  test.each([
+    {change: 'the same picks in another order', side: 0, entries: 1},
+    {change: 'the other sides', side: 1, entries: 2},
+  ])('$change make $entries in all', async ({side, entries}) => {
+    backend.control.behave({entryDelay: 0});
+    const fee = new Decimal(1000);
+    const before = backend.world.entries.all.length;
+    const {scope, told, press, unmount} = await prepare('multiLine', fee);
+    backend.control.next('POST', '/api/v5/contests/:contestId/entries', {dropAfter: true});
+    backend.control.next('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 2});
+    await act(press);
+    expect(told).toEqual(['localErrors.entryStillPending']);
+    unmount();
+
+    const groups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
+    act(() => {
+      for (const [questionId, selectionData] of groups.reverse()) {
+        const [choiceId] = choiceOf(selectionData, side);
+        store.dispatch(removeSelection({...scope, questionId}));
+        store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+      }
+    });
+    const again = await prepare('multiLine', fee, scope);
+    await act(again.reprice);
+    await act(again.press);
+    expect(again.told).toEqual(['accepted']);
+    expect(backend.world.entries.all.length - before).toBe(entries);
+    again.unmount();
   });
 });

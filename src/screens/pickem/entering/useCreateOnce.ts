@@ -6,7 +6,11 @@ import {selectMadeEntries, signedInUserId, store} from '@/store';
 import {noteMadeEntry} from '@/store/ui';
 import {isRefusal, PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
 
-type Picks = {contestId: string; questionIds: string[]};
+type Picks = {
+  contestId: string;
+  /** Choice ids by question id. */
+  selections: {[questionId: string]: string};
+};
 
 /** Longer than any server thinks about an entry. */
 const patience = 60_000;
@@ -17,10 +21,13 @@ const patience = 60_000;
  */
 const unanswered = new Map<string, Set<string>>();
 
-const keyOf = ({contestId, questionIds}: Picks) => [signedInUserId(), contestId, ...questionIds].join();
+/** The same picks make the same entry, in whatever order they were made. */
+const keyOf = ({contestId, selections}: Picks) =>
+  [signedInUserId(), contestId, ...Object.entries(selections).map(String).sort()].join();
 
-const isOf = ({contestId, questionIds}: Picks, entry: ContestEntry) =>
-  entry.contestId === contestId && String(questionIdsOf(entry).sort()) === String([...questionIds].sort());
+const isOf = ({contestId, selections}: Picks, entry: ContestEntry) =>
+  entry.contestId === contestId &&
+  String(questionIdsOf(entry).sort()) === String(Object.keys(selections).sort());
 
 /**
  * Sends an entry so that it is never paid for twice. When the answer gets lost on its way, the player's entries tell

@@ -95,7 +95,7 @@ export function useSubmitEntry() {
     const delays = configService.getValue('defaults.settings.polling.entries', [500, 1250]);
 
     const result = await request(async () => {
-      const created = await createOnce({contestId, questionIds: Object.keys(selections), delays}, () =>
+      const created = await createOnce({contestId, selections, delays}, () =>
         contestService.createContestEntry({
           contestId,
           selections: formatSelections(selections),

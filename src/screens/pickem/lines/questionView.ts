@@ -21,6 +21,10 @@ import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
+/** Nothing of a question can be shown whose title or sides are missing. */
+export const isComplete = (question?: Partial<MultiLineQuestionType>) =>
+  Boolean(question?.qT?.k && question.c?.every((line?: Partial<QuestionLineType>) => line?.c));
+
 const offers = ({c: choices}: QuestionLineType, choiceId?: string) => choices.some(([id]) => id === choiceId);
 
 /** The picked line where a row stands for the whole question, else the one that the question leads with. */

@@ -2,8 +2,8 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {internalEventEmitter} from '@/realtime';
-import {selectPickEmSelections, store} from '@/store';
-import {clearChoiceMultipliers, removeSelection, setRewardId} from '@/store/pickEm';
+import {selectArePricesCurrent, selectPickEmSelections, store} from '@/store';
+import {addSelection, clearChoiceMultipliers, removeSelection, setRewardId} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -63,6 +63,43 @@ test('a late answer for former picks changes nothing, and is no failure', async 
   });
   expect(entryOf(scope)?.prizeData).toBeDefined();
   expect(globalThis.__sandbox!.callsOf('crashReports.recordError')).toEqual([]);
+});
+
+test('picks that were taken back and made again are priced, and one without a multiplier too', async () => {
+  const scope = await pick(3);
+  const {selections, selectionsData} = entryOf(scope)!;
+  const [questionId, choiceId] = Object.entries(selections!).at(-1)!;
+  const again = {...scope, questionId, choiceId, selectionData: selectionsData![questionId]!};
+  backend.control.next('POST', prices, {delay: 200});
+  show(scope);
+  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(1));
+  await act(async () => {
+    store.dispatch(removeSelection({...scope, questionId}));
+    store.dispatch(addSelection(again));
+  });
+  const isCurrent = () => selectArePricesCurrent(scope)(store.getState()) && entryOf(scope)?.prizeData;
+  await waitFor(() => expect(isCurrent()).toBeTruthy());
+
+  await act(async () => {
+    store.dispatch(removeSelection({...scope, questionId}));
+    store.dispatch(clearChoiceMultipliers({...scope, choiceId}));
+  });
+  await waitFor(() => expect(isCurrent()).toBeTruthy());
+  act(() => void store.dispatch(addSelection(again)));
+  await waitFor(() => expect(isCurrent()).toBeTruthy());
+  expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(3);
+});
+
+test('an answer without the reward that was chosen meanwhile is no price', async () => {
+  const scope = await pick(2);
+  const result = show(scope, true);
+  backend.control.next('POST', prices, {delay: 200});
+  await act(async () => {
+    const answer = result.current.getMultiLinePaytables({getApplicableWallets: true});
+    store.dispatch(setRewardId({...scope, rewardId: 'gift'}));
+    await answer;
+  });
+  expect(result.current.multipliers).toBeUndefined();
 });
 
 test('a reward that does not go with the picks is taken back, and they are priced without it', async () => {

@@ -1,3 +1,4 @@
+import {deepEqual} from 'fast-equals';
 import {useEffect, useState} from 'react';
 
 import {showNagAlert} from '@/app/navigation';
@@ -17,7 +18,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
+import {addPrizeData, clearPicks, clearPrizeData, type PricedEntry} from '@/store/pickEm';
 import {errorOf, formatSelections, PlayerChangedError, useOperation, type OperationError} from '@/utils';
 
 import {summarisePrizes} from './paytables';
@@ -58,14 +59,22 @@ export function useGetMultiLineMultipliers({
 
   const scope = {contestId, contestRenderType};
   const isWheel = contestRenderType === ContestRenderTypes.wheels;
-  const currentPicks = () => selectPickEmSelections(scope)(store.getState());
+  const picks = useReduxSelector(selectPickEmSelections(scope));
+  /** What is there to be priced now, whatever was drawn last. */
+  const current = (): PricedEntry => {
+    const state = store.getState();
+    return {
+      selections: selectPickEmSelections(scope)(state) ?? {},
+      rewardId: selectPickEmRewardId(scope)(state) || undefined,
+    };
+  };
 
   const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {};
   const isPriceable = Object.keys(multipliersByChoice).length >= 2;
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
   const chosenReward = useReduxSelector(selectPickEmRewardId(scope));
   /** A change of anything in it makes another price, and an earlier failure old news. */
-  const occasion = JSON.stringify([multipliersByChoice, wantsRewards, chosenReward]);
+  const occasion = JSON.stringify([picks, multipliersByChoice, wantsRewards, chosenReward]);
 
   const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
     dispatch(clearPrizeData({...scope, errorCode: errorCode ?? GENERIC_ERROR}));
@@ -80,9 +89,9 @@ export function useGetMultiLineMultipliers({
   const {getMultiLinePaytables, isLoading} = useOperation({
     getMultiLinePaytables: async (request: Request) => {
       const {controller, getApplicableWallets, rewardId} = request;
-      const selections = currentPicks();
-      // An answer for other picks than the current ones says nothing: theirs is under way.
-      const isOutdated = () => controller?.signal.aborted || currentPicks() !== selections;
+      const pricedFor = {selections: current().selections, rewardId: rewardId || undefined};
+      // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
+      const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), pricedFor);
 
       setFailure(undefined);
       try {
@@ -90,7 +99,7 @@ export function useGetMultiLineMultipliers({
         const reply = await contestService.getMultiLineMultipliers({
           contestId,
           groupId,
-          selections: formatSelections(selections ?? {}),
+          selections: formatSelections(pricedFor.selections),
           prizeType: isWheel ? PickEmPrizeTypes.wheels : undefined,
           getApplicableWallets,
           rewardId,
@@ -104,7 +113,7 @@ export function useGetMultiLineMultipliers({
             ...scope,
             prizeData: summarisePrizes(prizes),
             rawMultipliers: reply.prizesPerGroup,
-            pricedFor: {selections: selections ?? {}, rewardId},
+            pricedFor,
             applicableWallets: (rewardId || getApplicableWallets ? reply.applicableWallets : undefined) ?? {},
             maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
             minEntryFeePerPrizeType: reply.minEntryFeePerPrizeType,

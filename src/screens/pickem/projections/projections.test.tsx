@@ -54,9 +54,12 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
 });
 
-test('a question that is gone closes the drawer and says so', async () => {
+test.each([
+  ['is gone', {status: 404}],
+  ['comes without a word', {change: {question: null}}],
+])('a question that %s closes the drawer and says so', async (_, answer) => {
   await openLines();
-  backend.control.next('GET', route, {status: 404});
+  backend.control.next('GET', route, answer);
   await announce();
   expect(await screen.findByText('This question is no longer available.')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());

@@ -6,8 +6,9 @@ import {useSSEListener} from '@/realtime/useSSEListener';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {useOperation} from '@/utils';
-import type {OperationError} from '@/utils/errors';
+import {NetworkingError, useOperation, type OperationError} from '@/utils';
+
+import {isComplete} from '../lines/questionView';
 
 type ContestUpdate = RealtimeEvents[typeof REALTIME_EVENTS.CBE_CONTEST_UPDATED][0];
 
@@ -30,7 +31,17 @@ export function useGetMultiLineQuestion({
   const [question, setQuestion] = useState(storedQuestion);
   const [error, setError] = useState<OperationError>();
   const {read, isLoading} = useOperation({
-    read: () => clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus}),
+    read: async () => {
+      const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
+      if (!isComplete(reply.question)) {
+        throw new NetworkingError({
+          name: 'No Question',
+          message: 'The reply holds no question',
+          errorCode: 2,
+        });
+      }
+      return reply;
+    },
   });
 
   const fetchQuestion = useCallback(async () => {

@@ -1,6 +1,7 @@
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {PressableOpacity, Text, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, Text, TextWrapper} from '@/components';
 import {RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
 import {ShieldIcon} from '@/illustrations';
@@ -21,8 +22,8 @@ type Props = {
   isChosen: boolean;
   isEntryValid: boolean;
   lines: PaytableRow[];
-  /** Stands in place of missing lines. */
-  reason: TextKey;
+  /** Stands in place of missing lines, once it is known that there are none. */
+  reason?: TextKey;
   reward?: Open<RewardTypes>;
   onPress: () => void;
 };
@@ -41,12 +42,15 @@ export function PrizeTypeBox(props: Props) {
   const {prizeType, isChosen, isEntryValid, lines, reason, onPress} = props;
   const isFlex = prizeType === 'flex';
   const isLit = isChosen && isEntryValid;
+  const isLocked = useContext(FieldLock);
   const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
   return (
     <PressableOpacity
       accessibilityRole="radio"
       aria-checked={isChosen}
       accessibilityLabel={t(`${texts}.${prizeType}`)}
+      disabled={isLocked}
+      visualDisable={false}
       onPress={onPress}
       style={[
         styles.box,
@@ -75,7 +79,7 @@ export function PrizeTypeBox(props: Props) {
           interceptTouch
         />
       ))}
-      {!lines.length && <Text style={styles.reason}>{t(reason)}</Text>}
+      {!lines.length && reason && <Text style={styles.reason}>{t(reason)}</Text>}
     </PressableOpacity>
   );
 }

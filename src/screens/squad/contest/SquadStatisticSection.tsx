@@ -38,7 +38,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   explainer,
   statLabel,
 }: Props) {
-  const narrowing = useNarrowing();
+  const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const rows = useMemo(

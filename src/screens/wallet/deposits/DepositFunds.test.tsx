@@ -7,6 +7,8 @@ import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils/timing';
 
+import {useFetchWalletBalance} from '../useFetchWalletBalance';
+
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
 const charge = '/api/v1/deposit/card/charge/:cardId';
@@ -85,6 +87,17 @@ test('a lost answer is no failure: the player is told not to pay again', async (
   expect(await screen.findByText(pending)).toBeOnTheScreen();
   await isClosed();
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
+});
+
+test.each([
+  ['pending when money has come', {change: {_id: null}}, pending],
+  ['a failure when none has', {status: 200, body: {}}, /error processing your transaction/],
+])('an answer that names no transaction is told as %s', async (_, answer, text) => {
+  await backend.run(useFetchWalletBalance, ({fetchWalletBalance}) => fetchWalletBalance());
+  await open();
+  backend.control.next('POST', charge, answer);
+  await press('DEPOSIT');
+  expect(await screen.findByText(text, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
 test('who leaves before the charge is answered is told the same, and cannot pay again meanwhile', async () => {

@@ -2,7 +2,7 @@ import {PaymentMethod} from '@/constants/payments';
 import {useLogDepositEvent, useMMPEvents} from '@/operations';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {selectUserBalance, signedInUserId, store, useAppDispatch} from '@/store';
 import {setHasDeposited} from '@/store/settings';
 import {handleNetworkError, sleep, withinTime, type Outcome} from '@/utils';
 
@@ -14,6 +14,8 @@ import {useTransaction} from './useTransaction';
 
 /** Longer than any provider thinks about a charge. */
 const patience = 60_000;
+
+const knownBalance = () => selectUserBalance(store.getState())?.currentBalance;
 
 /** Players with a charge on its way. Their screen may be closed and opened again meanwhile. */
 const charging = new Set<string>();
@@ -47,7 +49,7 @@ export function useCharge({controller}: {controller: () => AbortController}) {
           : getTransaction({userId: deposit.playerId, transactionId: id, controller: handle}),
     });
 
-  /** Who closes the page of a bank may have paid there already. Nobody tells, but for the balance. */
+  /** Who leaves the page of a bank may have paid there already. Nobody tells, but for the balance. */
   const lookForPayment = async (deposit: Deposit) => {
     await sleep(delaysFor(deposit)[0] ?? 0);
     if (signedInUserId() === deposit.playerId) await reloadWalletBalance();
@@ -72,15 +74,19 @@ export function useCharge({controller}: {controller: () => AbortController}) {
     send: () => Promise<Outcome<Partial<ChargeReply>>>,
   ): Promise<Ending> => {
     const {playerId} = deposit;
+    const balanceBefore = knownBalance();
     charging.add(playerId);
     const {error, _id} = await withinTime(send(), patience)
       .catch(cause => ({...handleNetworkError(cause), _id: undefined}))
       .finally(() => charging.delete(playerId));
     if (_id) return settle(deposit, await watch(deposit, _id));
-    if (!error) return {error: noTransaction};
-    if (wasRefused(error)) return {error};
+    if (error && wasRefused(error)) return {error};
     // Only then can the balance tell.
     for (const delay of delaysFor(deposit)) await sleep(delay);
+    if (!error && signedInUserId() === playerId) {
+      const balance = await reloadWalletBalance();
+      if (!balance.error && knownBalance() === balanceBefore) return {error: noTransaction};
+    }
     return settle(deposit, false);
   };
 

@@ -86,7 +86,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     if (!visit.isOver()) await pop();
   };
 
-  const {oneAtATime, isBusy: isLoading} = useOneAtATime();
+  const {oneAtATime, isBusy} = useOneAtATime();
   const makeDeposit = (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<Ending>,
@@ -135,8 +135,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return {error};
 
       const answer = await askBank({method, html});
-      if (!answer) void lookForPayment(deposit);
-      if (!answer || 'failure' in answer) return answer?.failure;
+      if (!answer || 'failure' in answer) {
+        void lookForPayment(deposit);
+        return answer?.failure;
+      }
       const {paymentIdentifier} = answer;
       void push({name: PAYMENT_PROCESSING});
       const hasArrived = Boolean(paymentIdentifier) && (await watch(deposit, paymentIdentifier!));
@@ -161,7 +163,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
         return payByBank(method);
     }
   };
-  const {verification} = useVerification({onSuccess: pay});
+  const {verification, isLoading: isVerifying} = useVerification({onSuccess: pay});
 
   const firstPress = useFirstPress();
   const pressMethod = (method: PressedMethod) =>
@@ -174,5 +176,5 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>
     void payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName});
 
-  return {isLoading, pressMethod, checkLocationAndSubmitDeposit, handleError};
+  return {isLoading: isBusy || isVerifying, pressMethod, checkLocationAndSubmitDeposit, handleError};
 }

@@ -95,7 +95,7 @@ export function AddNewCard({
     void pop();
   };
 
-  const {verification} = useVerification({
+  const {verification, isLoading} = useVerification({
     onSuccess: (result?: CardTokenResult) => {
       setIsProcessing(true);
       if (result) finish(result);
@@ -104,7 +104,7 @@ export function AddNewCard({
   });
   const verify = (result?: CardTokenResult) => {
     closeKeyboard();
-    verification(result);
+    void verification(result);
   };
 
   const takeToken = (result: CardTokenResult) => {
@@ -147,7 +147,7 @@ export function AddNewCard({
         />
         <PrimaryButton
           text={
-            isProcessing
+            isProcessing || isLoading
               ? t('wallet.paymentMethod.processing')
               : t('wallet.deposit.ccButtonAmount', {
                   depositAmount: toDecimal(depositAmount).div(100).toFixed(0),

@@ -44,7 +44,7 @@ export function InterchecksWithdrawal({
   interchecksSuccessUIUrl = '',
   ...handlers
 }: Props) {
-  const {review, cancelWithdrawal} = useReview(withdrawalRequestId, handlers);
+  const {review, cancelWithdrawal} = useReview({withdrawalRequestId, totalAmount, ...handlers});
   const {pop, isHere} = useNavigation();
   const keyboardHeight = useKeyboardHeight();
   const page = useRef<WebViewHandle>(null);

@@ -23,7 +23,7 @@ type Props = WithdrawalInputs & {
 /** Shows the provider's page that asks for a bank account, or for the player's Venmo. */
 export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
-  const {review, cancelWithdrawal} = useReview(withdrawalRequestId, handlers);
+  const {review, cancelWithdrawal} = useReview({withdrawalRequestId, ...handlers});
   const {pop, isHere} = useNavigation();
   const [html, setHtml] = useState<string>();
   /** A page on which the player has finished is of no use for another try. */

@@ -19,7 +19,7 @@ const {styles} = themedStyles;
 
 /** Asks for the address that the player has with PayPal. */
 export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
-  const {review, cancelWithdrawal, isLoading} = useReview(withdrawalRequestId, handlers);
+  const {review, cancelWithdrawal, isLoading} = useReview({withdrawalRequestId, totalAmount, ...handlers});
   const {pop} = useNavigation();
   const [email, setEmail] = useState('');
   const isReady = validateEmail(email);

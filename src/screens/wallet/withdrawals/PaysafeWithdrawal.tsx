@@ -31,7 +31,11 @@ type Props = WithdrawalInputs & {
 
 /** Asks which of the saved debit cards the money goes to. */
 export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
-  const {review, cancelWithdrawal, isLoading} = useReview(withdrawalRequestId, handlers);
+  const {review, cancelWithdrawal, isLoading} = useReview({
+    withdrawalRequestId,
+    totalAmount,
+    ...handlers,
+  });
   const [card, setCard] = useState<WalletCard>();
   const [isCanceling, setIsCanceling] = useState(false);
 

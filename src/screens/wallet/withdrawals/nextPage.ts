@@ -2,9 +2,10 @@ import {PaymentMethod, WithdrawalMethods} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import type {WalletCard, WithdrawalRequest} from '@/services/records';
-import {toDecimal} from '@/utils';
+import type {Decimal} from '@/utils';
 
 import type {OfferedMethod} from './methods';
+import {amountsOf} from './refunds';
 import type {WithdrawalHandlers} from './types';
 
 const {WALLET} = NAVIGATION_SCREENS;
@@ -14,11 +15,12 @@ export function nextPage(
   request: WithdrawalRequest,
   {paymentMethod}: Pick<OfferedMethod, 'paymentMethod'>,
   accounts: WalletCard[],
+  asked: Decimal,
   handlers: WithdrawalHandlers,
 ): ScreenLayout | undefined {
   const {_id: withdrawalRequestId, method, smartToken, refunds} = request;
-  const totalAmount = toDecimal(request.totalAmount);
-  const withdrawalAmount = toDecimal(request.withdrawalAmount);
+  if (!withdrawalRequestId) return undefined;
+  const {totalAmount, withdrawalAmount} = amountsOf(request, asked);
   const inputs = {withdrawalRequestId, totalAmount, ...handlers};
 
   switch (method) {

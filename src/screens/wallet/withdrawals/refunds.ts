@@ -1,7 +1,7 @@
 import {WithdrawalMethods} from '@/constants/payments';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import type {CardRefund, Refund, WalletCard, WithdrawalRefunds} from '@/services/records';
+import type {CardRefund, Refund, WalletCard, WithdrawalRefunds, WithdrawalRequest} from '@/services/records';
 import {toDecimal, type Decimal} from '@/utils';
 
 export type Payout = {
@@ -41,6 +41,19 @@ export function getWithdrawalRowTextKey({
 /** Servers sign what leaves the wallet; players read how much it is. */
 const sum = (refunds: Refund[]) =>
   refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
+
+/** What a server leaves out follows from the amount that was asked for. */
+export function amountsOf(
+  {totalAmount, withdrawalAmount, refunds}: Partial<WithdrawalRequest>,
+  asked: Decimal,
+) {
+  const total = toDecimal(totalAmount ?? asked);
+  const refunded = sum(Object.values(refunds ?? {}).flat());
+  return {
+    totalAmount: total,
+    withdrawalAmount: toDecimal(withdrawalAmount ?? total.abs().minus(refunded)),
+  };
+}
 
 /** All refunds to one card stand together. */
 function cardRows(refunds: CardRefund[]): RefundRow[] {

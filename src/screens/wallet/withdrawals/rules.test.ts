@@ -4,7 +4,7 @@ import {currencyStringToCents, toDecimal} from '@/utils';
 
 import {findFault} from './amounts';
 import {sortMethods} from './methods';
-import {refundRows} from './refunds';
+import {amountsOf, refundRows} from './refunds';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
@@ -88,4 +88,13 @@ test('refunds to one card stand together, and every amount is what reaches the p
     ['Refund to Bank Account:', 0],
   ]);
   expect(refundRows({withdrawalAmount: toDecimal(0), withdrawalMethod: 'fullyRefunded'})).toEqual([]);
+});
+
+test('amounts that a server leaves out follow from what was asked for', () => {
+  const refunds = {creditCards: [{paymentMethodId: 'c1', lastDigits: '1881', amount: -3000}]};
+  const read = (request: Parameters<typeof amountsOf>[0]) =>
+    Object.values(amountsOf(request, toDecimal(100_00))).map(amount => amount.toNumber());
+  expect(read({refunds})).toEqual([100_00, 70_00]);
+  expect(read({})).toEqual([100_00, 100_00]);
+  expect(read({totalAmount: -90_00, withdrawalAmount: 0, refunds})).toEqual([-90_00, 0]);
 });

@@ -3,9 +3,9 @@ import type {WithdrawalMethods} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {PaymentMethodType} from '@/constants/schema';
 import type {WalletCard} from '@/services/records';
-import {toDecimal} from '@/utils';
 
-import type {WithdrawalHandlers} from './types';
+import {amountsOf} from './refunds';
+import type {WithdrawalInputs} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
 type Account = {
@@ -19,7 +19,13 @@ type Account = {
 };
 
 /** Names the account that a withdrawal goes to, and shows what becomes of the money then. */
-export function useReview(withdrawalRequestId: string, {onSuccess, onError, onCancel}: WithdrawalHandlers) {
+export function useReview({
+  withdrawalRequestId,
+  totalAmount,
+  onSuccess,
+  onError,
+  onCancel,
+}: WithdrawalInputs) {
   const {withdrawalSetAccount, cancelWithdrawal, isLoading} = useWithdrawal();
   const {push, isHere} = useNavigation();
 
@@ -32,8 +38,7 @@ export function useReview(withdrawalRequestId: string, {onSuccess, onError, onCa
       name: NAVIGATION_SCREENS.WALLET.WITHDRAWAL_REFUNDS,
       inputs: {
         withdrawalRequestId,
-        totalAmount: toDecimal(request.totalAmount),
-        withdrawalAmount: toDecimal(request.withdrawalAmount),
+        ...amountsOf(request, totalAmount),
         withdrawalMethod: method ?? request.method,
         withdrawalPaymentMethodType: paymentMethodType,
         withdrawalPaymentMethod: card,

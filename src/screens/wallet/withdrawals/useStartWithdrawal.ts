@@ -52,7 +52,7 @@ export function useStartWithdrawal(
     const isStillWanted = isHere();
     if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
 
-    const page = nextPage(request, row, debitCardsOf(configuration), handlers);
+    const page = nextPage(request, row, debitCardsOf(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
     if (request._id && signedInUserId() === player) void cancelWithdrawal(request._id);

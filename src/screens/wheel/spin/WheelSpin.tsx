@@ -1,3 +1,4 @@
+import {deepEqual} from 'fast-equals';
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
@@ -10,15 +11,15 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
-import {useCheckSufficientFunds} from '@/operations';
+import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
-import {selectPickEmRawMultipliers, useAppDispatch, useReduxSelector} from '@/store';
+import {selectPickEmRawMultipliers, selectPickEmSelections, useAppDispatch, useAppStore} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
 import {scaledWidth} from '@/theme';
-import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
+import {formatMultiplierForWheelSegment, handleNetworkError, toDecimal, withinTime} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
@@ -51,15 +52,31 @@ function useViewingWheel() {
   }, [dispatch]);
 }
 
+const PATIENCE = 15_000;
+
+/** What the picks would pay. The prices alone may have failed to load, which is no reason to give the picks up. */
+function usePrices({contestId, rawSelections}: Spin) {
+  const {getState} = useAppStore();
+  const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
+  const {getMultiLinePaytables} = useGetMultiLineMultipliers({...scope, isSecondary: true});
+  const known = () => selectPickEmRawMultipliers(scope)(getState());
+  const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(getState()), rawSelections);
+
+  const readPrices = async () => {
+    if (known() || !arePicksThere()) return {prizesPerGroup: known()};
+    const {error} = await withinTime(getMultiLinePaytables({}), PATIENCE).catch(handleNetworkError);
+    return {prizesPerGroup: known(), error: arePicksThere() ? error : undefined};
+  };
+  return {readPrices};
+}
+
 /** The server has drawn a number: here the wheel shows which, and may be paid to turn again. */
 export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   const {contestId, entryFee, entrySelections, rawSelections} = firstSpin;
   const configService = useConfigService();
   const {pop, dismissModal} = useNavigation(componentId);
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
-  const prizesPerGroup = useReduxSelector(
-    selectPickEmRawMultipliers({contestId, contestRenderType: ContestRenderTypes.wheels}),
-  );
+  const {readPrices} = usePrices(firstSpin);
   usePicksOfTheGame(contestId);
   useViewingWheel();
 
@@ -83,7 +100,6 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
     rawSelections,
     entrySelections,
     entryFee: fee,
-    prizesPerGroup,
     layout: spin.wheelSegments,
     close: dismissModal,
     onSpin: respin,
@@ -104,7 +120,9 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
 
   const spinAgain = async () => {
     startAttempt();
-    if (prizesPerGroup) return verifyAndSubmitEntry();
+    const {prizesPerGroup, error} = await readPrices();
+    if (prizesPerGroup) return verifyAndSubmitEntry({prizesPerGroup});
+    if (error) return showFailure(error);
     await dismissModal();
     showNagAlert({
       type: NagAlertTypes.INFO,
