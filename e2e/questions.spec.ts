@@ -54,3 +54,26 @@ test('an operator hides a question, players see it go, and it comes back', async
   await expect(client.page.getByText('Successfully updated status')).toBeVisible();
   await expect(pointsFor(player)).toHaveCount(1);
 });
+
+test('a league that ends brings the others back to their top, with the leagues to choose from', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const league = page.getByRole('tab', {name: 'NBA', exact: true, selected: true});
+  const search = page.getByLabel('Search NBA...').locator('visible=true');
+  await search.hover();
+  await page.mouse.wheel(0, 800);
+  await page.mouse.wheel(0, 800);
+  await expect(search).not.toBeInViewport();
+  await expect(league).not.toBeInViewport();
+
+  for (const question of sandbox.world.questions.ofContest('pick-em')) {
+    if (question.performance.game.league.id === 'pga') {
+      sandbox.world.questions.change(question, {status: 'suspended'});
+    }
+  }
+  await expect(search).toBeInViewport();
+  await expect(league).toBeInViewport();
+});

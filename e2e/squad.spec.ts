@@ -11,7 +11,7 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
   await press(page, 'CLOSE');
 
-  const players = page.getByRole('button', {name: /(vs|@) \w+ - /}).locator('visible=true');
+  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
   const league = (name: string) => page.getByRole('tab', {name}).last();
   await league('NFL').click();
   await expect(page.getByPlaceholder('Search NFL...').last()).toBeVisible();

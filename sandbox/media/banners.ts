@@ -225,6 +225,10 @@ function wide(width: number, height: number, {title, line, from, to, art, button
   );
 }
 
+/** The client writes in the corners of tiles, and what can be won into their right half. */
+const tile = ({from, to, art}: Look) =>
+  drawing(304, 150, stage(304, 150, from, to, ''), group({transform: 'translate(36 40) scale(0.8)'}, art));
+
 /** A poster for popups, with room for the client's own texts below. */
 function tall(width: number, height: number, {title, line, from, to, art}: Look) {
   const scale = Math.min(width * 0.6, height * 0.5) / 100;
@@ -247,8 +251,7 @@ const lookOf = (table: Record<string, Look>, name: string) => table[name] ?? fal
 /** Each kind of banner has the shape of its place in the client. */
 export const banners: Record<string, (name: string) => string> = {
   contests: name => wide(347, 54, lookOf(looks, name)),
-  // The client writes on tiles itself.
-  tiles: name => wide(304, 150, {...lookOf(looks, name), title: '', line: ''}),
+  tiles: name => tile(lookOf(looks, name)),
   heroes: name => wide(375, 203, lookOf(heroes, name)),
   lobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),
   tesselLobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),

@@ -22,7 +22,16 @@ const describeFree = (contest: FreeContest, {freeContests, clock}: World): Lobby
   prize: contest.prizes.map(({type, prize}) => ({type, prize})),
 });
 
-function describeHeroes(free: LobbyContest[], origin: string, {heroPictures}: World): LobbyHero[] {
+type Wanted = {origin: string; isSectioned: boolean; statuses: string[]};
+
+/** Tiles are nearly square where the rows of the grid are flat, and leave room for what the client writes on them. */
+const tilePicture = ({renderType}: LobbyContest) => picture(`/tiles/${renderType}.png`);
+
+function describeHeroes(
+  free: LobbyContest[],
+  {origin, isSectioned}: Wanted,
+  {heroPictures}: World,
+): LobbyHero[] {
   const hero = (name: string, action: LobbyHero['action'], more: Partial<LobbyHero> = {}): LobbyHero => ({
     type: 'fullImage',
     action,
@@ -38,17 +47,18 @@ function describeHeroes(free: LobbyContest[], origin: string, {heroPictures}: Wo
     ...free
       .filter(({renderType}) => renderType === 'gameScore')
       .slice(-1)
-      .map(contest => hero('final-whistle', 'contest', {contest})),
+      .map(contest =>
+        hero('final-whistle', 'contest', {contest, ...(isSectioned && {image: tilePicture(contest)})}),
+      ),
     hero('friends', 'referAFriend', {button}),
     hero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
     hero('season', 'noOp'),
   ];
 }
 
-type Wanted = {origin: string; isSectioned: boolean; statuses: string[]};
-
 /** What there is to play; the paid games never end. */
-export function describeLobby(world: World, {origin, isSectioned, statuses}: Wanted): ContestsLobby {
+export function describeLobby(world: World, wanted: Wanted): ContestsLobby {
+  const {isSectioned, statuses} = wanted;
   const paid = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(describePaid);
   const free = world.freeContests.all
     .filter(contest => statuses.includes(world.freeContests.statusOf(contest)))
@@ -58,16 +68,15 @@ export function describeLobby(world: World, {origin, isSectioned, statuses}: Wan
     {
       type: 'freeToPlay',
       title: text('lobby.sectionTitle.pickEm'),
-      // Tiles are nearly square where the rows of the grid are flat.
       contests: free.map(contest => ({
         ...contest,
-        lobby: {...contest.lobby, image: picture(`/tiles/${contest.renderType}.png`)},
+        lobby: {...contest.lobby, image: tilePicture(contest)},
       })),
     },
   ];
   return {
     contests: [...paid, ...free],
-    heroes: describeHeroes(free, origin, world),
+    heroes: describeHeroes(free, wanted, world),
     sections: isSectioned ? sections : [],
   };
 }

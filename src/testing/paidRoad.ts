@@ -27,9 +27,10 @@ export const road = {
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
-/** The same for players who prove on the way who they are. */
+/** The same for players of whom nothing is known yet, and who prove on the way who they are. */
 export const newcomersRoad = {
   ...road,
+  'player record': {request: 'GET /api/v1/users/:userId'},
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
 

@@ -45,8 +45,11 @@ const {styles} = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      box: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)},
-      field: {color: COLORS.TERTIARY_TEXT},
+      box: {
+        borderColor: COLORS.BASE_BORDER,
+        borderRadius: scaledWidth(8),
+        backgroundColor: COLORS.BASE_SURFACE,
+      },
     },
   },
 });

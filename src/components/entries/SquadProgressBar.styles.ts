@@ -2,6 +2,9 @@ import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 const end = scaledWidth(20);
 
+/** Numbers such as 12.55x are wider than their place: they stand out at both sides of it. */
+const number = {...Typography.LABEL, marginHorizontal: -scaledWidth(12), textAlign: 'center'} as const;
+
 export const themedStyles = createThemedStyles({
   base: {
     canceled: {
@@ -18,7 +21,7 @@ export const themedStyles = createThemedStyles({
     title: {...Typography.LABEL, width: '29%', color: COLORS.SECONDARY_TEXT},
     label: {position: 'absolute', bottom: 0, width: scaledWidth(25)},
     wideLabel: {width: scaledWidth(35)},
-    threshold: {...Typography.LABEL, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
+    threshold: {...number, color: COLORS.TERTIARY_TEXT},
 
     segments: {flexDirection: 'row', gap: scaledWidth(2), paddingVertical: scaledWidth(6)},
     segment: {flex: 1, height: scaledWidth(12), overflow: 'hidden', backgroundColor: COLORS.BASE_BORDER},
@@ -29,7 +32,7 @@ export const themedStyles = createThemedStyles({
 
     multipliers: {height: scaledWidth(20)},
     multiplierLabel: {position: 'absolute', top: 0, width: scaledWidth(25)},
-    multiplier: {...Typography.LABEL, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
+    multiplier: {...number, color: COLORS.SECONDARY_TEXT},
     lastAchieved: {color: COLORS.SUCCESS},
   },
   editions: {sports_tessel: {threshold: {color: COLORS.PRIMARY_TEXT}}},

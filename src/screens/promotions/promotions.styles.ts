@@ -20,7 +20,7 @@ export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1},
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    heading: {...Typography.TITLE, margin: scaledWidth(16), marginTop: 0, textAlign: 'left'},
+    heading: {...Typography.TITLE, margin: scaledWidth(16), marginTop: scaledWidth(8), textAlign: 'left'},
 
     card: {
       width: scaledWidth(343),

@@ -15,7 +15,17 @@ const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const
 const {styles} = createThemedStyles({
   base: {
     player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
-    game: {...Typography.BODY_MEDIUM, ...besideStripe, opacity: 0.7},
+    details: {
+      flexDirection: 'row',
+      alignItems: 'baseline',
+      gap: scaledWidth(4),
+      ...besideStripe,
+      opacity: 0.7,
+    },
+    detail: {...Typography.BODY_MEDIUM},
+    /** A tournament's long name makes room for the time. */
+    game: {flexShrink: 1},
+    time: {flexShrink: 0},
     besideMark: {paddingRight: scaledWidth(54)},
     countdown: {...Typography.MONO_BOLD},
     mark: {position: 'absolute', right: scaledWidth(26)},
@@ -23,7 +33,7 @@ const {styles} = createThemedStyles({
   editions: {
     sports_tessel: {
       player: {color: COLORS.TERTIARY_TEXT},
-      game: {color: COLORS.BASE_BORDER},
+      detail: {color: COLORS.BASE_BORDER},
     },
   },
 });
@@ -60,17 +70,21 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
       <Text numberOfLines={1} style={[styles.player, mark && styles.besideMark]}>
         {tSSR(convertMinimalToI18NType(title))}
       </Text>
-      <Text numberOfLines={1} style={[styles.game, mark && styles.besideMark]}>
-        {tSSR(convertMinimalToI18NType(gameInfo))}
-        {endsSoon(lockTime) ? (
-          <>
-            {t(countdownLabel)}
-            <CountdownTimer endDate={lockTime} textStyle={styles.countdown} />
-          </>
-        ) : (
-          tSSR(convertMinimalToI18NType(timeInfo))
-        )}
-      </Text>
+      <View style={[styles.details, mark && styles.besideMark]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.game]}>
+          {tSSR(convertMinimalToI18NType(gameInfo)).trimEnd()}
+        </Text>
+        <Text numberOfLines={1} style={[styles.detail, styles.time]}>
+          {endsSoon(lockTime) ? (
+            <>
+              {t(countdownLabel)}
+              <CountdownTimer endDate={lockTime} textStyle={styles.countdown} />
+            </>
+          ) : (
+            tSSR(convertMinimalToI18NType(timeInfo))
+          )}
+        </Text>
+      </View>
       {mark && <View style={styles.mark}>{mark}</View>}
     </PlayerImageBar>
   );

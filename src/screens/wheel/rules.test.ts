@@ -2,7 +2,7 @@ import {configService} from '@/services/ConfigService';
 import type {QuestionGroupType} from '@/services/records';
 
 import {entrySelectionsOf} from './picks/entrySelections';
-import {offerFees} from './review/fees';
+import {offerFees, readFees} from './review/fees';
 import {easingFunctions, readWheelSettings} from './spin/wheelSettings';
 
 const usual = [100, 500, 1000, 2000, 5000];
@@ -12,7 +12,7 @@ test.each([
   ['a single allowed one', usual, 2500, 2500, {chips: [], preset: 2500, isFixed: true}],
   ['one that fits, below the second', usual, 100, 300, {chips: [], preset: 300, isFixed: true}],
   ['none that fits', usual, 1500, 1800, {chips: [], isFixed: true}],
-  ['nothing but nonsense', [250.5, null], 100, 2000, {chips: [], isFixed: true}],
+  ['nothing but nonsense', readFees([250.5, null, '500']), 100, 2000, {chips: [], isFixed: true}],
   ['no prices yet', usual, 100, 0, {chips: [], isFixed: true}],
 ])('the fees on offer: %s', (_, proposed, min, max, expected) => {
   expect(offerFees(proposed, min, max)).toEqual(expected);

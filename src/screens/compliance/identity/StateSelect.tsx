@@ -42,6 +42,8 @@ export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
               <PressableOpacity
                 key={state}
                 aria-selected={state === value}
+                disabled={isLocked}
+                visualDisable={false}
                 onPress={() => onChange(state)}
                 style={[styles.option, state === value && styles.chosenOption]}
               >

@@ -149,6 +149,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const {toggleHeader, handleScroll, clipStyle, headerStyle} = useHeaderHandler({
     defaultHeaderHeight: LEAGUE_BAR_HEIGHT,
   });
+  // New pages begin at their top, where nothing could be scrolled to bring the bar back.
+  useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);
 
   return (
     <View style={styles.screen}>

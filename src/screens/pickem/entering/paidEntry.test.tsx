@@ -10,6 +10,7 @@ import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import type {QuestionGroupType} from '@/services/records';
 import {
+  resetAllStateAction,
   selectPickEmSelections,
   selectPickEmSelectionsData,
   selectSquadSelections,
@@ -18,6 +19,7 @@ import {
   store,
   useReduxSelector,
 } from '@/store';
+import {setTokens, setUserId} from '@/store/authentication';
 import type {ContestScope} from '@/store/contests';
 import {addSelection, removeSelection} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
@@ -192,10 +194,13 @@ describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: bool
   {game: 'multiLine', player: 'a newcomer', steps: newcomersRoad, isNewcomer: true},
   {game: 'squad', player: 'a known player', steps: road},
 ])(`$game for $player, with the seed ${seed}`, ({game, steps, isNewcomer}) => {
-  beforeEach(async () => {
+  beforeEach(() => {
     if (!isNewcomer) return;
     backend.world.accounts.withUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
-    await backend.signIn('cleo');
+    const {userId, ...tokens} = backend.control.logIn('cleo');
+    store.dispatch(resetAllStateAction());
+    store.dispatch(setTokens(tokens));
+    store.dispatch(setUserId({userId}));
   });
 
   test.each(singleTroubles(steps))('%s', async (name, troubles) => {

@@ -13,6 +13,7 @@ import {clearSelections} from '@/store/squad';
 import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
+import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
 
 type Optional = 'selections' | 'entryFee' | 'prizeType';
@@ -38,10 +39,8 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
 /** A wallet that doesn't answer by then has failed: nothing was paid yet. */
 const fundsLimit = 30_000;
 
-/** Entries on their way. Their screen may be closed and opened again meanwhile, with the same picks. */
-const paying = new Set<string>();
-const keyOf = ({playerId, contestId, contestRenderType}: Entry) =>
-  [playerId, contestId, contestRenderType].join();
+const keyOf = ({contestId, contestRenderType}: ContestScope) =>
+  [signedInUserId(), contestId, contestRenderType].join();
 
 const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
 
@@ -63,6 +62,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
+  const isPaying = useIsPaidFor(keyOf(submission));
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
     await next?.();
@@ -81,8 +81,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     const xpointToken = await locate();
     // Who has closed the screen has taken the press back, and the next player never made it.
     if (xpointToken === undefined || !isHere.current || !isForPlayer(entry)) return undefined;
-    paying.add(keyOf(entry));
-    const result = await submitEntry({...entry, xpointToken}).finally(() => paying.delete(keyOf(entry)));
+    const result = await whilePaying(keyOf(entry), () => submitEntry({...entry, xpointToken}));
     return () => conclude(entry, result);
   };
 
@@ -124,8 +123,8 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   /** Takes what has changed since the last drawing. */
   const verifyAndSubmitEntry = async (change?: Pick<EntrySubmission, 'prizesPerGroup'>) => {
     const entry = entryOf({...submission, ...change});
-    if (entry && !paying.has(keyOf(entry))) await take(() => checkFunds(entry));
+    if (entry && !isPaidFor(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};
 }

@@ -1,5 +1,6 @@
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
+import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmSelections, selectUserBalance, store} from '@/store';
@@ -48,6 +49,39 @@ test('a fee within the limits pays for the entry, and the review closes', async 
   expect(reload).toHaveBeenCalledTimes(1);
   internalEventEmitter.off('multiLineEntrySubmitted', reload);
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
+});
+
+test('who closes the review and opens it again finds the entry still on its way', async () => {
+  const {scope} = await review(3);
+  backend.control.next(...creation, {delay: 1500});
+  await press('$20');
+  await press('PLACE ENTRY');
+  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  await press('Close');
+  await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+
+  openModalV2({screen: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
+  await press('$10');
+  expect(screen.getByRole('button', {name: 'PROCESSING...'})).toBeDisabled();
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+  expect(backend.sent(...creation)).toHaveLength(1);
+});
+
+test('what is being paid for stays as it is', async () => {
+  const {scope, picks} = await review(3);
+  const before = selectPickEmSelections(scope)(store.getState());
+  await press('$20');
+  backend.control.next(...creation, {delay: 500});
+  await press('PLACE ENTRY');
+  await screen.findByRole('button', {name: 'PROCESSING...'});
+  for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) await press(name);
+  await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
+  expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
+  expect(screen.getByRole('button', {name: '$20', selected: true})).toBeOnTheScreen();
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
+  expect(picks()).toEqual([]);
+  expect(backend.sent(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
 });
 
 test('a refusal says why and keeps the picks', async () => {

@@ -16,7 +16,7 @@ const contestQuery = {operationName: 'SquadContest'};
 const open = (inputs = {}) =>
   renderScreen({name: NAVIGATION_SCREENS.SQUAD.CONTEST, inputs: {contestId, ...inputs}});
 const picks = () => Object.keys(selectSquadSelections({contestId})(store.getState()) ?? {});
-const players = () => screen.findAllByRole('button', {name: /(vs|@) \w+ - /});
+const players = () => screen.findAllByRole('button', {name: /(vs|@) \w+ -/});
 const tap = async (index: number) => {
   const rows = await players();
   await act(async () => void fireEvent.press(rows[index]!));

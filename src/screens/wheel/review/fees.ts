@@ -10,9 +10,12 @@ export type FeeOffer = {
   isFixed: boolean;
 };
 
-/** What may be paid between the limits, with the amounts that the configuration proposes. */
-export function offerFees(proposed: unknown, min: number, max: number): FeeOffer {
-  const fees = (Array.isArray(proposed) ? proposed : []).filter(Number.isSafeInteger);
+/** The amounts that the configuration proposes, without what makes no sense. */
+export const readFees = (proposed: unknown): number[] =>
+  (Array.isArray(proposed) ? proposed : []).filter(Number.isSafeInteger);
+
+/** What may be paid between the limits, with these amounts proposed. */
+export function offerFees(fees: number[], min: number, max: number): FeeOffer {
   const chips = fees.filter(fee => min <= fee && fee <= max);
   const isOnlyOne = min === max;
   if (!isOnlyOne && chips.length > 1) return {chips, isFixed: false};

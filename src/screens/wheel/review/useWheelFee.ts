@@ -3,7 +3,7 @@ import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {isAllowed, offerFees} from './fees';
+import {isAllowed, offerFees, readFees} from './fees';
 
 const usualFees = [100, 500, 1000, 2000, 5000];
 
@@ -11,7 +11,7 @@ const usualFees = [100, 500, 1000, 2000, 5000];
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
   const {minEntryFee = 0, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const proposed = configService.getValue('defaults.wheels.defaultEntryFees', usualFees);
+  const proposed = readFees(configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees));
   const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
 
   const limits = [minEntryFee, maxEntryFee].join();
