@@ -53,3 +53,12 @@ describe('the next answer of a route', () => {
     ]);
   });
 });
+
+test('players are signed in by the name they began with, whatever they and others are called now', () => {
+  const control = new Control(new Streams());
+  const {accounts} = control.world;
+  const ann = accounts.withUsername('Ann')!;
+  ann.username = 'Annabel';
+  accounts.signUp({username: 'Ann'});
+  expect(control.logIn('ann').userId).toBe(ann.id);
+});

@@ -120,7 +120,9 @@ export class Control {
 
   /** A session of the player with this name, as a log-in gives it. */
   logIn(name: string) {
-    const player = this.worldToRead.accounts.withUsername(name);
+    const {accounts} = this.worldToRead;
+    // An address with the player's name goes on working after a change of that name.
+    const player = accounts.withEmail(`${name}@example.test`) ?? accounts.withUsername(name);
     if (!player) {
       const names = this.worldToRead.players.flatMap(({username, situation}) =>
         situation ? [username] : [],

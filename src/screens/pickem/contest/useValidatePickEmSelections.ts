@@ -13,7 +13,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {useOperation} from '@/utils';
+import {useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
@@ -40,6 +40,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
   const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
   const currentPicks = () => selectPickEmSelections(scope)(store.getState()) ?? {};
+  const begin = useReplyOrder();
 
   const {isLoading, validateSelections} = useOperation({
     validateSelections: async () => {
@@ -47,6 +48,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const questionIds = Object.keys(checked);
       if (!questionIds.length) return;
 
+      const reply = begin();
       const {questions = []} = await contestService.getQuestions({
         contestId,
         questionIds,
@@ -57,6 +59,8 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         choiceIds: Object.values(checked),
         view: ContestViews.multiLine,
       });
+      if (reply.isLate()) return;
+      reply.use();
 
       const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
       const isPickable = new Map(

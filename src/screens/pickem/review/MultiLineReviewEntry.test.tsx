@@ -68,6 +68,22 @@ test('who closes the review and opens it again finds the entry still on its way'
   expect(backend.sent(...creation)).toHaveLength(1);
 });
 
+test('what is being paid for stays as it is', async () => {
+  const {scope, picks} = await review(3);
+  const before = selectPickEmSelections(scope)(store.getState());
+  await press('$20');
+  backend.control.next(...creation, {delay: 500});
+  await press('PLACE ENTRY');
+  await screen.findByRole('button', {name: 'PROCESSING...'});
+  for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) await press(name);
+  await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
+  expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
+  expect(screen.getByRole('button', {name: '$20', selected: true})).toBeOnTheScreen();
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
+  expect(picks()).toEqual([]);
+  expect(backend.sent(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
+});
+
 test('a refusal says why and keeps the picks', async () => {
   const {picks} = await review(2);
   await press('$20');

@@ -142,11 +142,16 @@ export function MultiLineReviewEntry({
           logoSubtitle={{i18nKey: `${texts}.title`}}
           style={!isIOS() && styles.header}
         />
-        <PressableOpacity onPress={() => dispatch(clearPicks(scope))} hitSlop={8} style={styles.clear}>
+        <PressableOpacity
+          disabled={isBusy}
+          onPress={() => dispatch(clearPicks(scope))}
+          hitSlop={8}
+          style={styles.clear}
+        >
           <Text style={styles.clearText}>{t(`${texts}.clearPicks`)}</Text>
         </PressableOpacity>
       </View>
-      <ReviewedPicks scope={scope} />
+      <ReviewedPicks scope={scope} isLocked={isBusy} />
       {hasFailed ? (
         <View style={styles.panel}>
           <PricesFailure
@@ -162,39 +167,39 @@ export function MultiLineReviewEntry({
             </Text>
           )}
           <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
-          <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
-          <View role="radiogroup" style={styles.boxes}>
-            {offeredPrizeTypes.map(type => (
-              <PrizeTypeBox
-                key={type}
-                prizeType={type}
-                isChosen={type === prizeType}
-                isEntryValid={isEntryValid}
-                lines={payoutLines(multipliers?.[type])}
-                reason={
-                  isPricing
-                    ? undefined
-                    : whyNoPayout({
-                        prizeType: type,
-                        picks: count,
-                        minLegs: minLegsPerPrizeType[type],
-                        hasReward: Boolean(reward),
-                        errorCode,
-                      })
-                }
-                reward={reward?.type}
-                onPress={() => {
-                  haptics.play('impactMedium');
-                  dispatch(editPrizeType({...scope, prizeType: type}));
-                }}
-              />
-            ))}
-          </View>
-          {isEntryValid && (
-            <FieldLock value={isBusy}>
+          <FieldLock value={isBusy}>
+            <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+            <View role="radiogroup" style={styles.boxes}>
+              {offeredPrizeTypes.map(type => (
+                <PrizeTypeBox
+                  key={type}
+                  prizeType={type}
+                  isChosen={type === prizeType}
+                  isEntryValid={isEntryValid}
+                  lines={payoutLines(multipliers?.[type])}
+                  reason={
+                    isPricing
+                      ? undefined
+                      : whyNoPayout({
+                          prizeType: type,
+                          picks: count,
+                          minLegs: minLegsPerPrizeType[type],
+                          hasReward: Boolean(reward),
+                          errorCode,
+                        })
+                  }
+                  reward={reward?.type}
+                  onPress={() => {
+                    haptics.play('impactMedium');
+                    dispatch(editPrizeType({...scope, prizeType: type}));
+                  }}
+                />
+              ))}
+            </View>
+            {isEntryValid && (
               <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
-            </FieldLock>
-          )}
+            )}
+          </FieldLock>
           <PrimaryButton
             text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
             disabled={!canSubmit || isBusy}

@@ -1,6 +1,7 @@
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {PressableOpacity, Text, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, Text, TextWrapper} from '@/components';
 import {RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
 import {ShieldIcon} from '@/illustrations';
@@ -41,12 +42,15 @@ export function PrizeTypeBox(props: Props) {
   const {prizeType, isChosen, isEntryValid, lines, reason, onPress} = props;
   const isFlex = prizeType === 'flex';
   const isLit = isChosen && isEntryValid;
+  const isLocked = useContext(FieldLock);
   const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
   return (
     <PressableOpacity
       accessibilityRole="radio"
       aria-checked={isChosen}
       accessibilityLabel={t(`${texts}.${prizeType}`)}
+      disabled={isLocked}
+      visualDisable={false}
       onPress={onPress}
       style={[
         styles.box,

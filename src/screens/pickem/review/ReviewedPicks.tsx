@@ -14,39 +14,41 @@ import {closeColor, themedStyles} from './review.styles';
 const {styles} = themedStyles;
 
 /** The picks of the entry, each to be changed or taken out. */
-export function ReviewedPicks({scope}: {scope: ContestScope}) {
+export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked: boolean}) {
   const remove = useRemovePick(scope);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
-      {Object.keys(picks).map(questionId => {
-        const group = groups[questionId];
-        const question = group?.q[0];
-        if (group?.__typename !== 'MultiLinePlayerSectionType' || !question) return null;
-        return (
-          <View key={questionId} style={styles.pick}>
-            <OverUnderSectionHeader section={group} reduceHeight hidePromoHeader forSummary />
-            <MultiLineQuestion
-              {...scope}
-              section={group}
-              question={question}
-              forSummary
-              isLastItem
-              promoSection={group.promoData?.isPromo ?? false}
-            />
-            <PressableOpacity
-              accessibilityLabel="Remove pick"
-              hitSlop={12}
-              onPress={() => remove(questionId)}
-              style={styles.remove}
-            >
-              <CloseIcon width={scaledWidth(12)} color={closeColor} />
-            </PressableOpacity>
-          </View>
-        );
-      })}
+      <View style={isLocked && styles.lockedPicks}>
+        {Object.keys(picks).map(questionId => {
+          const group = groups[questionId];
+          const question = group?.q[0];
+          if (group?.__typename !== 'MultiLinePlayerSectionType' || !question) return null;
+          return (
+            <View key={questionId} style={styles.pick}>
+              <OverUnderSectionHeader section={group} reduceHeight hidePromoHeader forSummary />
+              <MultiLineQuestion
+                {...scope}
+                section={group}
+                question={question}
+                forSummary
+                isLastItem
+                promoSection={group.promoData?.isPromo ?? false}
+              />
+              <PressableOpacity
+                accessibilityLabel="Remove pick"
+                hitSlop={12}
+                onPress={() => remove(questionId)}
+                style={styles.remove}
+              >
+                <CloseIcon width={scaledWidth(12)} color={closeColor} />
+              </PressableOpacity>
+            </View>
+          );
+        })}
+      </View>
     </ScrollView>
   );
 }

@@ -24,6 +24,7 @@ export const themedStyles = createThemedStyles({
 
     picks: {flex: 1},
     picksContent: {paddingVertical: scaledWidth(8)},
+    lockedPicks: {pointerEvents: 'none'},
     pick: {marginBottom: scaledWidth(8)},
     remove: {
       position: 'absolute',
