@@ -18,6 +18,8 @@ const ownHeader = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
+/** In characters; a longer title takes more than two lines, for which the header has no room. */
+const LONG_TITLE = 40;
 const headerSize = {width: scaledWidth(343), height: scaledWidth(156)};
 
 type Props = {
@@ -45,7 +47,10 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           replacesPhotos
         />
         <View style={styles.headerTexts}>
-          <Text accessibilityRole="header" style={[styles.title, colored]}>
+          <Text
+            accessibilityRole="header"
+            style={[styles.title, title.length > LONG_TITLE && styles.longTitle, colored]}
+          >
             {titleLine2 ? `${title}\n${titleLine2}` : title}
           </Text>
           {subTitle && <Text style={[styles.subTitle, colored]}>{subTitle}</Text>}

@@ -150,11 +150,14 @@ export function useGetMultiLineMultipliers({
     dispatch,
   ]);
 
+  const multipliers = useReduxSelector(selectPickEmPrizeData(scope));
+  const error = failure?.occasion === occasion ? failure.error : undefined;
   return {
-    multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
+    multipliers,
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    isLoading,
-    error: failure?.occasion === occasion ? failure.error : undefined,
+    // New picks are drawn once before their price is asked for: nothing must be said of it yet.
+    isLoading: isLoading || (!isSecondary && isPriceable && !multipliers && !error),
+    error,
     getMultiLinePaytables,
   };
 }

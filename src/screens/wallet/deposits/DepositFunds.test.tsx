@@ -116,15 +116,18 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
   expect(charges()).toHaveLength(1);
 });
 
-test('who closes the page of a bank after paying there finds the money all the same', async () => {
+test('who closes the page of a bank while paying there finds the money all the same', async () => {
   await open();
   await press('Online Banking');
   await screen.findByText('Bank Account Deposit');
+  await press('Close');
+  const balance = '/api/v1/wallet/user/:userId/balance';
+  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(1), {timeout: 4000});
   const {payments, accounts} = backend.world;
   const {id} = payments.approve('o1');
   payments.capture(accounts.withUsername('Ann')!, id, 'ach');
-  await press('Close');
-  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
+  const hasMoney = () => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00);
+  await waitFor(hasMoney, {timeout: 4000});
   expect(screen.getByRole('button', {name: 'Online Banking'})).toBeEnabled();
 });
 
