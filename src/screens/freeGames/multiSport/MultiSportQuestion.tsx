@@ -36,7 +36,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
   const {_id, type, title, titleLine2, subTitle, theme} = question;
   const colored = theme?.fontColor && {color: theme.fontColor};
   return (
-    <ScrollView contentContainerStyle={styles.question} keyboardShouldPersistTaps="handled">
+    <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
         <ImageWrapper
           key={theme?.image?.path}
