@@ -95,8 +95,10 @@ test('a refusal says why and keeps the picks', async () => {
 });
 
 test('prices that fail to load can be asked for again', async () => {
-  backend.control.next(...prices, {status: 500, times: 2});
+  backend.control.next(...prices, {status: 500, times: Infinity});
   await review(3);
+  await screen.findByRole('button', {name: 'RETRY'});
+  backend.control.calm();
   await press('RETRY');
   await press('$20');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
