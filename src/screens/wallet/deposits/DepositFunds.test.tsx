@@ -155,6 +155,14 @@ test.each([
   await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
 });
 
+test('a card of which little is known closes no other way to deposit', async () => {
+  const card = {_id: 'card-ann', cardExpiry: null, lastDigits: null, cardType: null};
+  backend.control.next('GET', configuration, {change: {walletCards: [card]}});
+  await open();
+  expect(screen.getByRole('radio')).toBeChecked();
+  expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
+});
+
 test('who has as many cards as allowed must first remove one', async () => {
   backend.control.next('GET', configuration, {change: {depositConfig: {userWalletCardsLimit: 1}}});
   await open();
