@@ -1,6 +1,8 @@
 import {showNagAlert} from '@/app/navigation';
 import {ContestViews, NagAlertTypes} from '@/constants/application';
 import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';
 import {
   selectContestData,
@@ -17,12 +19,14 @@ import {useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
-/** Picks may be dropped while the player is elsewhere; only who looks at them is told. */
+const REVIEW = NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY;
+
+/** Picks may be dropped while the player is elsewhere; only who looks at them, or is about to pay, is told. */
 function isLookingAtPicks({contestRenderType}: ContestScope) {
   const state = store.getState();
   return contestRenderType === ContestRenderTypes.wheels
     ? !selectIsViewingWheel()(state)
-    : selectIsViewingPickEm()(state);
+    : selectIsViewingPickEm()(state) || navigation.isOnTop(REVIEW);
 }
 
 function tellDropped(numUnavailable: number) {
@@ -31,6 +35,8 @@ function tellDropped(numUnavailable: number) {
     type: NagAlertTypes.ERROR,
     i18nKey: `pickSelection.errors.${reason}`,
     additionalOptions: {numUnavailable},
+    // The review closes when no pick is left.
+    disableModalDismiss: true,
   });
 }
 
