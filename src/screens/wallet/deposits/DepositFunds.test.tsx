@@ -139,9 +139,12 @@ test('a refused place charges nothing', async () => {
   expect(charges()).toEqual([]);
 });
 
-test('a removed card is gone with its section, and a refused removal keeps it', async () => {
+test.each([
+  ['was refused', {status: 500}],
+  ['succeeded, though the answer got lost', {dropAfter: true}],
+])('a card whose removal %s stays in the list until it is removed again', async (_, answer) => {
   await open();
-  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', {status: 500});
+  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', answer);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -150,6 +153,14 @@ test('a removed card is gone with its section, and a refused removal keeps it', 
   await press('Remove Card');
   await press('Yes');
   await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+});
+
+test('a card of which little is known closes no other way to deposit', async () => {
+  const card = {_id: 'card-ann', cardExpiry: null, lastDigits: null, cardType: null};
+  backend.control.next('GET', configuration, {change: {walletCards: [card]}});
+  await open();
+  expect(screen.getByRole('radio')).toBeChecked();
+  expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
 test('who has as many cards as allowed must first remove one', async () => {
