@@ -214,6 +214,19 @@ describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: bool
   });
 });
 
+test('an accepted entry stands in the list of entries, also when it is first read in vain', async () => {
+  backend.control.behave({entryDelay: 0});
+  const before = Object.keys(store.getState().entries).length;
+  const {told, press, unmount} = await prepare('multiLine', new Decimal(1000));
+  backend.control.next('GET', '/api/v1/contests/:contestId/entry/:entryId', {drop: true});
+  await act(press);
+  expect(told).toEqual(['accepted']);
+  unmount();
+  await waitFor(() => expect(Object.keys(store.getState().entries)).toHaveLength(before + 1), {
+    timeout: 5000,
+  });
+});
+
 test.each(Object.keys(games) as Game[])(
   'what is picked while an entry is on its way stays for the next one: %s',
   async game => {
