@@ -64,7 +64,8 @@ function sourcesOf(options) {
   const folders = ['src', 'plugins'].flatMap(folder =>
     readdirSync(join(projectFolder, folder), {recursive: true}).map(file => join(folder, file)),
   );
-  const files = [...folders, 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json'];
+  const configurations = ['app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  const files = [...folders, 'index.ts', ...configurations];
   const states = files
     .filter(file => !file.includes('.test.'))
     .map(file => {

@@ -1,12 +1,12 @@
 import {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentCardTypes, PaymentTransactionStatuses} from '@/constants/schema';
-import type {WalletCard, WithdrawalRefunds} from '@/services/records';
+import type {WithdrawalRefunds} from '@/services/records';
 
 import {Refusal} from '../refusal';
 import type {Behaviour} from './behaviour';
 import {day, type Clock} from './clock';
 import type {Money} from './money';
-import {isExcluded, type Player} from './players';
+import {isExcluded, type Player, type SavedCard} from './players';
 
 export type Deposit = {
   id: string;
@@ -16,7 +16,7 @@ export type Deposit = {
   status: PaymentTransactionStatuses;
   time: number;
   source: 'card' | 'paypal' | 'ach' | 'venmo';
-  card?: WalletCard;
+  card?: SavedCard;
   /** What may still go back to where it came from when money is withdrawn. */
   refundable: number;
 };
@@ -141,7 +141,7 @@ export class Payments {
     return this.take(player, order.amount, source);
   }
 
-  private take(player: Player, amount: number, source: Deposit['source'], card?: WalletCard) {
+  private take(player: Player, amount: number, source: Deposit['source'], card?: SavedCard) {
     const deposit = this.record({player, amount, bonus: 0, source, card, time: this.clock.now});
     this.clock.in(this.behaviour.depositDelay, () => {
       deposit.status = this.behaviour.depositOutcome;

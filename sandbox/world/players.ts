@@ -2,6 +2,8 @@ import type {UserConsent, UserProfileImage, WalletCard} from '@/services/records
 
 import {day, type Clock} from './clock';
 
+export type SavedCard = Required<WalletCard>;
+
 export type Player = {
   id: string;
   username: string;
@@ -25,7 +27,7 @@ export type Player = {
   excludedUntil?: number;
   limits: {monthlyDeposit: number | null; entryFee: number | null; weeklyEntries: number | null};
   limitedAt: {[limit in keyof Player['limits']]?: number};
-  cards: WalletCard[];
+  cards: SavedCard[];
 };
 
 export const isExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => excludedUntil > now;
@@ -39,10 +41,10 @@ const verified = {isVerified: true, hasAttempted: true};
 
 const card = (
   _id: string,
-  cardType: WalletCard['cardType'],
+  cardType: SavedCard['cardType'],
   lastDigits: string,
   yearsAhead: number,
-): WalletCard => ({
+): SavedCard => ({
   _id,
   cardType,
   lastDigits,

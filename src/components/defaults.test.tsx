@@ -44,5 +44,8 @@ test('refs reach the native components', () => {
   expect(input.current).toHaveProperty('focus');
   expect(scrollView.current).toHaveProperty('scrollTo');
   expect(text.current).not.toBeNull();
-  expect(screen.getByTestId('page').props.showsVerticalScrollIndicator).toBe(false);
+  expect(screen.getByTestId('page').props).toMatchObject({
+    showsVerticalScrollIndicator: false,
+    keyboardShouldPersistTaps: 'handled',
+  });
 });

@@ -4,6 +4,13 @@ export const sleep = (milliseconds: number) =>
 /** For what follows from a tap, but must not hold up what the tap shows. */
 export const afterPaint = (action: () => void) => void requestAnimationFrame(() => void setTimeout(action));
 
+/** Waits until the player sees what has changed. Where nothing is drawn, as in a hidden page, it soon goes on. */
+export const painted = () =>
+  new Promise<void>(resolve => {
+    afterPaint(resolve);
+    setTimeout(resolve, 100);
+  });
+
 /** Waits a random time, so that many clients don't ask at the same moment. */
 export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
 

@@ -1,4 +1,4 @@
-import type {Browser, BrowserContext, Page} from '@playwright/test';
+import type {Browser, BrowserContext, CDPSession, Page} from '@playwright/test';
 
 import {startSandbox} from '../../sandbox/server';
 import type {MultiLineContestType, QuestionGroupType} from '../../src/services/records';
@@ -10,6 +10,7 @@ const PICKS = 6;
 const SCROLL_TIME = 3000;
 /** As fast as a finger: 2,000 points a second. */
 const SCROLL_STEP = {distance: 50, pause: 25};
+const SCROLL_AREA = {from: 700, to: 200};
 const FRAME = 1000 / 60;
 
 /** The same is asked of others until there are so many questions. Those that the backend knows come first. */
@@ -46,6 +47,21 @@ const countFrames = (page: Page, time: number) =>
     return seen;
   }, time);
 
+/** One swipe after the other, as long as that. */
+async function scroll(page: Page, session: CDPSession, time: number) {
+  const {distance, pause} = SCROLL_STEP;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+    void session.send('Input.dispatchTouchEvent', {type, touchPoints: heights.map(y => ({x: 187, y}))});
+  for (const until = Date.now() + time; Date.now() < until;) {
+    touch('touchStart', SCROLL_AREA.from);
+    for (let y = SCROLL_AREA.from - distance; y >= SCROLL_AREA.to; y -= distance) {
+      await page.waitForTimeout(pause);
+      touch('touchMove', y);
+    }
+    touch('touchEnd');
+  }
+}
+
 /** Milliseconds from the tap to the frame that shows it. */
 async function timeTap(page: Page, tap: () => Promise<void>, attribute: string) {
   await page.evaluate(changing => {
@@ -53,7 +69,10 @@ async function timeTap(page: Page, tap: () => Promise<void>, attribute: string) 
     document.addEventListener('click', () => performance.mark('tapped'), {capture: true, once: true});
     new MutationObserver((_, observer) => {
       observer.disconnect();
-      requestAnimationFrame(() => setTimeout(() => performance.mark('painted')));
+      // Right after the frame, before what the client itself keeps for later.
+      requestAnimationFrame(
+        () => void scheduler.postTask(() => performance.mark('painted'), {priority: 'user-blocking'}),
+      );
     }).observe(document, {subtree: true, attributeFilter: [changing]});
   }, attribute);
   await tap();
@@ -79,26 +98,22 @@ async function measureContest(context: BrowserContext, address: string, size: nu
 
   const picks: number[] = [];
   for (let nth = 0; nth < PICKS; nth += 1) {
-    picks.push(await timeTap(page, () => choices.nth(nth).click(), 'aria-selected'));
+    picks.push(await timeTap(page, () => choices.nth(nth).tap(), 'aria-selected'));
     await page.waitForTimeout(700);
   }
 
   const leagues = page.getByRole('tablist').first().getByRole('tab');
   const tabs: number[] = [];
   for (const nth of [1, 0, 1, 0]) {
-    tabs.push(await timeTap(page, () => leagues.nth(nth).click(), 'aria-hidden'));
+    tabs.push(await timeTap(page, () => leagues.nth(nth).tap(), 'aria-hidden'));
     await page.waitForTimeout(700);
   }
 
-  await page.mouse.move(187, 500);
+  const session = await context.newCDPSession(page);
   const counted = countFrames(page, SCROLL_TIME);
-  for (const until = Date.now() + SCROLL_TIME; Date.now() < until;) {
-    void page.mouse.wheel(0, SCROLL_STEP.distance);
-    await page.waitForTimeout(SCROLL_STEP.pause);
-  }
+  await scroll(page, session, SCROLL_TIME);
   const {frames, longest} = await counted;
 
-  const session = await context.newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const {usedSize} = await session.send('Runtime.getHeapUsage');
   await page.close();

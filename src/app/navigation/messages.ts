@@ -58,6 +58,8 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
   const named = popup.title ?? popup.content ?? '';
   const {messageCode} = getI18nKeyIdentifier(typeof named === 'string' ? named : named.i18nKey);
   logMessageView(screen, messageCode);
+  // It would cover the popup's buttons.
+  Keyboard.dismiss();
   void navigation.showOverlay({
     id: popupId,
     name: screen,

@@ -1,3 +1,5 @@
+import {Keyboard} from 'react-native';
+
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types';
@@ -32,6 +34,8 @@ export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyMo
 
 /** Shows a drawer above whatever is on screen, which stays in sight behind it. */
 export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
+  // It would cover the drawer.
+  Keyboard.dismiss();
   void commands.showOverlay({
     name: screen,
     inputs: {...inputs},

@@ -55,7 +55,6 @@ export function GameFilters({
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         style={styles.scroll}
         contentContainerStyle={[styles.pills, hasChosen && styles.pillsAfterClear]}
       >

@@ -1,4 +1,4 @@
-import {View, type LayoutChangeEvent} from 'react-native';
+import {Keyboard, View, type LayoutChangeEvent} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
@@ -69,7 +69,12 @@ export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSe
             {...tab}
             isActive={index === activeTab}
             flexSelected={flexSelected}
-            onPress={() => (index === activeTab ? scrollToTop?.(index) : onPress(index))}
+            onPress={() => {
+              // What was typed belongs to the page that is left.
+              Keyboard.dismiss();
+              if (index === activeTab) scrollToTop?.(index);
+              else onPress(index);
+            }}
             onLayout={event => onItemLayout(index, event)}
           />
         ))}

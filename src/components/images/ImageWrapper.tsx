@@ -69,6 +69,7 @@ export function ImageWrapper({
       return (
         <RasterImage
           source={hasFailed ? undefined : {uri}}
+          recyclingKey={uri}
           resizeMode={resizeMode}
           style={size}
           onError={giveUp}

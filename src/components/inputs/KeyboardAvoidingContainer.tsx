@@ -16,7 +16,6 @@ type Props = {
 export function KeyboardAvoidingContainer({children, backgroundColor}: Props) {
   return (
     <ScrollView
-      keyboardShouldPersistTaps="handled"
       style={[styles.fill, {backgroundColor: backgroundColor || COLORS.WHITE}]}
       contentContainerStyle={styles.content}
     >

@@ -60,8 +60,10 @@ export function screenAbove(tree: Tree, id: string): Route | undefined {
   return top === findScreen(tree, id) ? undefined : top;
 }
 
-export const isTopScreen = (tree: Tree, id: string) =>
-  findScreen(tree, id) === screensOf(shownStack(tree)).at(-1);
+export function isTopScreen(tree: Tree, id: string) {
+  const top = screensOf(shownStack(tree)).at(-1);
+  return top !== undefined && top === findScreen(tree, id);
+}
 
 /** How a screen can be left: one above another is popped, a modal is dismissed, and a root stays. */
 export function placeOf(tree: Tree, id: string): 'above' | 'modal' | 'root' {

@@ -1,7 +1,7 @@
 import type {ComponentPropsWithRef, KeyboardEvent} from 'react';
-import {Pressable, StyleSheet, View, type Insets, type StyleProp, type ViewStyle} from 'react-native';
+import {Pressable, StyleSheet, View, type Insets, type PressableProps, type ViewStyle} from 'react-native';
 
-import {useTouchArea} from './useTouchArea';
+import {TOUCH_SIZE} from './useTouchArea';
 
 /** The space bar presses them too; without help it would only scroll the page. */
 const choices = ['checkbox', 'switch', 'tab'];
@@ -14,26 +14,35 @@ function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click();
 }
 
-/** A browser knows no `hitSlop`, so a view reaches beyond the control, counted from within its border. */
-function HitArea({reach, style}: {reach: Required<Insets>; style: StyleProp<ViewStyle>}) {
-  const {borderWidth = 0} = StyleSheet.flatten(style) ?? {};
-  const [top, right, bottom, left] = [reach.top, reach.right, reach.bottom, reach.left].map(
-    distance => -distance - borderWidth,
-  );
-  return <View style={{position: 'absolute', top, right, bottom, left}} />;
+function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
+  if (!slop) return undefined;
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  }: Insets = typeof slop === 'number' ? {top: slop, right: slop, bottom: slop, left: slop} : slop;
+  return {top: -top, right: -right, bottom: -bottom, left: -left};
 }
 
-export function Touchable({children, ...props}: ComponentPropsWithRef<typeof Pressable>) {
-  const {hitSlop, onLayout} = useTouchArea(props);
-  const {style} = props;
-  return (
-    <Pressable {...props} onLayout={onLayout} {...{onKeyDown: pressWithSpaceBar}}>
-      {state => (
-        <>
-          <HitArea reach={hitSlop} style={typeof style === 'function' ? style(state) : style} />
-          {typeof children === 'function' ? children(state) : children}
-        </>
-      )}
-    </Pressable>
-  );
-}
+/**
+ * A browser knows no `hitSlop`, so a view reaches beyond the control, at least as far as a finger needs. Its styles
+ * alone see to that: lists have many controls, and to measure each costs more than to draw it.
+ */
+export const Touchable = ({children, ...props}: ComponentPropsWithRef<typeof Pressable>) => (
+  <Pressable {...props} {...{onKeyDown: pressWithSpaceBar}}>
+    {state => (
+      <>
+        <View style={[styles.reach, around(props.hitSlop)]}>
+          <View style={styles.finger} />
+        </View>
+        {typeof children === 'function' ? children(state) : children}
+      </>
+    )}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  reach: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  finger: {flexShrink: 0, width: '100%', height: '100%', minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE},
+});

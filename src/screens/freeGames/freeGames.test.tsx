@@ -124,14 +124,18 @@ describe('questions of many sports', () => {
   const quiz = () => backend.world.freeContests.find('daily-quiz')!.questions;
   const isShown = (name: string) => screen.queryByRole('button', {name, hidden: false});
 
+  async function type(title: string, texts: readonly string[]) {
+    const field = screen.getAllByLabelText(title).at(-1)!;
+    await act(async () => void fireEvent(field, 'focus'));
+    for (const text of texts) await act(async () => fireEvent.changeText(field, text));
+    await act(async () => void fireEvent(field, 'blur'));
+    return field;
+  }
+
   async function answer(index: number) {
     const question = quiz()[index]!.quiz!;
     if ('choices' in question) return press(question.choices[0] as string);
-    const field = screen.getAllByLabelText(question.title).at(-1)!;
-    const number = String(question.range!.start);
-    await act(async () => void fireEvent(field, 'focus'));
-    await act(async () => fireEvent.changeText(field, number));
-    await act(async () => void fireEvent(field, 'blur'));
+    return type(question.title, [String(question.range!.start)]);
   }
 
   test('lead to a summary when all are answered, and back from it; nobody loses picks by going back', async () => {
@@ -156,6 +160,20 @@ describe('questions of many sports', () => {
     await waitFor(() => expect(screen.queryByText('You have not saved your picks!')).toBeNull());
     const [{selections}] = backend.sent(...creation) as [{selections: object}];
     expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
+  });
+
+  test('take no part of a number for an answer', async () => {
+    await openQuiz();
+    const {title} = quiz()[1]!.quiz!;
+    for (const [texts, answer] of [
+      [['9', '99', '999'], ''],
+      [['2', '21', '212'], '212'],
+      [['2', '2120'], '212'],
+      [['', '9', '999'], ''],
+    ] as const) {
+      await press('Question 2');
+      expect(await type(title, texts)).toHaveDisplayValue(answer);
+    }
   });
 
   test('open on the summary of an earlier entry', async () => {

@@ -41,7 +41,6 @@ export function FormPage({children, footer}: Props) {
       <ScrollView
         ref={scroller}
         automaticallyAdjustKeyboardInsets={!isLifted}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         onLayout={followFields}
       >

@@ -136,8 +136,10 @@ test('picks that are closed to the player end the review', async () => {
 });
 
 test('prices that fail to load can be asked for again', async () => {
-  backend.control.next(...prices, {status: 500, times: 2});
+  backend.control.next(...prices, {status: 500, times: 9});
   await review();
+  await screen.findByRole('button', {name: 'RETRY'});
+  backend.control.calm();
   await press('RETRY');
   await press(/^\$5\s/);
   await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());

@@ -25,9 +25,9 @@ export type WalletCard = {
   /** Also names the card as the account of a withdrawal. */
   _id: string;
   cardType: Open<PaymentCardTypes>;
-  lastDigits: string;
+  lastDigits?: string;
   /** Month from 1 to 12, year with four digits. */
-  cardExpiry: {month: number; year: number};
+  cardExpiry?: {month: number; year: number};
 };
 
 export type AmountLimits = {min: Cents; max: Cents};

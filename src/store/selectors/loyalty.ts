@@ -1,3 +1,5 @@
+import {createSelector} from '@reduxjs/toolkit';
+
 import type {LoyaltyLevel} from '@/services/records';
 import type {RootState} from '../rootReducer';
 
@@ -7,5 +9,7 @@ export const selectGameLevel =
   ({gameLevel}: {gameLevel: string}) =>
   (state: RootState): LoyaltyLevel | undefined =>
     state.loyalty.gameLevels?.[gameLevel];
-export const selectSortedGameLevels = (state: RootState) =>
-  Object.values(state.loyalty.gameLevels ?? {}).sort((a, b) => b.priority - a.priority);
+export const selectSortedGameLevels = createSelector(
+  (state: RootState) => state.loyalty.gameLevels,
+  levels => Object.values(levels ?? {}).sort((a, b) => b.priority - a.priority),
+);

@@ -1,14 +1,21 @@
+import {createSelector} from '@reduxjs/toolkit';
+
 import {RewardTypes} from '@/constants/schema';
 import {sortRewards} from '@/utils/rewards';
 import type {RootState} from '../rootReducer';
 
-export const selectSortedRewards = ({rewards: {rewards, sortOrder}}: RootState) =>
-  sortRewards(Object.values(rewards), sortOrder);
+export const selectSortedRewards = createSelector(
+  (state: RootState) => state.rewards,
+  ({rewards, sortOrder}) => sortRewards(Object.values(rewards), sortOrder),
+);
 
 /** Every known type is counted, also when the player has none of it. */
-export function selectRewardCountByType(state: RootState) {
-  const counts: {[type: string]: number} = {};
-  for (const type of Object.values(RewardTypes)) counts[type] = 0;
-  for (const {type} of Object.values(state.rewards.rewards)) counts[type] = (counts[type] ?? 0) + 1;
-  return counts;
-}
+export const selectRewardCountByType = createSelector(
+  (state: RootState) => state.rewards.rewards,
+  rewards => {
+    const counts: {[type: string]: number} = {};
+    for (const type of Object.values(RewardTypes)) counts[type] = 0;
+    for (const {type} of Object.values(rewards)) counts[type] = (counts[type] ?? 0) + 1;
+    return counts;
+  },
+);

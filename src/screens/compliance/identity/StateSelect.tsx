@@ -37,7 +37,7 @@ export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
       </PressableOpacity>
       {isOpen && (
         <View style={styles.list}>
-          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
+          <ScrollView nestedScrollEnabled>
             {US_STATES.map(state => (
               <PressableOpacity
                 key={state}

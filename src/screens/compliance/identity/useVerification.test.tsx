@@ -96,3 +96,10 @@ test('a check notes how it went', async () => {
     ['userVerification', {success: 'true'}],
   ]);
 });
+
+test('a check counts although its answer got lost', async () => {
+  await backend.signIn('ben');
+  backend.control.next('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
+  expect(await verify()).toEqual({error: null, success: true});
+  expect(await pay()).toBe('paid by card');
+});

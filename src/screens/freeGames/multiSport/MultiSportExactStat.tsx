@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {Text, TextInput} from '@/components';
@@ -30,11 +30,22 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   // Android's back button takes the keyboard away and leaves the focus.
   useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
 
+  /** The answer that stands when what is typed turns out to be none: nobody meant the "99" on the way to "999". */
+  const fallback = useRef<string>(undefined);
+
   const change = (text: string) => {
     setDraft(text);
-    if (!text) return onSubmitEditing('');
+    fallback.current ??= currentValue;
+    if (!text) {
+      fallback.current = '';
+      return onSubmitEditing('');
+    }
     const read = readNumber(text, range);
-    if ('error' in read) return setError(t(`multiSport.${read.error}`, {max: read.max}));
+    if ('error' in read) {
+      setError(t(`multiSport.${read.error}`, {max: read.max}));
+      if (fallback.current !== currentValue) onSubmitEditing(fallback.current);
+      return undefined;
+    }
     setError('');
     onSubmitEditing(read.number);
   };
@@ -52,6 +63,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           }}
           onBlur={() => {
             setDraft(undefined);
+            fallback.current = undefined;
             onBlur();
           }}
           placeholder={t('multiSport.tapToEnter')}

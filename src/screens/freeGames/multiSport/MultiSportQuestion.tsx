@@ -18,6 +18,8 @@ const ownHeader = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
+/** In characters; a longer title takes more than two lines, for which the header has no room. */
+const LONG_TITLE = 40;
 const headerSize = {width: scaledWidth(343), height: scaledWidth(156)};
 
 type Props = {
@@ -34,7 +36,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
   const {_id, type, title, titleLine2, subTitle, theme} = question;
   const colored = theme?.fontColor && {color: theme.fontColor};
   return (
-    <ScrollView contentContainerStyle={styles.question} keyboardShouldPersistTaps="handled">
+    <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
         <ImageWrapper
           key={theme?.image?.path}
@@ -45,7 +47,10 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           replacesPhotos
         />
         <View style={styles.headerTexts}>
-          <Text accessibilityRole="header" style={[styles.title, colored]}>
+          <Text
+            accessibilityRole="header"
+            style={[styles.title, title.length > LONG_TITLE && styles.longTitle, colored]}
+          >
             {titleLine2 ? `${title}\n${titleLine2}` : title}
           </Text>
           {subTitle && <Text style={[styles.subTitle, colored]}>{subTitle}</Text>}

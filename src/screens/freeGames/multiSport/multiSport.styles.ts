@@ -35,6 +35,7 @@ export const themedStyles = createThemedStyles({
       padding: scaledWidth(12),
     },
     title: {...Typography.MULTI_SPORT_TITLE, color: COLORS.PRIMARY_TEXT},
+    longTitle: {fontSize: scaledWidth(28), lineHeight: scaledWidth(32)},
     subTitle: {...Typography.MULTI_SPORT_SUBTITLE, color: COLORS.PRIMARY_TEXT},
     choice: {marginTop: scaledWidth(8), marginHorizontal: scaledWidth(8)},
 

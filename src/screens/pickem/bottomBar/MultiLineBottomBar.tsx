@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react';
+import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
 import {openModalV2, useNavigation} from '@/app/navigation';
@@ -11,9 +12,12 @@ import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {
   selectMultiLinePrizeProperties,
+  selectPickEmPrizeData,
+  selectPickEmPrizeType,
   selectPickEmReward,
   selectPickEmSelections,
   useReduxSelector,
+  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';
@@ -29,6 +33,13 @@ const {styles} = themedStyles;
 const slide = {in: SlideInDown.duration(300), out: SlideOutDown.duration(300)};
 const wheelBottom = {bottom: scaledWidth(isIOS() ? ifNotched(24, 10) : 10)};
 
+/** Those of the last price: a pick counts once it is priced. */
+const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
+  const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
+  const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
+  return prize?.payouts[0]?.eligibleAnswers ?? Object.keys(selectPickEmSelections(scope)(state) ?? {}).length;
+};
+
 /** The border and the glow around the bar. */
 function colorsOf(isFlex: boolean, hasReward: boolean) {
   if (hasReward) return {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
@@ -36,22 +47,21 @@ function colorsOf(isFlex: boolean, hasReward: boolean) {
   return {border: COLORS.BRAND_PRIMARY, glow: COLORS.DROP_SHADOW};
 }
 
-/** Follows the picks: how many are still missing, then what they pay. A press leads to the review. */
-export function MultiLineBottomBar(scope: ContestScope) {
+type BarProps = ContestScope & {isWheel: boolean; getRewards: () => Promise<unknown>};
+
+function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const {contestId, contestRenderType} = scope;
   const {isOnTop} = useNavigation();
-  const {getRewards} = useGetRewards();
   const {multipliers, isLoading, error} = useGetMultiLineMultipliers(scope);
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
+  const currentLegs = useReduxSelector(selectCurrentLegs(scope));
 
   const prize = multipliers?.[prizeType];
-  const currentLegs = prize?.payouts[0]?.eligibleAnswers ?? Object.keys(picks).length;
   const hasEnoughLegs = currentLegs >= minLegs;
   const isWorthless = !isLoading && hasEnoughLegs && !prize;
   const isFlex = prizeType === PickEmPrizeTypes.flex;
-  const isWheel = contestRenderType === ContestRenderTypes.wheels || prizeType === PickEmPrizeTypes.wheels;
+  const {border, glow} = colorsOf(isFlex, Boolean(reward));
 
   const openReview = () => {
     if (!isOnTop()) return;
@@ -72,43 +82,55 @@ export function MultiLineBottomBar(scope: ContestScope) {
     if (isFull) latestOpen.current();
   }, [isFull, currentLegs, maxLegs]);
 
-  if (!currentLegs) return null;
-  const {border, glow} = colorsOf(isFlex, Boolean(reward));
+  return (
+    <FixedShadow
+      style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
+      box={{borderRadius: styles.bar.borderRadius}}
+    >
+      <PressableOpacity activeOpacity={0.8} onPress={openReview} style={[styles.bar, {borderColor: border}]}>
+        <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
+        <View style={styles.content}>
+          {!hasEnoughLegs || isWorthless ? (
+            <InvalidEntryInfo
+              prizeType={prizeType}
+              remainingLegs={minLegs - currentLegs}
+              isWorthless={isWorthless}
+              isLoading={isLoading}
+              error={error}
+            />
+          ) : isWheel ? (
+            <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>
+          ) : (
+            <MultiLineEntryPreview
+              currentLegs={currentLegs}
+              prize={prize}
+              isFlex={isFlex}
+              isLoading={isLoading}
+              reward={reward?.type}
+            />
+          )}
+        </View>
+      </PressableOpacity>
+    </FixedShadow>
+  );
+}
+
+/**
+ * Follows the picks: how many are still missing, then what they pay. A press leads to the review. What slides is drawn
+ * apart from what it shows: browsers would measure it again for each pick.
+ */
+export function MultiLineBottomBar(scope: ContestScope) {
+  const {getRewards} = useGetRewards();
+  const hasLegs = useReduxSelector(state => selectCurrentLegs(scope)(state) > 0);
+  const isWheel = useReduxSelector(
+    state =>
+      scope.contestRenderType === ContestRenderTypes.wheels ||
+      selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
+  );
+  if (!hasLegs) return null;
   return (
     <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom]}>
-      <FixedShadow
-        style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
-        box={{borderRadius: styles.bar.borderRadius}}
-      >
-        <PressableOpacity
-          activeOpacity={0.8}
-          onPress={openReview}
-          style={[styles.bar, {borderColor: border}]}
-        >
-          <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
-          <Animated.View style={styles.content}>
-            {!hasEnoughLegs || isWorthless ? (
-              <InvalidEntryInfo
-                prizeType={prizeType}
-                remainingLegs={minLegs - currentLegs}
-                isWorthless={isWorthless}
-                isLoading={isLoading}
-                error={error}
-              />
-            ) : isWheel ? (
-              <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>
-            ) : (
-              <MultiLineEntryPreview
-                currentLegs={currentLegs}
-                prize={prize}
-                isFlex={isFlex}
-                isLoading={isLoading}
-                reward={reward?.type}
-              />
-            )}
-          </Animated.View>
-        </PressableOpacity>
-      </FixedShadow>
+      <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
     </Animated.View>
   );
 }

@@ -31,7 +31,8 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
 };
 
 const noGroups: never[] = [];
-const kindOf = ({type}: SectionRow) => type;
+/** Promotions are framed, so that nothing of the one could be drawn anew as the other. */
+const kindOf = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} on offer` : type);
 const idOf = ({id}: SectionRow) => id;
 
 const isForOperators = Product.select({default: false, global: true});
@@ -84,7 +85,6 @@ export const MultiLineSection = memo(function MultiLineSection({
       ) : (
         <View style={styles.cell}>
           <MultiLineQuestion
-            key={row.id}
             section={row.section}
             question={row.question}
             isLastItem={row.isLastItem}

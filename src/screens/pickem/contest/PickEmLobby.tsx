@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useLayoutEffect} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ReloadPicks} from '@/components';
@@ -16,7 +16,8 @@ const {styles} = themedStyles;
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {fetchPickEmLobby, isLoading} = useGetPickEmLobby();
-  useEffect(() => void fetchPickEmLobby(), [fetchPickEmLobby]);
+  // Asked before the first drawing, which would offer to try again otherwise.
+  useLayoutEffect(() => void fetchPickEmLobby(), [fetchPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>

@@ -74,6 +74,31 @@ describe('picks', () => {
     );
   });
 
+  test('an older answer that comes later changes neither picks nor prices', async () => {
+    const {questions, scope, picked, multipliers} = pick(2);
+    const before = multipliers()!;
+    const [hidden, repriced] = questions;
+    const [choiceId] = Object.keys(before).slice(-1);
+    const {result} = renderHook(() => useValidatePickEmSelections(scope), {wrapper});
+    const statuses = [hidden, repriced].map(({id}, index) => ({
+      _id: id,
+      status: index ? 'available' : 'suspended',
+    }));
+    const choices = [{_id: choiceId, status: 'available', choiceData: {multiplier: 9}}];
+    backend.control.next('GET', '/api/v2/contests/:id/questions', {change: {questions: statuses}});
+    backend.control.next('GET', '/api/v2/contests/:id/choices', {delay: 300, change: {choices}});
+    await act(async () => {
+      const late = result.current.validateSelections();
+      await waitFor(() =>
+        expect(backend.control.seen('GET', '/api/v2/contests/:id/choices')).toHaveLength(1),
+      );
+      await result.current.validateSelections();
+      await late;
+    });
+    expect(picked()).toHaveLength(2);
+    expect(multipliers()).toEqual(before);
+  });
+
   test('what the backend says nothing about stays, at its price', async () => {
     const {questions, validate, picked, multipliers} = pick(1);
     const before = multipliers();

@@ -3,6 +3,7 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import {LeagueStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useNarrowing} from '@/screens/shared/narrowing';
+import {sseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
 import type {QuestionGroupType} from '@/services/records';
 import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
@@ -112,6 +113,20 @@ describe('the contest', () => {
     await act(async () => void store.dispatch(clearPicks(scope)));
     await pick(5);
     expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
+  });
+
+  test('tells who is about to pay that picks have gone, also when none is left', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    const scope = await pick(2);
+    await press(/View Entry/);
+    for (const id of Object.keys(selectPickEmSelections(scope)(store.getState())!)) {
+      backend.world.questions.change(backend.world.questions.find(id)!, {status: 'suspended'});
+    }
+    await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
+    expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
+    await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+    expect(screen.getByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
   });
 
   test('does without the questions that came in part', async () => {

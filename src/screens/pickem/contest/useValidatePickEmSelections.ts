@@ -1,6 +1,8 @@
 import {showNagAlert} from '@/app/navigation';
 import {ContestViews, NagAlertTypes} from '@/constants/application';
 import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';
 import {
   selectContestData,
@@ -13,16 +15,18 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {useOperation} from '@/utils';
+import {useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
-/** Picks may be dropped while the player is elsewhere; only who looks at them is told. */
+const REVIEW = NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY;
+
+/** Picks may be dropped while the player is elsewhere; only who looks at them, or is about to pay, is told. */
 function isLookingAtPicks({contestRenderType}: ContestScope) {
   const state = store.getState();
   return contestRenderType === ContestRenderTypes.wheels
     ? !selectIsViewingWheel()(state)
-    : selectIsViewingPickEm()(state);
+    : selectIsViewingPickEm()(state) || navigation.isOnTop(REVIEW);
 }
 
 function tellDropped(numUnavailable: number) {
@@ -31,6 +35,8 @@ function tellDropped(numUnavailable: number) {
     type: NagAlertTypes.ERROR,
     i18nKey: `pickSelection.errors.${reason}`,
     additionalOptions: {numUnavailable},
+    // The review closes when no pick is left.
+    disableModalDismiss: true,
   });
 }
 
@@ -40,6 +46,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
   const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
   const currentPicks = () => selectPickEmSelections(scope)(store.getState()) ?? {};
+  const begin = useReplyOrder();
 
   const {isLoading, validateSelections} = useOperation({
     validateSelections: async () => {
@@ -47,6 +54,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const questionIds = Object.keys(checked);
       if (!questionIds.length) return;
 
+      const reply = begin();
       const {questions = []} = await contestService.getQuestions({
         contestId,
         questionIds,
@@ -57,6 +65,8 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         choiceIds: Object.values(checked),
         view: ContestViews.multiLine,
       });
+      if (reply.isLate()) return;
+      reply.use();
 
       const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
       const isPickable = new Map(

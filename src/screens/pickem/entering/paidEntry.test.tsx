@@ -58,7 +58,7 @@ beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'grant
 const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
-    pick: () => pick(3),
+    pick: (count = 3) => pick(count),
     usePrices: (scope: ContestScope) => {
       const {rawMultipliers, getMultiLinePaytables} = useGetMultiLineMultipliers(scope);
       const selections = useReduxSelector(selectPickEmSelections(scope));
@@ -73,7 +73,7 @@ const games = {
   },
   squad: {
     contestType: ContestTypes.squad,
-    pick: () => draft(3),
+    pick: (count = 3) => draft(count),
     usePrices: (scope: ContestScope) => {
       const {thresholds, getSquadEntryThresholds} = useGetSquadEntryThresholds(scope);
       const players = useReduxSelector(selectSquadSelections(scope)) ?? {};
@@ -213,6 +213,35 @@ describe.each<{game: Game; player: string; steps: typeof road; isNewcomer?: bool
     expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
   });
 });
+
+test('an accepted entry stands in the list of entries, also when it is first read in vain', async () => {
+  backend.control.behave({entryDelay: 0});
+  const before = Object.keys(store.getState().entries).length;
+  const {told, press, unmount} = await prepare('multiLine', new Decimal(1000));
+  backend.control.next('GET', '/api/v1/contests/:contestId/entry/:entryId', {drop: true});
+  await act(press);
+  expect(told).toEqual(['accepted']);
+  unmount();
+  await waitFor(() => expect(Object.keys(store.getState().entries)).toHaveLength(before + 1), {
+    timeout: 5000,
+  });
+});
+
+test.each(Object.keys(games) as Game[])(
+  'what is picked while an entry is on its way stays for the next one: %s',
+  async game => {
+    backend.control.behave({entryDelay: 0});
+    const {told, picks, press, unmount} = await prepare(game, new Decimal(1000));
+    const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+    backend.control.next(...creation, {delay: 300});
+    const paying = press();
+    await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+    await games[game].pick(4);
+    await act(() => paying);
+    expect([told, picks()]).toEqual([['accepted'], 1]);
+    unmount();
+  },
+);
 
 describe('after an entry of which nothing could be learned', () => {
   const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;

@@ -7,6 +7,7 @@ import {
   useGoogleAnalyticsService,
 } from '@/services';
 import type {CreatedEntry, PrizesPerGroup, SquadThreshold} from '@/services/records';
+import {signedInUserId} from '@/store';
 import {
   formatSelections,
   formatThresholds,
@@ -46,6 +47,9 @@ function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryTo
 
 /** Reads that take longer count as failed. */
 const readLimit = 15_000;
+
+/** When an accepted entry is read for the player's list, in milliseconds after the last try. */
+const listingDelays = [0, 1000, 5000, 20_000];
 
 /** Creates a paid entry and asks for it until it is decided, or for as long as players should wait. */
 export function useSubmitEntry() {
@@ -90,6 +94,15 @@ export function useSubmitEntry() {
     }
   };
 
+  /** Players are sent to their list next: there it must be, also when a read fails. */
+  const listEntry = async (ids: {contestId: string; entryId: string}) => {
+    const playerId = signedInUserId();
+    for (const delay of listingDelays) {
+      await sleep(delay);
+      if (signedInUserId() !== playerId || !(await fetchEntry(ids)).error) return;
+    }
+  };
+
   const submitEntry = async (submission: EntryToSubmit): Promise<EntrySubmitResult> => {
     const {contestId, selections, entryFee, prizeType, xpointToken} = submission;
     const delays = configService.getValue('defaults.settings.polling.entries', [500, 1250]);
@@ -116,7 +129,7 @@ export function useSubmitEntry() {
         const entry = await check(ids);
         if (entry?.entryStatus === EntryStatus.rejected) throw rejectedError();
         if (entry?.entryStatus === EntryStatus.active || entry?.entryStatus === EntryStatus.open) {
-          void fetchEntry(ids);
+          void listEntry(ids);
           return {accepted: {...entry, ...wheel}};
         }
       }

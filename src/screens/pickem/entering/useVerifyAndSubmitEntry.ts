@@ -3,14 +3,15 @@ import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/sc
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
+import {useRemovePick} from '@/screens/shared/review/useRemovePick';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {selectPickEmSelections, selectSquadSelections, signedInUserId, store, useAppDispatch} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
-import {clearSelections} from '@/store/squad';
-import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+import {removeSelection} from '@/store/squad';
+import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
@@ -59,6 +60,8 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {getRewards} = useGetRewards();
   const {reloadWalletBalance} = useFetchWalletBalance();
 
+  const removePick = useRemovePick(submission);
+
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
@@ -102,16 +105,25 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (mayHaveCharged) await reloadWalletBalance();
   };
 
-  const spendPicks = ({contestId, contestType, contestRenderType, rewardId}: Entry) => {
+  /** What was picked while the entry was on its way stays for the next one. */
+  const spendPicks = ({selections, contestId, contestType, contestRenderType, rewardId}: Entry) => {
     const scope = {contestId, contestRenderType};
+    const isEntered = ([questionId, choiceId]: [string, string]) => selections[questionId] === choiceId;
     if (contestType === ContestTypes.multiLine) {
+      const picks = Object.entries(selectPickEmSelections(scope)(store.getState()) ?? {});
       // The wheel may be spun again with the same picks.
       if (contestRenderType !== ContestRenderTypes.wheels) {
-        dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+        if (picks.every(isEntered)) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+        else for (const [questionId] of picks.filter(isEntered)) removePick(questionId);
       }
       dispatch(setRewardId(scope));
     }
-    if (contestType === ContestTypes.squad) dispatch(clearSelections(scope));
+    if (contestType === ContestTypes.squad) {
+      const picks = Object.entries(
+        getSquadSelectionIds(selectSquadSelections(scope)(store.getState()) ?? {}),
+      );
+      for (const [questionId] of picks.filter(isEntered)) dispatch(removeSelection({contestId, questionId}));
+    }
     dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
     if (rewardId) void getRewards();
   };

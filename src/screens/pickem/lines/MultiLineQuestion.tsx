@@ -108,12 +108,12 @@ function Question({
       />
       <View style={styles.choices}>
         {lock === 'before' && <LockedChoice />}
-        {choices.map(choice => {
+        {choices.map((choice, index) => {
           const [id, , ownMultiplier] = choice;
           const isPicked = id === answer;
           return (
             <Choice
-              key={id}
+              key={index}
               question={question}
               choice={choice}
               multiplier={isPicked && multiplier !== ownMultiplier ? multiplier : undefined}

@@ -109,7 +109,7 @@ export function useMakePickEmSelection({
       forget(decision.replacedChoice);
       if (isDefined(multiplier))
         dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
-      afterPaint(() => tellOfSwap(decision, scope));
+      if (decision.swappedPicks) afterPaint(() => tellOfSwap(decision, scope));
     }
   };
 

@@ -46,6 +46,20 @@ test('the table follows the picks; fewer than two have none, nor a reward', asyn
   expect(backend.sent('POST', prices)).toHaveLength(2);
 });
 
+test('picks that are still to be priced are never drawn as worthless ones', async () => {
+  const scope = await pick(1);
+  const drawn: boolean[] = [];
+  const useDrawing = () => {
+    const {multipliers, isLoading} = useGetMultiLineMultipliers(scope);
+    const isPriceable = Object.keys(entryOf(scope)?.multipliersByChoice ?? {}).length > 1;
+    if (isPriceable) drawn.push(isLoading || Boolean(multipliers?.default));
+  };
+  renderHook(useDrawing, {wrapper});
+  await pick(2);
+  await waitFor(() => expect(entryOf(scope)?.prizeData).toBeDefined());
+  expect(drawn).not.toContain(false);
+});
+
 test('a late answer for former picks changes nothing, and is no failure', async () => {
   const scope = await pick(3);
   backend.control.next('POST', prices, {delay: 600});

@@ -19,7 +19,14 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addPrizeData, clearPicks, clearPrizeData, type PricedEntry} from '@/store/pickEm';
-import {errorOf, formatSelections, PlayerChangedError, useOperation, type OperationError} from '@/utils';
+import {
+  errorOf,
+  formatSelections,
+  painted,
+  PlayerChangedError,
+  useOperation,
+  type OperationError,
+} from '@/utils';
 
 import {summarisePrizes} from './paytables';
 
@@ -95,6 +102,9 @@ export function useGetMultiLineMultipliers({
 
       setFailure(undefined);
       try {
+        // The pick is to be seen first; of quick ones only the last is priced.
+        if (controller) await painted();
+        if (isOutdated()) return;
         const groupId = configService.getValue('defaults.groupId', '');
         const reply = await contestService.getMultiLineMultipliers({
           contestId,
@@ -150,11 +160,14 @@ export function useGetMultiLineMultipliers({
     dispatch,
   ]);
 
+  const multipliers = useReduxSelector(selectPickEmPrizeData(scope));
+  const error = failure?.occasion === occasion ? failure.error : undefined;
   return {
-    multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
+    multipliers,
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    isLoading,
-    error: failure?.occasion === occasion ? failure.error : undefined,
+    // New picks are drawn once before their price is asked for: nothing must be said of it yet.
+    isLoading: isLoading || (!isSecondary && isPriceable && !multipliers && !error),
+    error,
     getMultiLinePaytables,
   };
 }

@@ -1,5 +1,7 @@
 import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
+import {Keyboard} from 'react-native';
+
 import {openDrawer} from '@/app/navigation';
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -44,7 +46,9 @@ async function openLines() {
 }
 
 test('a pick on another line closes the drawer, and a second tap leaves it picked', async () => {
+  const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
   const question = await openLines();
+  expect(closeKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
   await press(`↑ ${multiplier}x`);
   await press(`↑ ${multiplier}x`);

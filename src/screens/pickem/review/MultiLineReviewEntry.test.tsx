@@ -9,6 +9,7 @@ import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {fill, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 
@@ -95,8 +96,10 @@ test('a refusal says why and keeps the picks', async () => {
 });
 
 test('prices that fail to load can be asked for again', async () => {
-  backend.control.next(...prices, {status: 500, times: 2});
+  backend.control.next(...prices, {status: 500, times: Infinity});
   await review(3);
+  await screen.findByRole('button', {name: 'RETRY'});
+  backend.control.calm();
   await press('RETRY');
   await press('$20');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
@@ -114,7 +117,11 @@ test('until the prices are there, nothing is said about them', async () => {
 test('without its last pick there is nothing left to review', async () => {
   const {picks} = await review(2);
   await press('Remove pick');
+  // The other half of a double tap, which finds another pick there.
+  await press('Remove pick');
   expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
+  expect(picks()).toHaveLength(1);
+  await act(() => sleep(350));
   await press('Remove pick');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
   await act(async () => {});

@@ -2,6 +2,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity, ScrollView} from '@/components';
 import {CloseIcon} from '@/icons';
+import {useIsMoving} from '@/screens/shared/review/useIsMoving';
 import {useRemovePick} from '@/screens/shared/review/useRemovePick';
 import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -18,10 +19,11 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
   const remove = useRemovePick(scope);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
+  const isMoving = useIsMoving(Object.keys(picks).length);
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
-      <View style={isLocked && styles.lockedPicks}>
+      <View style={(isLocked || isMoving) && styles.lockedPicks}>
         {Object.keys(picks).map(questionId => {
           const group = groups[questionId];
           const question = group?.q[0];

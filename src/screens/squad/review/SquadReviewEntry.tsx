@@ -73,7 +73,6 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
           <ScrollView
             style={styles.scroll}
-            keyboardShouldPersistTaps="handled"
             contentContainerStyle={[
               styles.panelContent,
               isIOS() &&

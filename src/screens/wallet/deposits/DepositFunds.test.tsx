@@ -116,15 +116,18 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
   expect(charges()).toHaveLength(1);
 });
 
-test('who closes the page of a bank after paying there finds the money all the same', async () => {
+test('who closes the page of a bank while paying there finds the money all the same', async () => {
   await open();
   await press('Online Banking');
   await screen.findByText('Bank Account Deposit');
+  await press('Close');
+  const balance = '/api/v1/wallet/user/:userId/balance';
+  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(1), {timeout: 4000});
   const {payments, accounts} = backend.world;
   const {id} = payments.approve('o1');
   payments.capture(accounts.withUsername('Ann')!, id, 'ach');
-  await press('Close');
-  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
+  const hasMoney = () => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00);
+  await waitFor(hasMoney, {timeout: 4000});
   expect(screen.getByRole('button', {name: 'Online Banking'})).toBeEnabled();
 });
 
@@ -136,9 +139,12 @@ test('a refused place charges nothing', async () => {
   expect(charges()).toEqual([]);
 });
 
-test('a removed card is gone with its section, and a refused removal keeps it', async () => {
+test.each([
+  ['was refused', {status: 500}],
+  ['succeeded, though the answer got lost', {dropAfter: true}],
+])('a card whose removal %s stays in the list until it is removed again', async (_, answer) => {
   await open();
-  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', {status: 500});
+  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', answer);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -147,6 +153,14 @@ test('a removed card is gone with its section, and a refused removal keeps it', 
   await press('Remove Card');
   await press('Yes');
   await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+});
+
+test('a card of which little is known closes no other way to deposit', async () => {
+  const card = {_id: 'card-ann', cardExpiry: null, lastDigits: null, cardType: null};
+  backend.control.next('GET', configuration, {change: {walletCards: [card]}});
+  await open();
+  expect(screen.getByRole('radio')).toBeChecked();
+  expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
 test('who has as many cards as allowed must first remove one', async () => {

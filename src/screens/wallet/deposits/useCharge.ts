@@ -49,10 +49,12 @@ export function useCharge({controller}: {controller: () => AbortController}) {
           : getTransaction({userId: deposit.playerId, transactionId: id, controller: handle}),
     });
 
-  /** Who leaves the page of a bank may have paid there already. Nobody tells, but for the balance. */
+  /** Who leaves the page of a bank may have paid there, or be paying still. Nobody tells, but for the balance. */
   const lookForPayment = async (deposit: Deposit) => {
-    await sleep(delaysFor(deposit)[0] ?? 0);
-    if (signedInUserId() === deposit.playerId) await reloadWalletBalance();
+    for (const delay of delaysFor(deposit)) {
+      await sleep(delay);
+      if (signedInUserId() === deposit.playerId) await reloadWalletBalance();
+    }
   };
 
   const settle = async ({amount, paymentMethod, playerId}: Deposit, hasArrived: boolean): Promise<Ending> => {

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 
+import {STATUS_CODES} from '@/constants/networking';
 import type {WalletCard} from '@/services/records';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
@@ -22,7 +23,8 @@ export function useSavedCards(saved: WalletCard[]) {
     addCVV: (cvv: string) => setSelectedCard(selected => selected && {...selected, cvv}),
     remove: async ({_id}: WalletCard) => {
       const {error} = await removeCard(_id);
-      if (error) return tellFailure(error);
+      // A card that isn't there was removed before, and only the answer got lost.
+      if (error && error.statusCode !== STATUS_CODES.NOT_FOUND) return tellFailure(error);
       setCards(left => left.filter(card => card._id !== _id));
       setSelectedCard(selected => (selected?._id === _id ? undefined : selected));
     },

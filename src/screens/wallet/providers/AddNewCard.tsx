@@ -119,7 +119,6 @@ export function AddNewCard({
     <DismissKeyboardView onDismiss={closeKeyboard}>
       <ScrollView
         ref={scroller}
-        keyboardShouldPersistTaps="handled"
         style={styles.screen}
         contentContainerStyle={{paddingBottom: keyboardHeight}}
       >

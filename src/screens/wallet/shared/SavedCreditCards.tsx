@@ -93,11 +93,13 @@ function SavedCard({
   handleDepositButtonPress,
 }: RowProps) {
   const {cardType, lastDigits, cardExpiry} = card;
-  const isExpired = !checkCardExpiration(cardExpiry);
+  const isExpired = cardExpiry !== undefined && !checkCardExpiration(cardExpiry);
   const needsCVV = additionalCVVInputRequired.includes(cardType);
   const isDeposit = paymentFlow === CardPaymentFlow.deposit;
   const abbreviation = t([`wallet.cardAbbreviations.${cardType}`, 'wallet.cardAbbreviations.default']);
-  const name = `${abbreviation} ${obfuscateLastDigits({lastDigits, type: cardType})}`;
+  const name = lastDigits
+    ? `${abbreviation} ${obfuscateLastDigits({lastDigits, type: cardType})}`
+    : abbreviation;
 
   return (
     <View style={styles.card}>
@@ -122,9 +124,11 @@ function SavedCard({
               )}
               <Text style={styles.number}>{name}</Text>
             </View>
-            <Text style={[styles.expiry, isExpired && styles.expired]}>
-              {t(`${texts}.expirationDate`, cardExpiry)}
-            </Text>
+            {cardExpiry && (
+              <Text style={[styles.expiry, isExpired && styles.expired]}>
+                {t(`${texts}.expirationDate`, cardExpiry)}
+              </Text>
+            )}
             {isExpired && chosen && (
               <Text style={[styles.expiry, styles.expired]}>{t(`${texts}.expiredCard`)}</Text>
             )}

@@ -20,23 +20,32 @@ export function usePaymentSearch(totalAmount: Decimal) {
   const clientBackendService = useClientBackendService();
   const configService = useConfigService();
   const known = useRef<Set<string>>(undefined);
+  const reading = useRef<Promise<void>>(undefined);
+  /** Whether the confirmation is on its way, or has been. */
+  const isAsked = useRef(false);
   const isUnanswered = useRef(false);
 
-  const read = async (limit: number) => {
+  const read = async () => {
     const page = {userId: signedInUserId(), page: 1, count: 10};
-    return (await withinTime(clientBackendService.getTransactionHistory(page), limit)).transactions ?? [];
+    return (await withinTime(clientBackendService.getTransactionHistory(page), readLimit)).transactions ?? [];
   };
+
+  const readEarlierOnes = async () => {
+    const transactions = await read().catch(() => undefined);
+    reading.current = undefined;
+    // By then the payment itself may be among them.
+    if (!isAsked.current) known.current ??= transactions && new Set(transactions.map(({_id}) => _id));
+  };
+  const prepare = useRef(() => (reading.current ??= readEarlierOnes()));
+  useEffect(() => void prepare.current(), []);
 
   const remember = async () => {
-    if (known.current || isUnanswered.current) return;
-    const transactions = await read(memoryLimit).catch(() => undefined);
-    known.current ??= transactions && new Set(transactions.map(({_id}) => _id));
+    if (!known.current && !isAsked.current) await withinTime(prepare.current(), memoryLimit).catch(() => {});
+    isAsked.current = true;
   };
-  const rememberFirst = useRef(remember);
-  useEffect(() => void rememberFirst.current(), []);
 
   const isThere = async () => {
-    const transactions = await read(readLimit);
+    const transactions = await read();
     return transactions.some(
       ({_id, amount}) => !known.current?.has(_id) && totalAmount.abs().eq(Math.abs(amount)) && amount < 0,
     );
@@ -44,7 +53,8 @@ export function usePaymentSearch(totalAmount: Decimal) {
 
   /** True when the money has left, false when it has not. Fails when nobody can tell. */
   const hasPaid = async (failure: unknown) => {
-    if (failure instanceof PlayerChangedError || (isRefusal(failure) && !isUnanswered.current)) return false;
+    if (failure instanceof PlayerChangedError) return false;
+    if (isRefusal(failure) && !isUnanswered.current) return (isAsked.current = false);
     isUnanswered.current = true;
     if (!known.current) throw unconfirmed();
 

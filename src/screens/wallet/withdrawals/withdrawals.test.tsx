@@ -5,6 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils/timing';
 
 import {useWithdrawal} from './useWithdrawal';
 
@@ -78,6 +79,19 @@ test('yes and no at once count as the first of them', async () => {
   await isHome();
   expect(backend.control.seen('DELETE', cancel)).toEqual([]);
 });
+
+test('a slow network hides no payment whose confirmation got lost', async () => {
+  await open();
+  const history = '/api/v1/wallet/user/:userId/transactions';
+  backend.control.next('GET', history, {delay: 2500, times: 2});
+  await start('PayPal', '20');
+  backend.control.next('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
+  await screen.findByText('CONFIRM WITHDRAWAL');
+  await act(() => sleep(1000));
+  await press('CONFIRM WITHDRAWAL');
+  const confirmed = 'Your withdrawal request is confirmed.';
+  expect(await screen.findByText(confirmed, {}, {timeout: 10_000})).toBeOnTheScreen();
+}, 20_000);
 
 describe('the payout page', () => {
   test('of no use ends the withdrawal, and says so once', async () => {

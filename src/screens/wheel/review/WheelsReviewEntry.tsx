@@ -16,6 +16,7 @@ import {
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {useIsMoving} from '@/screens/shared/review/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useRemovePick} from '@/screens/shared/review/useRemovePick';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
@@ -80,6 +81,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const [hasSpun, setHasSpun] = useState(false);
   const close = useClosing(componentId, {isEmpty: false});
   const entrySelections = entrySelectionsOf(contestId, picks, groups);
+  const isMoving = useIsMoving(entrySelections.length);
   const {verifyAndSubmitEntry, isLoading: isBusy} = useWheelEntry({
     contestId,
     rawSelections: picks,
@@ -122,7 +124,10 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
       style={styles.page}
     >
       <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
-      <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
+      <ScrollView
+        style={styles.picks}
+        contentContainerStyle={[styles.picksContent, isMoving && styles.locked]}
+      >
         {entrySelections.map(({questionId, ...pick}) => (
           <EntrySelection
             key={questionId}

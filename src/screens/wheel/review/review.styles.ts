@@ -10,6 +10,7 @@ export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     picks: {flex: 1},
+    locked: {pointerEvents: 'none'},
     picksContent: {alignItems: 'center', rowGap: scaledWidth(8), padding: scaledWidth(16)},
     morePicks: {...Typography.TITLE, marginTop: scaledWidth(24)},
     addPick: {...buttonWidth, marginTop: scaledWidth(8)},
