@@ -63,6 +63,13 @@ test('what became of a photo is not told to the next player', async () => {
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
+test('a reply that names no picture leaves the old one, and is no success', async () => {
+  vendors.answer('photoPicker.pick', photo);
+  upload.mockResolvedValue({});
+  expect((await choose(0)).map(([type]) => type)).toEqual(['error']);
+  expect(store.getState().user.profile?.image?.path).toBe('/old.png');
+});
+
 test('a chosen photo is uploaded, takes the place of the old one and leaves no file behind', async () => {
   vendors.answer('photoPicker.pick', photo);
   expect(await choose(1)).toEqual([['success', 'profile.edit.photo.success']]);

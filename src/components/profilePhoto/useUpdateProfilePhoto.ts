@@ -45,6 +45,7 @@ export function useUpdateProfilePhoto() {
   const {upload, isLoading} = useOperation({
     upload: async (photo: Photo) => {
       const {publicUrl} = await userService.uploadProfilePicture({photo});
+      if (!publicUrl) throw new Error('The reply names no picture');
       dispatch(setProfileImage({path: publicUrl}));
       return {success: true};
     },

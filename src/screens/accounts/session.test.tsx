@@ -54,6 +54,13 @@ describe('logging in', () => {
     expect(backend.roots()).toEqual([]);
   });
 
+  test.each(['accessToken', 'userId'])('a reply without its %s opens no session', async member => {
+    backend.control.next('POST', sessions, {change: {[member]: null}});
+    expect((await logIn(ann)).error).toBeTruthy();
+    expect(store.getState().authentication).toMatchObject({accessToken: null, userId: null});
+    expect(backend.roots()).toEqual([]);
+  });
+
   test('as somebody else while the first log-in is still on its way counts, whichever answers last', async () => {
     backend.control.next('POST', sessions, {delay: 100});
     const inputs = [ann, {...ann, email: 'cleo@example.test'}];

@@ -64,7 +64,7 @@ export function useLogIn() {
       // Who gave up waiting and logged in as somebody else stays that one.
       if (attempt !== attempts) return {success: true};
       const {accessToken, refreshToken, userId} = session;
-      if (!accessToken) throw new Error('The backend has opened no session');
+      if (!accessToken || !userId) throw new Error('The backend has opened no session');
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());

@@ -47,7 +47,7 @@ export type UsersReply = {users?: User[]};
 
 export type ReferralLinkReply = {link: string};
 
-export type ProfilePictureReply = {publicUrl: string};
+export type ProfilePictureReply = {publicUrl?: string};
 
 /** What the identity form collects, each member as typed. */
 export type IdentityDetails = {
