@@ -17,16 +17,18 @@ type PushTarget = {
   resetRootToLobby?: boolean;
 };
 
-function pushScreen(
-  {componentId = NAVIGATION_ROOTS.MORE_GAMES, resetRootToLobby = false}: PushTarget,
-  screen: ScreenLayout,
-) {
+const contestOf = ({inputs}: {inputs?: object}) => inputs && Reflect.get(inputs, 'contestId');
+
+function pushScreen({componentId: tapped, resetRootToLobby = false}: PushTarget, screen: ScreenLayout) {
+  const componentId = tapped ?? NAVIGATION_ROOTS.MORE_GAMES;
   const layout = {...screen, id: screen.name};
-  if (resetRootToLobby) void resetRootsSetLobbyRoot(componentId, layout);
-  // The second half of a double tap finds the new screen there.
-  else if (navigation.coveredBy(componentId) !== screen.name) {
-    navigation.push(componentId, layout).catch(() => {});
-  }
+  if (resetRootToLobby) return void resetRootsSetLobbyRoot(componentId, layout);
+
+  const shown = navigation.coveredBy(componentId);
+  // The second half of a double tap finds the new screen there. A link, which comes from no screen, may lead from one
+  // contest to another.
+  const isThere = shown?.name === screen.name && (tapped || contestOf(shown) === contestOf(screen));
+  if (!isThere) navigation.push(componentId, layout).catch(() => {});
 }
 
 /** The amount is in cents, as decimal text. */

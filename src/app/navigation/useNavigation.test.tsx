@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 
-import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot, type ScreenProps} from '@/platform/navigation';
 
+import {branchDeeplinkHandler} from './marketingLinks';
 import {NavigationProvider, useNavigation} from './useNavigation';
 
 const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
@@ -42,4 +43,20 @@ test('a double tap opens a screen once, and a covered screen can still lead on',
   fireEvent.press(screen.getByText('Accept'));
   await drawn();
   expect(screen.getByText('Welcome')).toBeTruthy();
+});
+
+test('a link opens its contest although another one is open, and once', async () => {
+  const Contest = ({contestId}: {contestId: string}) => <Text>Contest {contestId}</Text>;
+  navigation.registerComponent(HOME, () => Welcome);
+  navigation.registerComponent(NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION, () => Contest);
+  render(<NavigationRoot />);
+  void navigation.setRoot({stack: {children: [{id: NAVIGATION_ROOTS.MORE_GAMES, name: HOME}]}});
+  await drawn();
+
+  for (const contestId of ['old', 'new', 'new']) {
+    branchDeeplinkHandler({$deeplink_path: `contest/wheels/${contestId}`}, true);
+    await drawn();
+  }
+  expect(screen.getByText('Contest new')).toBeVisible();
+  expect(screen.getAllByText('Contest new', {includeHiddenElements: true})).toHaveLength(1);
 });

@@ -27,7 +27,7 @@ export function useNavigation(componentId?: string) {
     return {
       /** The second half of a double tap finds the new screen there and does nothing. */
       push: async (screen: ScreenLayout) => {
-        if (navigation.coveredBy(id) !== screen.name) await ifStillShown(navigation.push(id, screen));
+        if (navigation.coveredBy(id)?.name !== screen.name) await ifStillShown(navigation.push(id, screen));
       },
       /**
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing

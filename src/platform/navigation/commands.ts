@@ -113,7 +113,7 @@ export const navigation: Navigation = {
 
   coveredBy(id) {
     const top = screenAbove(currentTree(), id);
-    return top && screenInstance(top.key).name;
+    return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
   isInView,

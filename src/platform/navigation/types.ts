@@ -185,8 +185,8 @@ export interface Navigation {
   dismissOverlay(id: string): Promise<void>;
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
-  /** The name of the screen that the player sees in this one's stack, if it is another one. */
-  coveredBy(id: string): string | undefined;
+  /** The screen that the player sees in this one's stack, if it is another one. */
+  coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */

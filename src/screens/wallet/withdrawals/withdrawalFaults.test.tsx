@@ -106,7 +106,7 @@ beforeAll(async () => {
 
 const home = 'withdraw';
 /** The page that the player sees, by its name. */
-const place = () => navigation.coveredBy(home) ?? home;
+const place = () => navigation.coveredBy(home)?.name ?? home;
 
 /** Does what the page asks for until the player is told something, or is back where it began. */
 async function goOn(method: Method, dollars: number, isOver: () => boolean, last = 'CONFIRM WITHDRAWAL') {
