@@ -49,6 +49,7 @@ export function HorizontalContestTile({
         height="100%"
         resizeMode="cover"
         fallback={require('@/assets/horizontal_contest_fallback.png')}
+        replacesPhotos
       />
       {entriesCount !== undefined && (
         <View style={styles.entries}>

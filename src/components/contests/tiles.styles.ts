@@ -2,6 +2,12 @@ import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/them
 
 /** What stands on pictures, which are dark in every edition. */
 const onPicture = {...Typography.SECONDARY, color: COLORS.WHITE};
+/** Until the picture has loaded, the texts stand on this. */
+const underPicture = {
+  borderRadius: scaledWidth(8),
+  overflow: 'hidden',
+  backgroundColor: COLORS.BASE_CONTAINER_SECONDARY,
+} as const;
 const corner = {position: 'absolute', padding: scaledWidth(8)} as const;
 
 export const {styles} = createThemedStyles({
@@ -9,10 +15,9 @@ export const {styles} = createThemedStyles({
     tile: {
       width: scaledWidth(304),
       height: scaledWidth(150),
-      borderRadius: scaledWidth(8),
-      overflow: 'hidden',
+      ...underPicture,
     },
-    heroTile: {width: '100%', height: '100%', borderRadius: scaledWidth(8), overflow: 'hidden'},
+    heroTile: {width: '100%', height: '100%', ...underPicture},
     subtitle: {...onPicture, ...corner, top: 0, left: 0, maxWidth: '70%', textAlign: 'left'},
     time: {...onPicture, ...corner, top: 0, right: 0},
     entries: {

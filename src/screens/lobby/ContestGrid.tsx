@@ -1,7 +1,7 @@
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 
-import {ImageWrapper, LongList, PressableOpacity, type LongListProps} from '@/components';
+import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
 import type {LobbyContest} from '@/services/records';
 
 import {ContestLevelsInfo} from './ContestLevelsInfo';
@@ -20,7 +20,20 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
       onPress={() => goToContest({_id, type, title, renderType})}
       style={styles.row}
     >
-      <ImageWrapper key={lobby?.image?.path} {...lobby?.image} {...styles.rowPicture} />
+      <ImageWrapper
+        key={lobby?.image?.path}
+        {...lobby?.image}
+        {...styles.rowPicture}
+        replacesPhotos
+        // Only the picture names the contest.
+        fallbackComponent={
+          <View style={[styles.rowPicture, styles.rowName]}>
+            <Text numberOfLines={1} style={styles.rowTitle}>
+              {title}
+            </Text>
+          </View>
+        }
+      />
       <View style={styles.levels}>
         <ContestLevelsInfo contest={contest} />
       </View>

@@ -1,5 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
-import {act, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants';
 import {HeroActionType} from '@/constants/schema';
@@ -24,6 +24,17 @@ test('contests that fail to load can be asked for again, and stay while later lo
   await press('Trekline');
   expect(await screen.findByText(/Draft a roster/)).toBeOnTheScreen();
   expect(screen.queryByText('Contests Temporarily Unavailable')).toBeNull();
+});
+
+test('a contest whose picture cannot be loaded is named in its place', async () => {
+  await backend.signIn('ann');
+  await open();
+  const row = (await screen.findAllByRole('button', {name: 'Trekline'})).at(-1)!;
+  expect(within(row).queryByText('Trekline')).toBeNull();
+
+  const [picture] = row.findAll(({props}) => 'onError' in props);
+  fireEvent(picture!, 'error', {nativeEvent: {error: 'offline'}});
+  expect(within(row).getByText('Trekline')).toBeOnTheScreen();
 });
 
 test('what a start could not load of the player comes a moment later', async () => {

@@ -27,6 +27,8 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_CONTAINER_SECONDARY,
     },
     rowPicture: {width: scaledWidth(347), height: scaledWidth(54)},
+    rowName: {justifyContent: 'center', paddingHorizontal: scaledWidth(12)},
+    rowTitle: {...Typography.TITLE, textAlign: 'left', color: COLORS.TERTIARY_TEXT},
     levels: {
       minHeight: scaledWidth(30),
       justifyContent: 'center',
