@@ -79,7 +79,7 @@ describe('the updates of the sportsbook', () => {
       body: {taskList: [{league: null}, {league: 'nfl'}]},
     });
     await renderScreen({name: ADMIN.SPORTSBOOK_TASKS});
-    await seen('Disable NFL Sportsbook Updates');
+    expect(await seen('Disable NFL Sportsbook Updates')).toBeOnTheScreen();
   });
 
   test('of one pairing are offered as the opposite of what they are', async () => {
