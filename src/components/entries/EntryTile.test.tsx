@@ -97,7 +97,18 @@ test('each pick is shown by the player it is about, and kinds without one by non
     pick('gameScore'),
     {...pick('overUnder'), elements: []},
   ] as unknown as ContestEntry['selections'];
-  expect(shownPicks(selections).map(({player}) => player.jerseyNumber)).toEqual(['second', 'first', 'first']);
+  expect(shownPicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
+    'second',
+    'first',
+    'first',
+  ]);
+});
+
+test('an entry is shown although a pick lacks its player', () => {
+  const question = {_id: 'q1', renderType: 'overUnder', title: text('')};
+  const selections = [{indicator: 'win', question, elements: [{}]}] as unknown as ContestEntry['selections'];
+  render(<EntryTile entryId="e1" overrideEntry={{...entry, selections}} />, {wrapper});
+  expect(screen.getByText('Stored')).toBeOnTheScreen();
 });
 
 test('a squad climbs from level to level', () => {

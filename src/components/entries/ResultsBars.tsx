@@ -36,7 +36,9 @@ export const PickEmResultsBar = ({standing, score, ...pill}: Standing) => (
   </>
 );
 
-export type ShownPick = Pick<SelectionElement, 'player' | 'team'> & Pick<ContestEntrySelection, 'indicator'>;
+/** A pick without its player keeps its place and its mark. */
+export type ShownPick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
+  Pick<ContestEntrySelection, 'indicator'>;
 
 /** The players whose pictures stand for the picks; of a matchup it is the picked one. */
 export function shownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
@@ -79,8 +81,8 @@ function PickImage({pick: {indicator, player, team}, entry}: {pick: ShownPick; e
           width={scaledWidth(22)}
           aspectRatio={1}
           forEntryTile
-          image={player.image}
-          jerseyNumber={player.jerseyNumber}
+          image={player?.image}
+          jerseyNumber={player?.jerseyNumber}
           color={team?.color}
           accentColor={team?.accentColor}
           secondaryColor={team?.secondaryColor}
