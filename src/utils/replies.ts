@@ -1,6 +1,9 @@
 /** Here null says something that a missing member doesn't: none left, or no limit. */
 const tellingNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
 
+/** What these hold goes back to the server, which must find it as it was. */
+const returned = new Set(['prizesPerGroup', 'options']);
+
 /**
  * Takes out the members that a server has no value for: some leave those out, others write null, which no default
  * would replace. Lists stay as long as they are. The reply itself is changed, since a copy of a long one takes time.
@@ -9,6 +12,7 @@ export function dropNulls<Sent>(sent: Sent): Sent;
 export function dropNulls(sent: {[name: string]: unknown}) {
   if (typeof sent !== 'object') return sent;
   for (const name in sent) {
+    if (returned.has(name)) continue;
     if (sent[name] !== null) dropNulls(sent[name]);
     else if (!Array.isArray(sent) && !tellingNulls.has(name)) delete sent[name];
   }

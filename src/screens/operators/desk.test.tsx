@@ -73,6 +73,15 @@ describe('the updates of the sportsbook', () => {
     expect(backend.world.overrides.map(({league}) => league)).toEqual(['darts']);
   });
 
+  test('are listed although one of them names no league', async () => {
+    backend.control.next('GET', '/api/v1/sportsbook/refresh/tasks', {
+      status: 200,
+      body: {taskList: [{league: null}, {league: 'nfl'}]},
+    });
+    await renderScreen({name: ADMIN.SPORTSBOOK_TASKS});
+    expect(await seen('Disable NFL Sportsbook Updates')).toBeOnTheScreen();
+  });
+
   test('of one pairing are offered as the opposite of what they are', async () => {
     const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
     const offer = async () => {

@@ -13,6 +13,6 @@ export type MarketRefreshOverride = {
 
 export type MarketRefreshOverridesReply = ListReply<MarketRefreshOverride>;
 
-export type SportsbookRefreshTask = {league: Open<Leagues>};
+export type SportsbookRefreshTask = {league?: Open<Leagues>};
 
 export type SportsbookRefreshTasksReply = {taskList: SportsbookRefreshTask[]};

@@ -24,7 +24,7 @@ export function useGetRefreshTasks() {
         scope: RefreshOverrideScopes.LEAGUE,
       });
       const stopped = disabledLeagues.map(({league}) => league);
-      const running = taskList.map(({league}) => league).filter(league => !stopped.includes(league));
+      const running = taskList.flatMap(({league}) => (league && !stopped.includes(league) ? [league] : []));
       return {activeLeagues: [...new Set(running)], disabledLeagues};
     },
   });

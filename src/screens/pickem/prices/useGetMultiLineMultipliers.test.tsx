@@ -46,6 +46,17 @@ test('the table follows the picks; fewer than two have none, nor a reward', asyn
   expect(backend.sent('POST', prices)).toHaveLength(2);
 });
 
+test('the prices go back with the entry as they came, with what the server left empty', async () => {
+  const scope = await pick(2);
+  const change = {prizesPerGroup: {g1: {flex: null, extra: {note: null}}}};
+  backend.control.next('POST', prices, {change});
+  const {current} = show(scope);
+  await waitFor(() => expect(entryOf(scope)?.prizeData?.default).toBeTruthy());
+  expect(current.error).toBeUndefined();
+  expect(entryOf(scope)?.prizeData?.flex).toBeNull();
+  expect(entryOf(scope)?.rawMultipliers).toMatchObject(change.prizesPerGroup);
+});
+
 test('picks that are still to be priced are never drawn as worthless ones', async () => {
   const scope = await pick(1);
   const drawn: boolean[] = [];

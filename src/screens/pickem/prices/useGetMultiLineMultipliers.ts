@@ -20,6 +20,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {addPrizeData, clearPicks, clearPrizeData, type PricedEntry} from '@/store/pickEm';
 import {
+  dropNulls,
   errorOf,
   formatSelections,
   painted,
@@ -116,12 +117,13 @@ export function useGetMultiLineMultipliers({
           controller,
         });
         if (isOutdated()) return;
-        const prizes = reply.prizesPerGroup[groupId];
+        const prizes = reply.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The reply has no prizes');
         dispatch(
           addPrizeData({
             ...scope,
-            prizeData: summarisePrizes(prizes),
+            // The reply itself goes back with the entry and keeps its nulls.
+            prizeData: summarisePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
             rawMultipliers: reply.prizesPerGroup,
             pricedFor,
             applicableWallets: (rewardId || getApplicableWallets ? reply.applicableWallets : undefined) ?? {},
