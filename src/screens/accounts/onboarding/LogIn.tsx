@@ -1,3 +1,5 @@
+import {View} from 'react-native';
+
 import {titledTopBar} from '@/app/navigation';
 import {TextWrapper} from '@/components';
 import {AuthenticationMethods} from '@/constants';
@@ -28,7 +30,9 @@ export function LogIn({componentId, email}: Props) {
       <AuthenticationMethodSelector />
       {isByEmail ? <EmailLogin componentId={componentId} email={email} /> : <PhoneForms forLogin />}
       <LoginBottomNavigation />
-      <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
+      <View style={styles.disclaimerContainer}>
+        <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
+      </View>
     </FormPage>
   );
 }
