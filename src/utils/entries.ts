@@ -13,7 +13,7 @@ export const questionIdsOf = ({
   gameScoreSelections = [],
   multiSportSelections = [],
 }: ContestEntry) => [
-  ...selections.map(({questionId, question}) => questionId ?? question._id),
+  ...selections.flatMap(({questionId, question}) => questionId ?? question?._id ?? []),
   ...gameScoreSelections.map(({questionId}) => questionId),
   ...multiSportSelections.map(({questionId}) => questionId),
 ];

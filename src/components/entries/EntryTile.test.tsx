@@ -104,9 +104,12 @@ test('each pick is shown by the player it is about, and kinds without one by non
   ]);
 });
 
-test('an entry is shown although a pick lacks its player', () => {
+test('an entry is shown although its picks lack a player or a question', () => {
   const question = {_id: 'q1', renderType: 'overUnder', title: text('')};
-  const selections = [{indicator: 'win', question, elements: [{}]}] as unknown as ContestEntry['selections'];
+  const selections = [
+    {indicator: 'win', question, elements: [{}]},
+    {indicator: 'win', elements: [{}]},
+  ] as unknown as ContestEntry['selections'];
   render(<EntryTile entryId="e1" overrideEntry={{...entry, selections}} />, {wrapper});
   expect(screen.getByText('Stored')).toBeOnTheScreen();
 });

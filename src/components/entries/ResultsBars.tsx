@@ -42,13 +42,13 @@ export type ShownPick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
 
 /** The players whose pictures stand for the picks; of a matchup it is the picked one. */
 export function shownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
-  return selections.flatMap(({indicator, question: {renderType, selectionIndex}, elements = []}) => {
+  return selections.flatMap(({indicator, question, elements = []}) => {
     const positions: {[type: string]: number | undefined} = {
-      matchups: selectionIndex,
+      matchups: question?.selectionIndex,
       playerMultiLine: 0,
       overUnder: 0,
     };
-    const element = elements[positions[renderType] ?? -1];
+    const element = elements[positions[question?.renderType ?? ''] ?? -1];
     return element ? [{indicator, player: element.player, team: element.team}] : [];
   });
 }

@@ -82,7 +82,7 @@ export type ContestEntrySelection = {
   /** When missing, the question's own id names it. */
   questionId?: string;
   indicator: Open<EntryIndicator>;
-  question: {
+  question?: {
     _id: string;
     /** The picked element of a matchup. */
     selectionIndex?: number;

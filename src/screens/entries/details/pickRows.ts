@@ -1,9 +1,11 @@
 import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/services/records';
 
 /** A pick with the player whom it is about; of a matchup it is the picked one. */
-export type PickRow = ContestEntrySelection & {selectedElement: SelectionElement};
+export type PickRow = ContestEntrySelection & {question: Question; selectedElement: SelectionElement};
 
-const positionOf = ({renderType, selectionIndex}: ContestEntrySelection['question']) => {
+type Question = NonNullable<ContestEntrySelection['question']>;
+
+const positionOf = ({renderType, selectionIndex}: Question) => {
   switch (renderType) {
     case 'matchups':
       return selectionIndex;
@@ -16,11 +18,12 @@ const positionOf = ({renderType, selectionIndex}: ContestEntrySelection['questio
   }
 };
 
-/** Only entries that run for long have them. Kinds of questions that we don't know are left out. */
+/** Only entries that run for long have them. Questions that are missing or of a kind that we don't know are left out. */
 export function pickRowsOf({type, selections = []}: ContestEntry): PickRow[] {
   if (type !== 'squad' && type !== 'multiLine' && type !== 'evergreen') return [];
   return selections.flatMap(selection => {
-    const selectedElement = selection.elements?.[positionOf(selection.question) ?? -1];
-    return selectedElement ? [{...selection, selectedElement}] : [];
+    const {question, elements} = selection;
+    const selectedElement = question && elements?.[positionOf(question) ?? -1];
+    return selectedElement ? [{...selection, question, selectedElement}] : [];
   });
 }
