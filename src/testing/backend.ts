@@ -15,6 +15,7 @@ import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
 
+import './patience';
 import {wrapper} from './providers';
 
 const vendors = globalThis.__sandbox!;

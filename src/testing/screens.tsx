@@ -1,4 +1,4 @@
-import {act, configure, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {ActionSheetIOS} from 'react-native';
 
 import {setNavigationOptions} from '@/app/navigation';
@@ -8,8 +8,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigation';
 
-// A busy machine may need long for what takes a moment.
-configure({asyncUtilTimeout: 10_000});
+import './patience';
+
 // A whole screen goes on by itself, whenever a reply arrives; React would warn of each.
 beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
 

@@ -42,8 +42,8 @@ test('what a start could not load of the player comes a moment later', async () 
   const levels = '/api/v1/loyalty/levels/user/:userId';
   backend.control.next('GET', levels, {status: 500});
   await open();
+  await waitFor(() => expect(backend.control.seen('GET', levels)).toHaveLength(2), {timeout: 5000});
   expect((await screen.findAllByLabelText('Level 1')).length).toBeGreaterThan(0);
-  expect(backend.control.seen('GET', levels)).toHaveLength(2);
 });
 
 test('a missing connection is told once, until it is back', async () => {

@@ -1,4 +1,4 @@
-import {act, configure, renderHook, waitFor} from '@testing-library/react-native';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {useEntries, useFetchEntries, useRealtimeEntries} from '@/operations';
 import {sseEventEmitter} from '@/realtime/emitters';
@@ -8,9 +8,6 @@ import {store} from '@/store';
 import {setEntries} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-
-// Events wait a random moment, and a busy machine may need long.
-configure({asyncUtilTimeout: 10_000});
 
 const backend = prepareBackend({signedInAs: 'cleo'});
 
