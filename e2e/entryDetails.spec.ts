@@ -1,15 +1,19 @@
-import {bottomTabs, expect, press, test} from './client';
+import {bottomTabs, expect, press, test, type Client} from './client';
+
+async function openFreeEntry(client: Client) {
+  await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
+  await bottomTabs(client.page).getByText('Entries').click();
+  await client.page
+    .getByRole('button', {name: /The Daily Eight.*LIVE/})
+    .first()
+    .click();
+}
 
 test('from an entry to its standings, to the entry of another player, and all the way back', async ({
   client,
   page,
 }) => {
-  await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
-  await bottomTabs(page).getByText('Entries').click();
-  await page
-    .getByRole('button', {name: /The Daily Eight.*LIVE/})
-    .first()
-    .click();
+  await openFreeEntry(client);
   await expect(page.getByText('My Score*: 0 / 80 pts')).toBeVisible();
 
   // Nobody has points yet, so all have the same.
@@ -28,12 +32,7 @@ test('from an entry to its standings, to the entry of another player, and all th
 });
 
 test('a contest that ends leaves its player where they were reading', async ({client, page, sandbox}) => {
-  await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
-  await bottomTabs(page).getByText('Entries').click();
-  await page
-    .getByRole('button', {name: /The Daily Eight.*LIVE/})
-    .first()
-    .click();
+  await openFreeEntry(client);
   await page.getByRole('button', {name: /Biggest win/}).click();
   const standings = page.getByText('Standings', {exact: true});
   await standings.scrollIntoViewIfNeeded();
