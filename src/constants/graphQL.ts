@@ -48,8 +48,8 @@ type UpperCased<Table> = {
 const tables = {...schema, ...sports, ...unread, Sorting: schema.SortDirection};
 
 function upperCaseView<const Name extends keyof typeof tables>(...names: Name[]) {
-  const upperCased = (table: Record<string, string>) =>
-    Object.values(table)
+  const upperCased = (table: Record<string, string> | readonly string[]) =>
+    Object.values<string>(table)
       .filter(value => !unnamed.some(other => other === value))
       .map(value => [upperCaseName(value), value]);
 

@@ -1,8 +1,8 @@
+import type {AuthenticationMethods, SupportMethods} from '@/constants/accounts';
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
-import type {AuthenticationMethods, SupportMethods} from '@/constants/application';
 import {ContestTypes} from '@/constants/schema';
 import {analytics} from '@/platform/analytics';
-import {toDecimal, type DecimalInput} from '@/utils/decimals';
+import {type DecimalInput, toDecimal} from '@/utils/decimals';
 import {centsToDollars} from '@/utils/money';
 
 type Parameters = Record<string, string | number | undefined>;

@@ -1,11 +1,11 @@
+import type {AuthenticationMethods} from '@/constants/accounts';
 import {Currency} from '@/constants/analytics';
-import type {AuthenticationMethods} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {isProductionBuild} from '@/constants/environments';
 import {
   adjust,
-  appsFlyer,
   type AdjustEvent,
+  appsFlyer,
   type DeepLinkResult,
   type InstallData,
 } from '@/platform/attribution';

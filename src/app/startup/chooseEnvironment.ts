@@ -1,11 +1,11 @@
 import {
+  type EnvironmentConfig,
   environments,
   getBuildEnvironment,
   isProductionBuild,
-  type EnvironmentConfig,
 } from '@/constants/environments';
 import type {LaunchURL} from '@/services/LaunchService';
-import {isSteerableBuild, isValidEnv} from '@/utils/links';
+import {isSteerableBuild, isValidEnv} from '@/utils';
 
 type Choice = {
   localConfig: EnvironmentConfig;

@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react';
-import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {Keyboard, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {useOnModalDismissed} from '@/components/useOnModalDismissed';
 import {useOverlayBackPress} from '@/components/useOverlayBackPress';
-import {AppThemes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {AppThemes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {navigation} from '@/platform/navigation';

@@ -3,14 +3,15 @@ import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
 import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {
-  openWebView,
-  showNagAlert,
-  showPopup,
   type NagAlertProps,
+  openWebView,
   type PopupButton,
   type PopupProps,
+  showNagAlert,
+  showPopup,
 } from '@/navigation';
 import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';

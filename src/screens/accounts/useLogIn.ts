@@ -1,4 +1,4 @@
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {GAUserProperty} from '@/constants/analytics';
 import {goToLobby} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';

@@ -1,11 +1,11 @@
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {useRequest} from '@/utils';
 
-import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
+import {type Credentials, type LogInOutcome, useLogIn} from './useLogIn';
 
 type Registration = ReturnType<typeof selectRegistration>;
 

@@ -1,13 +1,13 @@
 import {useState} from 'react';
 
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {useNavigation} from '@/navigation';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';
 import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';
 import {NetworkingError, recordFailure} from '@/utils';
 
-import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
+import {type LogInOutcome, type SocialMethod, useLogIn} from './useLogIn';
 
 type Token = string | null | undefined;
 

@@ -1,8 +1,9 @@
 import {View} from 'react-native';
 
 import {HowToPlayBottomBar, ImageWrapper, ModalHeader, ScrollView, Text} from '@/components';
-import {AppThemes, type ContentTypes} from '@/constants';
-import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
+import {AppThemes} from '@/constants/presentation';
+import type {ContentTypes} from '@/constants/remoteConfig';
+import {type ContestRenderTypes, PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {Background_Routes} from '@/illustrations';
 import {useNavigation} from '@/navigation';

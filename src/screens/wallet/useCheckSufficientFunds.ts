@@ -1,9 +1,9 @@
-import {ButtonTypes} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ButtonTypes} from '@/constants/presentation';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService, useWalletService} from '@/services';
 import {selectUserBalance, signedInUserId, store} from '@/store';
-import {useOperation, type Decimal} from '@/utils';
+import {type Decimal, useOperation} from '@/utils';
 
 type Check = {
   userId?: string;

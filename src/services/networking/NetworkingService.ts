@@ -1,13 +1,13 @@
 import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 
-import {ErrorCodesEnum} from '@/constants/application';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {signedInUserId, store} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
 
 import {readReply} from './replies';
-import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
+import {type AskForTokens, type EndSession, SessionKeeper} from './SessionKeeper';
 
 export type Options = {
   url: string;

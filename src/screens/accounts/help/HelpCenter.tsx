@@ -6,11 +6,12 @@ import {
   BlueHelp,
   DocumentIcon,
   List,
+  type ListSection,
   ScrollView,
   ZarnIcon,
-  type ListSection,
 } from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openWebView, titledTopBar, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

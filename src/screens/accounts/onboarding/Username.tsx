@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {View, type TextInput} from 'react-native';
+import {type TextInput, View} from 'react-native';
 
 import {
   HeroComponent,
@@ -12,7 +12,8 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
@@ -28,7 +29,7 @@ import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
-import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
+import {isPromoCodeAsked, prefilledPromoCode, type PromoCodeSettings, readPromoCode} from './promoCodes';
 import {showSignUpFailure} from './showSignUpFailure';
 
 const {styles} = themedStyles;

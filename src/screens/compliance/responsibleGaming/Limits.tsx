@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
 
-import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
 
-import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
+import {type LimitOption, ResponsibleGamingLimitSelector} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
-import {useSetResponsibleGamingLimits, type NewLimit} from './useSetResponsibleGamingLimits';
+import {type NewLimit, useSetResponsibleGamingLimits} from './useSetResponsibleGamingLimits';
 
 const monthlyDeposits = Array.from({length: 20}, (_, index) => (index + 1) * 50_000);
 const entryFees = [500, 1000, 2000, 5000, 10_000];

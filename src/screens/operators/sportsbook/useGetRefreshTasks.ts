@@ -1,10 +1,10 @@
 import {useCallback, useRef, useState} from 'react';
 
-import {RefreshOverrideScopes} from '@/constants';
+import {RefreshOverrideScopes} from '@/constants/services';
 import {showFailure} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
-import {useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {type OperationError, useOperation, useReplyOrder} from '@/utils';
 
 type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[]};
 

@@ -1,11 +1,11 @@
 import {useCallback} from 'react';
 
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
-import {useOperation, type OperationError} from '@/utils';
+import {type OperationError, useOperation} from '@/utils';
 
 type Scope = Pick<MarketRefreshOverride, 'league' | 'pairingId'>;
 

@@ -2,22 +2,21 @@ import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
-import {FixedShadow, PressableOpacity, Text} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {AngleUp, FixedShadow, PressableOpacity, Text} from '@/components';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {AngleUp} from '@/icons';
 import {openModalV2, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {
+  type RootState,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   selectPickEmPrizeType,
   selectPickEmReward,
   selectPickEmSelections,
   useReduxSelector,
-  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';

@@ -3,11 +3,11 @@ import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LongList, type LongListRef} from '@/components';
+import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
-import {Product} from '@/utils';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
@@ -15,7 +15,7 @@ import {AdminSectionHeader} from '../operators/AdminSectionHeader';
 import {MultiLineGroupManagement} from '../operators/MultiLineGroupManagement';
 import {ListHeaderComponent} from './ListHeaderComponent';
 import {themedStyles} from './MultiLineContest.styles';
-import {sectionRows, type SectionRow} from './sectionRows';
+import {type SectionRow, sectionRows} from './sectionRows';
 
 const {styles} = themedStyles;
 

@@ -1,5 +1,4 @@
-import {SportdataSelections} from '@/constants/application';
-import type {ContestRenderTypes} from '@/constants/schema';
+import {type ContestRenderTypes, SportdataSelections} from '@/constants/schema';
 import type {
   ChoiceTuple,
   MultiLineQuestionType,
@@ -8,16 +7,15 @@ import type {
   QuestionLineType,
 } from '@/services/records';
 import {
+  type RootState,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeType,
   selectPickEmQuestionAnswer,
   selectPickEmRewardId,
   selectPickEmSportDataSelections,
-  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {isDefined} from '@/utils/presence';
-import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
+import {convertMinimalToI18NType, type I18NType, isDefined} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 

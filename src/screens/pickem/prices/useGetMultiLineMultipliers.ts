@@ -1,7 +1,8 @@
 import {deepEqual} from 'fast-equals';
 import {useEffect, useState} from 'react';
 
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
@@ -23,10 +24,10 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
+  type OperationError,
   painted,
   PlayerChangedError,
   useOperation,
-  type OperationError,
 } from '@/utils';
 
 import {summarisePrizes} from './paytables';

@@ -1,12 +1,12 @@
 import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS, type RealtimeEvents} from '@/realtime/events';
-import {useSSEListener} from '@/realtime/useSSEListener';
+import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
+import type {RealtimeEvents} from '@/realtime/events';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {NetworkingError, useOperation, type OperationError} from '@/utils';
+import {NetworkingError, type OperationError, useOperation} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
 

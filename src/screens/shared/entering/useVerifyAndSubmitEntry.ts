@@ -1,4 +1,4 @@
-import {refreshRewardsErrors} from '@/constants';
+import {refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
@@ -14,9 +14,9 @@ import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, w
 
 import {useRemovePick} from '../review/useRemovePick';
 
-import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
+import {endingOf, type EntryHandlers, type EntrySubmitResult, tell} from './outcomes';
 import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
-import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
+import {type EntryToSubmit, useSubmitEntry} from './useSubmitEntry';
 
 type Optional = 'selections' | 'entryFee' | 'prizeType';
 

@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/navigation';
@@ -10,7 +11,7 @@ import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds'
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppDispatch, useReduxSelector} from '@/store';
 import {clearSelections} from '@/store/squad';
-import {getSquadSelectionIds, type Decimal, type OperationError} from '@/utils';
+import {type Decimal, getSquadSelectionIds, type OperationError} from '@/utils';
 
 import {areSameTiers, markMoves} from '../thresholds/moves';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';

@@ -1,12 +1,12 @@
 import {View} from 'react-native';
 
 import {Text, Triangle} from '@/components';
-import {ThresholdDirection} from '@/constants/application';
+import {ThresholdDirection} from '@/constants/presentation';
 import {t} from '@/i18n';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {multiplyPayout, type Decimal} from '@/utils';
+import {type Decimal, multiplyPayout} from '@/utils';
 
 import {hasMoved} from './moves';
 import {themedStyles} from './SquadThresholdTable.styles';

@@ -1,9 +1,9 @@
-import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
+import {type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showNagAlert} from '@/navigation';
 import {WebView} from '@/platform/webView';

@@ -1,15 +1,15 @@
-import {useRef, useState, type ComponentRef} from 'react';
+import {type ComponentRef, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
 import {titledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {isIOS, readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
+import {type Decimal, isIOS, type OperationError, readAddress, readMessage, useDebounced} from '@/utils';
 
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';

@@ -9,7 +9,8 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
+import {NagAlertTypes, Positions} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {
   openModalV2,
@@ -30,7 +31,7 @@ import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {findFault, isTooLittle} from './amounts';
-import {sortMethods, type OfferedMethod} from './methods';
+import {type OfferedMethod, sortMethods} from './methods';
 import type {WithdrawalHandlers} from './types';
 import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';

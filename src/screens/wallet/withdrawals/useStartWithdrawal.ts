@@ -1,17 +1,17 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {
+  type Decimal,
   getWithdrawalRequestMethodFromAccount,
   handleNetworkError,
   useOneAtATime,
   withinTime,
-  type Decimal,
 } from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
-import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
+import {debitCardsOf, type OfferedMethod, settingsOf} from './methods';
 import {nextPage} from './nextPage';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';

@@ -5,7 +5,8 @@ import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
@@ -22,7 +23,7 @@ import {scaledWidth} from '@/theme';
 import {formatMultiplierForWheelSegment, handleNetworkError, toDecimal, withinTime} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
-import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
+import {type Spin, useWheelEntry} from '../entering/useWheelEntry';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
 import {SpinAgainDrawer} from './SpinAgainDrawer';
