@@ -1,7 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
 import {sleep} from '@/utils/timing';
 
 import {prepareBackend} from './backend';

@@ -1,6 +1,6 @@
-import {startApp} from '@/app/navigation/roots';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
+import {startApp} from '@/navigation/roots';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {goToLobby, goToOnboarding} from '@/app/navigation/roots';
+import {goToLobby, goToOnboarding} from '@/navigation/roots';
 import {useFirebaseService, useLaunchService} from '@/services';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';

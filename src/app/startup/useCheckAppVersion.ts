@@ -1,6 +1,6 @@
 import {Platform} from 'react-native';
 
-import {goToForceAppUpdate} from '@/app/navigation/roots';
+import {goToForceAppUpdate} from '@/navigation/roots';
 import type {RemoteConfig} from '@/services/records';
 import {getDeviceInfo} from '@/utils/device';
 import {isVersionLower} from '@/utils/versions';

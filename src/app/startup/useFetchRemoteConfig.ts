@@ -1,8 +1,8 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {goToConfigFailure} from '@/app/navigation/roots';
 import {ContentTypes} from '@/constants/application';
 import type {EnvironmentConfig} from '@/constants/environments';
+import {goToConfigFailure} from '@/navigation/roots';
 import {updates} from '@/platform/updates';
 import {forgetPlayer} from '@/screens/accounts/endSession';
 import {

@@ -1,9 +1,9 @@
 import {useEffect} from 'react';
 
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
-import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, signedInUserId, store, useAppDispatch} from '@/store';

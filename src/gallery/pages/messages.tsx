@@ -2,6 +2,8 @@ import {View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
+import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {ContentTypes, NagAlertTypes} from '@/constants/application';
 import {
   openWebView,
   showNagAlert,
@@ -9,9 +11,7 @@ import {
   type NagAlertProps,
   type PopupButton,
   type PopupProps,
-} from '@/app/navigation';
-import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
+} from '@/navigation';
 import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

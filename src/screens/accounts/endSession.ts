@@ -1,4 +1,4 @@
-import {setOnboardingRoot} from '@/app/navigation';
+import {setOnboardingRoot} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {navigation} from '@/platform/navigation';

@@ -1,6 +1,6 @@
-import {goToLobby} from '@/app/navigation';
-import {GAUserProperty} from '@/constants/analytics';
 import {AuthenticationMethods} from '@/constants';
+import {GAUserProperty} from '@/constants/analytics';
+import {goToLobby} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {getAppTrackingStatus} from '@/screens/background/useAppTracking';
 import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';

@@ -1,10 +1,10 @@
 import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
 import {GAEvents, NAVIGATION_ROOTS, type EntryStatus} from '@/constants';
 import type {TextKey} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import {useEntries, useFetchEntries} from '@/operations';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';

@@ -1,8 +1,8 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {bothAppearances, showFailure, useNavigation} from '@/app/navigation';
 import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
+import {bothAppearances, showFailure, useNavigation} from '@/navigation';
 import {useFetchEntries} from '@/operations';
 import type {ScreenProps, StaticOptions} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';

@@ -1,11 +1,11 @@
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {HowToPlayBottomBar, ImageWrapper, ModalHeader, ScrollView, Text} from '@/components';
 import {AppThemes, type ContentTypes} from '@/constants';
 import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {Background_Routes} from '@/illustrations';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectContest, useReduxSelector} from '@/store';

@@ -1,5 +1,7 @@
 import {useCallback, useEffect, useRef} from 'react';
 
+import {NagAlertTypes, NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
+import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {
   appTabRoots,
   goToGameScoreContest,
@@ -10,9 +12,7 @@ import {
   showNagAlert,
   useNavigation,
   useNotificationPermissions,
-} from '@/app/navigation';
-import {NagAlertTypes, NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
-import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+} from '@/navigation';
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';

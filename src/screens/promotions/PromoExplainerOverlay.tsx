@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {openWebView, showPromotionsTab} from '@/app/navigation';
 import {
   DrawerSheet,
   ModalHeader,
@@ -14,6 +13,7 @@ import {ContentTypes, NAVIGATION_ROOTS} from '@/constants';
 import type {RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {RewardIcon} from '@/illustrations';
+import {openWebView, showPromotionsTab} from '@/navigation';
 import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

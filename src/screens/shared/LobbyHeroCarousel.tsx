@@ -1,8 +1,8 @@
-import {goToDeposits, openModalV2, openWebView} from '@/app/navigation';
 import {Carousel, HeroComponent, HeroComponentTypes, SwipedPages} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {productId, Products} from '@/constants/edition';
 import {ContestTypes, HeroActionType, HeroTypes} from '@/constants/schema';
+import {goToDeposits, openModalV2, openWebView} from '@/navigation';
 import {useGoToContest, useShareFriendReferral} from '@/operations';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import type {LobbyHero} from '@/services/records';

@@ -1,7 +1,6 @@
 import {useEffect, type ComponentProps, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {bothAppearances, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgFill,
@@ -13,6 +12,7 @@ import {
 } from '@/components';
 import {AppThemes} from '@/constants';
 import {t, type TextKey} from '@/i18n';
+import {bothAppearances, useNavigation} from '@/navigation';
 import {COLORS, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 

@@ -1,6 +1,6 @@
-import {showNagAlert} from '@/app/navigation';
 import {ContentTypes, NagAlertTypes, SupportMethods} from '@/constants';
 import {t} from '@/i18n';
+import {showNagAlert} from '@/navigation';
 import {links} from '@/platform/links';
 import {liveChat} from '@/platform/liveChat';
 import {navigation} from '@/platform/navigation';

@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -11,6 +10,7 @@ import {
 } from '@/components';
 import {AuthenticationMethods, ButtonTypes} from '@/constants';
 import {t} from '@/i18n';
+import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

@@ -1,7 +1,6 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {clearFailure, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -15,6 +14,7 @@ import {
 } from '@/components';
 import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';

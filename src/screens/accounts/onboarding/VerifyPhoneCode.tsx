@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -14,6 +13,7 @@ import {
 import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

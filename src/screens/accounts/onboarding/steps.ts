@@ -1,7 +1,7 @@
-import {titledTopBar} from '@/app/navigation';
 import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
-import {Product} from '@/utils';
+import {titledTopBar} from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
+import {Product} from '@/utils';
 
 const {HOME, LOGIN, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
 

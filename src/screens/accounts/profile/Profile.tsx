@@ -1,6 +1,5 @@
 import {Image, View} from 'react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {
   EditIcon,
   GamblingProblemFooter,
@@ -16,6 +15,7 @@ import {
 } from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {openModalV2} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';

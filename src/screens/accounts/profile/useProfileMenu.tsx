@@ -1,14 +1,6 @@
 import {View} from 'react-native';
 
 import {
-  adminDashboardOptions,
-  openModalV2,
-  openWebView,
-  useNavigation,
-  useNotificationPermissions,
-  type ModalScreen,
-} from '@/app/navigation';
-import {
   CommentIcon,
   Discord,
   EmailIcon,
@@ -27,6 +19,14 @@ import {
 } from '@/components';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
 import {t} from '@/i18n';
+import {
+  adminDashboardOptions,
+  openModalV2,
+  openWebView,
+  useNavigation,
+  useNotificationPermissions,
+  type ModalScreen,
+} from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';

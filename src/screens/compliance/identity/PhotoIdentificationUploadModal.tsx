@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 
-import {openWebView, showFailure, useNavigation} from '@/app/navigation';
 import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {ContentTypes} from '@/constants';
 import {t} from '@/i18n';
+import {openWebView, showFailure, useNavigation} from '@/navigation';
 import {useContactCustomerSupport} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

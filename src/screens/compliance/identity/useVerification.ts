@@ -1,5 +1,5 @@
-import {openModalV2, showFailure, useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
+import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {useUserService} from '@/services';
 import {
   selectHasUserAttemptedToVerify,

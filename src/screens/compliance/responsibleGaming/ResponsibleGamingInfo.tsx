@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
 import {InlineTextButton, ModalHeader, PrimaryButton, ScrollView, Text, TextWrapper} from '@/components';
 import {ContentTypes, NagAlertTypes, ResponsibleGamingLinksEnum} from '@/constants';
 import {t} from '@/i18n';
+import {showNagAlert, useNavigation} from '@/navigation';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

@@ -1,10 +1,10 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {t, tSSR} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import {useGetLeaderboard} from '@/operations';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';

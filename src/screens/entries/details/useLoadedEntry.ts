@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {showFailure, useNavigation} from '@/app/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import {useFetchEntries} from '@/operations';
 import {PlayerChangedError} from '@/utils';
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import {useRef} from 'react';
 
-import {openModalV2} from '@/app/navigation';
 import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {openModalV2} from '@/navigation';
 import {useConfigService} from '@/services';
 import {
   selectHasDeposited,

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {adminDashboardOptions, startAttempt} from '@/app/navigation';
 import {ImageWrapper, PrimaryButton} from '@/components';
 import {ImageType} from '@/constants/schema';
+import {adminDashboardOptions, startAttempt} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth, wp} from '@/theme';

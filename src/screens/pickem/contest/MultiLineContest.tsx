@@ -3,10 +3,10 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import {openModalV2, useIsInView} from '@/app/navigation';
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
+import {openModalV2, useIsInView} from '@/navigation';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {

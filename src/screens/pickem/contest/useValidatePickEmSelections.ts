@@ -1,7 +1,7 @@
-import {showNagAlert} from '@/app/navigation';
 import {ContestViews, NagAlertTypes} from '@/constants/application';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {showNagAlert} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';
 import {

@@ -1,8 +1,8 @@
-import {openModalV2, showNagAlert} from '@/app/navigation';
 import {NagAlertTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import type {QuestionGroupType} from '@/services/records';
 import {

@@ -1,7 +1,7 @@
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmSelections, selectUserBalance, store} from '@/store';
 import {clearChoiceMultipliers} from '@/store/pickEm';

@@ -1,10 +1,10 @@
 import {View} from 'react-native';
 
-import {showFailure, showNagAlert} from '@/app/navigation';
 import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
+import {showFailure, showNagAlert} from '@/navigation';
 import {useCheckSufficientFunds, useKeyboardHeight} from '@/operations';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -30,7 +30,8 @@ import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
 import {isIOS} from '@/utils';
 
-import {useVerifyAndSubmitEntry} from '../entering/useVerifyAndSubmitEntry';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {EntryFeeBox} from './EntryFeeBox';

@@ -1,11 +1,11 @@
 import {useEffect, type FunctionComponent} from 'react';
 import {View} from 'react-native';
 
-import {bothAppearances, openModalV2, useNavigation} from '@/app/navigation';
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
 import {PressableIconTypes} from '@/constants';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import {useAppState} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import type {SquadSectionType} from '@/services/records';

@@ -1,9 +1,9 @@
-import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
+import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
 import {useMoneyline, useVerification, useXpoint} from '@/operations';
-import type {PayPalOrder} from '@/services/records';
 import type {ChargedCard} from '@/services/PaymentService';
+import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 

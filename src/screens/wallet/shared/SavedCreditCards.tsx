@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {showPopup} from '@/app/navigation';
 import {
   InfoIcon,
   MoreOptionsIcon,
@@ -12,6 +11,7 @@ import {
 } from '@/components';
 import {ButtonTypes} from '@/constants';
 import {t} from '@/i18n';
+import {showPopup} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {checkCardExpiration, isValidCVV, obfuscateLastDigits} from '@/utils';

@@ -2,14 +2,6 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
-  openModalV2,
-  showFailure,
-  showNagAlert,
-  startAttempt,
-  titledTopBar,
-  useNavigation,
-} from '@/app/navigation';
-import {
   Information,
   LoadingSpinner,
   OnboardingInputHeader,
@@ -19,6 +11,14 @@ import {
 } from '@/components';
 import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
 import {t} from '@/i18n';
+import {
+  openModalV2,
+  showFailure,
+  showNagAlert,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';

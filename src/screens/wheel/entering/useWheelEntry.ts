@@ -1,8 +1,8 @@
-import {openModalV2, showFailure} from '@/app/navigation';
 import {ErrorCodesEnum} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, showFailure} from '@/navigation';
 import {useVerifyAndSubmitEntry} from '@/operations';
 import {internalEventEmitter} from '@/realtime';
 import {useGoogleAnalyticsService} from '@/services';

@@ -2,12 +2,12 @@ import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {showNagAlert, useIsInView, useNavigation} from '@/app/navigation';
 import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
 import {NagAlertTypes} from '@/constants';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {showNagAlert, useIsInView, useNavigation} from '@/navigation';
 import {
   useCheckSufficientFunds,
   useGetMultiLineMultipliers,

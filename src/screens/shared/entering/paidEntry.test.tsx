@@ -37,7 +37,8 @@ import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils/decimals';
 import {getSquadSelectionIds} from '@/utils/entries';
 
-import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
+import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
