@@ -1,7 +1,7 @@
 import {Component, useEffect, type ReactNode} from 'react';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import texts from '@/i18n/locales/en-US.json';
+import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
