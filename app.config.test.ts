@@ -58,7 +58,7 @@ test('stores and phones are told what the client does', async () => {
     UIApplicationSceneManifest: expect.any(Object),
   });
   // Packages bring texts that say what is asked for instead of why, which reviewers refuse.
-  expect(Object.values(ios).filter(text => /^Allow \$/.test(String(text)))).toEqual([]);
+  expect(Object.values(ios).filter(text => String(text).startsWith('Allow $'))).toEqual([]);
   expect(android.permissions).toContain('android.permission.ACCESS_FINE_LOCATION');
   // That of the debug builds' launcher.
   expect(JSON.stringify(ios.CFBundleURLTypes)).not.toContain('exp+');
