@@ -1,8 +1,7 @@
 import {Component, type ReactNode, useEffect} from 'react';
 
-import {SecondaryButton} from '@/components';
-import {themedStyles} from '@/components/messagePage.styles';
-import texts from '@/i18n/locales/en-US.json';
+import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
