@@ -1,6 +1,6 @@
 import {Component, type ReactNode, useEffect} from 'react';
 
-import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {SecondaryButton} from '@/components';
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
