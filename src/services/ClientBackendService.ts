@@ -1,15 +1,15 @@
 import {Product} from '@/constants/edition';
 import {
   ContestRenderTypes,
+  LobbyContestsFormat,
+  OverUnderSectionTypes,
+  Sorting,
   type ContestStatus,
   type EntryStatus,
   type EntryTypes,
   type EvergreenContestRenderTypes,
   type LeaderboardTypes,
-  LobbyContestsFormat,
-  OverUnderSectionTypes,
   type QuestionStatus,
-  Sorting,
 } from '@/constants/schema';
 
 import {defaultEntryTypes, liveEntryStatuses} from './entryDefaults';

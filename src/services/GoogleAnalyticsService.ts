@@ -2,7 +2,7 @@ import type {AuthenticationMethods, SupportMethods} from '@/constants/accounts';
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
 import {ContestTypes} from '@/constants/schema';
 import {analytics} from '@/platform/analytics';
-import {type DecimalInput, toDecimal} from '@/utils/decimals';
+import {toDecimal, type DecimalInput} from '@/utils/decimals';
 import {centsToDollars} from '@/utils/money';
 
 type Parameters = Record<string, string | number | undefined>;

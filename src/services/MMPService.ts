@@ -4,8 +4,8 @@ import {Product} from '@/constants/edition';
 import {isProductionBuild} from '@/constants/environments';
 import {
   adjust,
-  type AdjustEvent,
   appsFlyer,
+  type AdjustEvent,
   type DeepLinkResult,
   type InstallData,
 } from '@/platform/attribution';

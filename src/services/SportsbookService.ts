@@ -1,4 +1,4 @@
-import {type RefreshOverrideScopes, RefreshOverrideTypes} from '@/constants/services';
+import {RefreshOverrideTypes, type RefreshOverrideScopes} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
 
 import {HostedService} from './HostedService';

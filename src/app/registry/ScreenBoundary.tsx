@@ -1,6 +1,7 @@
-import {Component, type ReactNode, useEffect} from 'react';
+import {Component, useEffect, type ReactNode} from 'react';
 
 import {SecondaryButton} from '@/components';
+import {themedStyles} from '@/components/messagePage.styles';
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';

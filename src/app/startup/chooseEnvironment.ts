@@ -1,8 +1,8 @@
 import {
-  type EnvironmentConfig,
   environments,
   getBuildEnvironment,
   isProductionBuild,
+  type EnvironmentConfig,
 } from '@/constants/environments';
 import type {LaunchURL} from '@/services/LaunchService';
 import {isSteerableBuild, isValidEnv} from '@/utils';

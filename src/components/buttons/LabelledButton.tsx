@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {Positions} from '@/constants/presentation';

@@ -1,5 +1,5 @@
 import {PressableIconTypes} from '@/constants/presentation';
-import {type ModalScreen, openAnyModal, type Renamed} from '@/navigation/modals';
+import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 

@@ -1,5 +1,5 @@
-import {type ReactElement, useState} from 'react';
-import {type ImageRequireSource, View} from 'react-native';
+import {useState, type ReactElement} from 'react';
+import {View, type ImageRequireSource} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ImageType} from '@/constants/schema';

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Keyboard, type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native';
+import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';

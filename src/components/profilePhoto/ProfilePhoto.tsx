@@ -1,4 +1,4 @@
-import {ActivityIndicator, type StyleProp, View, type ViewStyle} from 'react-native';
+import {ActivityIndicator, View, type StyleProp, type ViewStyle} from 'react-native';
 import type {ImageStyle} from 'expo-image';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';

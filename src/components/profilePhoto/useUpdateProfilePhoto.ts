@@ -1,6 +1,6 @@
 import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
-import {CANCELLED, type Photo, photoPicker, type PhotoRequest} from '@/platform/photoPicker';
+import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';

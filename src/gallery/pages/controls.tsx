@@ -1,5 +1,5 @@
-import {type ReactNode, useRef, useState} from 'react';
-import {type TextInput, View} from 'react-native';
+import {useRef, useState, type ReactNode} from 'react';
+import {View, type TextInput} from 'react-native';
 
 import {
   BadgeList,

@@ -6,12 +6,12 @@ import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/componen
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {
-  type NagAlertProps,
   openWebView,
-  type PopupButton,
-  type PopupProps,
   showNagAlert,
   showPopup,
+  type NagAlertProps,
+  type PopupButton,
+  type PopupProps,
 } from '@/navigation';
 import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';

@@ -5,7 +5,7 @@ import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {useRequest} from '@/utils';
 
-import {type Credentials, type LogInOutcome, useLogIn} from './useLogIn';
+import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
 
 type Registration = ReturnType<typeof selectRegistration>;
 

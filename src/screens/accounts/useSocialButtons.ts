@@ -7,7 +7,7 @@ import {useAppDispatch} from '@/store';
 import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';
 import {NetworkingError, recordFailure} from '@/utils';
 
-import {type LogInOutcome, type SocialMethod, useLogIn} from './useLogIn';
+import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
 
 type Token = string | null | undefined;
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {HowToPlayBottomBar, ImageWrapper, ModalHeader, ScrollView, Text} from '@/components';
 import {AppThemes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
-import {type ContestRenderTypes, PrizeTypes} from '@/constants/schema';
+import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {Background_Routes} from '@/illustrations';
 import {useNavigation} from '@/navigation';

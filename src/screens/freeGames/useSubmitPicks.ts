@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
-import {type OperationError, useOneAtATime} from '@/utils';
+import {useOneAtATime, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */
 export function useSubmitPicks() {

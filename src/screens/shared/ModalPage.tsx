@@ -1,4 +1,4 @@
-import {type ComponentProps, type ReactNode, useEffect} from 'react';
+import {useEffect, type ComponentProps, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {

@@ -3,7 +3,7 @@ import {ButtonTypes} from '@/constants/presentation';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService, useWalletService} from '@/services';
 import {selectUserBalance, signedInUserId, store} from '@/store';
-import {type Decimal, useOperation} from '@/utils';
+import {useOperation, type Decimal} from '@/utils';
 
 type Check = {
   userId?: string;

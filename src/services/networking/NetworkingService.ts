@@ -7,7 +7,7 @@ import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
 
 import {readReply} from './replies';
-import {type AskForTokens, type EndSession, SessionKeeper} from './SessionKeeper';
+import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
 
 export type Options = {
   url: string;

@@ -6,9 +6,9 @@ import {
   BlueHelp,
   DocumentIcon,
   List,
-  type ListSection,
   ScrollView,
   ZarnIcon,
+  type ListSection,
 } from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {type TextInput, View} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';

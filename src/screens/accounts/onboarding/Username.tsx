@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {type TextInput, View} from 'react-native';
+import {View, type TextInput} from 'react-native';
 
 import {
   HeroComponent,
@@ -29,7 +29,7 @@ import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
-import {isPromoCodeAsked, prefilledPromoCode, type PromoCodeSettings, readPromoCode} from './promoCodes';
+import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
 import {showSignUpFailure} from './showSignUpFailure';
 
 const {styles} = themedStyles;

@@ -8,7 +8,6 @@ import {
   History,
   Information,
   InviteFriends,
-  type ListSection,
   Logout,
   Notification,
   PhoneIcon,
@@ -16,6 +15,7 @@ import {
   RateApp,
   ResponsibleGamingLogo,
   Withdraw,
+  type ListSection,
 } from '@/components';
 import {Product} from '@/constants/edition';
 import {ContentTypes} from '@/constants/remoteConfig';
@@ -23,11 +23,11 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {
   adminDashboardOptions,
-  type ModalScreen,
   openModalV2,
   openWebView,
   useNavigation,
   useNotificationPermissions,
+  type ModalScreen,
 } from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';

@@ -5,9 +5,9 @@ import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
 
-import {type LimitOption, ResponsibleGamingLimitSelector} from './ResponsibleGamingLimitSelector';
+import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
-import {type NewLimit, useSetResponsibleGamingLimits} from './useSetResponsibleGamingLimits';
+import {useSetResponsibleGamingLimits, type NewLimit} from './useSetResponsibleGamingLimits';
 
 const monthlyDeposits = Array.from({length: 20}, (_, index) => (index + 1) * 50_000);
 const entryFees = [500, 1000, 2000, 5000, 10_000];

@@ -1,4 +1,4 @@
-import {type ComponentRef, useRef, useState} from 'react';
+import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {InfoIcon, ModalHeader, ScrollView, TabItem} from '@/components';

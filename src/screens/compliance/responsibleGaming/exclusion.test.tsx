@@ -3,7 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {signedInUserId} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {type Fault, faults, stage} from '@/testing/faults';
+import {faults, stage, type Fault} from '@/testing/faults';
 import {choose, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
-import {type Fault, stage} from '@/testing/faults';
+import {stage, type Fault} from '@/testing/faults';
 import {choose, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 

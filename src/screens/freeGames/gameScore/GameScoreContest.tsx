@@ -14,10 +14,10 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles} from '../freeGames.styles';
 import {useEarlierEntry} from '../useEarlierEntry';
-import {type FreeContestInputs, useFreeContest} from '../useFreeContest';
+import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useSubmitPicks} from '../useSubmitPicks';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
-import {type Scores, scoresOf} from './scores';
+import {scoresOf, type Scores} from './scores';
 
 const {styles} = themedStyles;
 

@@ -21,13 +21,13 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles as sharedStyles} from '../freeGames.styles';
 import {useEarlierEntry} from '../useEarlierEntry';
-import {type FreeContestInputs, useFreeContest} from '../useFreeContest';
+import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useSubmitPicks} from '../useSubmitPicks';
 import {themedStyles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
-import {type AnswerChanges, answersWith, nextOpenStep, stepsOf} from './steps';
+import {answersWith, nextOpenStep, stepsOf, type AnswerChanges} from './steps';
 import {useLeaveGuard} from './useLeaveGuard';
 
 const {styles} = themedStyles;

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {List, type ListSection, PressableOpacity, ScrollView} from '@/components';
+import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
 import {getBuildEnvironment} from '@/constants/environments';
 import {ContestTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {List, type ListRow, ScrollView} from '@/components';
+import {List, ScrollView, type ListRow} from '@/components';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';

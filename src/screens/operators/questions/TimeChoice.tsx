@@ -1,4 +1,4 @@
-import {type ComponentRef, useContext, useEffect, useRef, useState} from 'react';
+import {useContext, useEffect, useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {PressableOpacity, ScrollView, Text} from '@/components';

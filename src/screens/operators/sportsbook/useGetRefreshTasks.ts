@@ -4,7 +4,7 @@ import {RefreshOverrideScopes} from '@/constants/services';
 import {showFailure} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
-import {type OperationError, useOperation, useReplyOrder} from '@/utils';
+import {useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[]};
 

@@ -5,7 +5,7 @@ import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
-import {type OperationError, useOperation} from '@/utils';
+import {useOperation, type OperationError} from '@/utils';
 
 type Scope = Pick<MarketRefreshOverride, 'league' | 'pairingId'>;
 

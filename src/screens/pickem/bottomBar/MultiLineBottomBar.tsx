@@ -10,13 +10,13 @@ import {openModalV2, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {
-  type RootState,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   selectPickEmPrizeType,
   selectPickEmReward,
   selectPickEmSelections,
   useReduxSelector,
+  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';

@@ -15,7 +15,7 @@ import {AdminSectionHeader} from '../operators/AdminSectionHeader';
 import {MultiLineGroupManagement} from '../operators/MultiLineGroupManagement';
 import {ListHeaderComponent} from './ListHeaderComponent';
 import {themedStyles} from './MultiLineContest.styles';
-import {type SectionRow, sectionRows} from './sectionRows';
+import {sectionRows, type SectionRow} from './sectionRows';
 
 const {styles} = themedStyles;
 

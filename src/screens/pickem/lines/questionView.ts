@@ -1,4 +1,4 @@
-import {type ContestRenderTypes, SportdataSelections} from '@/constants/schema';
+import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
 import type {
   ChoiceTuple,
   MultiLineQuestionType,
@@ -7,15 +7,15 @@ import type {
   QuestionLineType,
 } from '@/services/records';
 import {
-  type RootState,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeType,
   selectPickEmQuestionAnswer,
   selectPickEmRewardId,
   selectPickEmSportDataSelections,
+  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {convertMinimalToI18NType, type I18NType, isDefined} from '@/utils';
+import {convertMinimalToI18NType, isDefined, type I18NType} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 

@@ -6,7 +6,6 @@ import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import type {QuestionGroupType} from '@/services/records';
 import {
-  type RootState,
   selectAccessToken,
   selectPickEmMaxLegs,
   selectPickEmPrizeData,
@@ -14,6 +13,7 @@ import {
   selectPickEmSelections,
   selectPickEmSportDataSelections,
   useAppStore,
+  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';

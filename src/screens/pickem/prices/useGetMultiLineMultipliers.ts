@@ -24,10 +24,10 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
-  type OperationError,
   painted,
   PlayerChangedError,
   useOperation,
+  type OperationError,
 } from '@/utils';
 
 import {summarisePrizes} from './paytables';

@@ -6,7 +6,7 @@ import type {RealtimeEvents} from '@/realtime/events';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {NetworkingError, type OperationError, useOperation} from '@/utils';
+import {NetworkingError, useOperation, type OperationError} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
 

@@ -14,9 +14,9 @@ import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, w
 
 import {useRemovePick} from '../review/useRemovePick';
 
-import {endingOf, type EntryHandlers, type EntrySubmitResult, tell} from './outcomes';
+import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
-import {type EntryToSubmit, useSubmitEntry} from './useSubmitEntry';
+import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
 
 type Optional = 'selections' | 'entryFee' | 'prizeType';
 

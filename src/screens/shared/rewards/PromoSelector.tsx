@@ -1,5 +1,5 @@
 import {useContext, useEffect} from 'react';
-import {Keyboard, type StyleProp, View, type ViewStyle} from 'react-native';
+import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock, PressableOpacity, RewardIcon, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';

@@ -1,4 +1,4 @@
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {PressableOpacity, RewardIcon, Switch, Text, TextWrapper} from '@/components';
 import {haptics} from '@/platform/haptics';

@@ -1,4 +1,4 @@
-import {type FunctionComponent, useEffect} from 'react';
+import {useEffect, type FunctionComponent} from 'react';
 import {View} from 'react-native';
 
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {PressableOpacity, PrimaryButton, Text} from '@/components';
 import type {ProductKey} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
-import {type ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {i18nService, t} from '@/i18n';
 import {showNagAlert} from '@/navigation';
 import {useUpdateQuestion} from '@/operations';

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {PrimaryButton, ProductSelect, SecondaryButton} from '@/components';
-import {type ContestRenderTypes, QuestionStatus, TrackingStatus} from '@/constants/schema';
+import {QuestionStatus, TrackingStatus, type ContestRenderTypes} from '@/constants/schema';
 import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import type {StatusChange} from '@/services/ContestService';

@@ -11,7 +11,7 @@ import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds'
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppDispatch, useReduxSelector} from '@/store';
 import {clearSelections} from '@/store/squad';
-import {type Decimal, getSquadSelectionIds, type OperationError} from '@/utils';
+import {getSquadSelectionIds, type Decimal, type OperationError} from '@/utils';
 
 import {areSameTiers, markMoves} from '../thresholds/moves';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';

@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {type Decimal, multiplyPayout} from '@/utils';
+import {multiplyPayout, type Decimal} from '@/utils';
 
 import {hasMoved} from './moves';
 import {themedStyles} from './SquadThresholdTable.styles';

@@ -10,7 +10,7 @@ import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
 import {selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {type Fault, faults, randomFor, seed, stage} from '@/testing/faults';
+import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils';
 

@@ -1,11 +1,11 @@
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {type DepositResult, openModalV2, showFailure, startAttempt, useNavigation} from '@/navigation';
+import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
 import {useVerification, useXpoint} from '@/operations';
 import type {ChargedCard} from '@/services/PaymentService';
 import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {type Decimal, sleep, useFirstPress, useOneAtATime} from '@/utils';
+import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 

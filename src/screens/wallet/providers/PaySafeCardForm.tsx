@@ -1,4 +1,4 @@
-import {type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, Text} from '@/components';

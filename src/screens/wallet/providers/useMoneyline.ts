@@ -1,6 +1,6 @@
 import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService, usePaymentService} from '@/services';
-import {type Decimal, useOperation} from '@/utils';
+import {useOperation, type Decimal} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 import {createMoneylinePage} from './moneylinePage';

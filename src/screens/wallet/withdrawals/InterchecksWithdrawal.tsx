@@ -1,4 +1,4 @@
-import {type ComponentRef, useRef, useState} from 'react';
+import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
@@ -9,7 +9,7 @@ import {titledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {type Decimal, isIOS, type OperationError, readAddress, readMessage, useDebounced} from '@/utils';
+import {isIOS, readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
 
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';

@@ -31,7 +31,7 @@ import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {findFault, isTooLittle} from './amounts';
-import {type OfferedMethod, sortMethods} from './methods';
+import {sortMethods, type OfferedMethod} from './methods';
 import type {WithdrawalHandlers} from './types';
 import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';

@@ -3,15 +3,15 @@ import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {
-  type Decimal,
   getWithdrawalRequestMethodFromAccount,
   handleNetworkError,
   useOneAtATime,
   withinTime,
+  type Decimal,
 } from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
-import {debitCardsOf, type OfferedMethod, settingsOf} from './methods';
+import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';

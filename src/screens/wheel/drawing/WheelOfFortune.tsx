@@ -5,7 +5,7 @@ import {Easing, type EasingFunction, type SharedValue} from 'react-native-reanim
 import {Flipper, PressableOpacity, Text} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {t} from '@/i18n';
-import {type HapticKind, haptics} from '@/platform/haptics';
+import {haptics, type HapticKind} from '@/platform/haptics';
 import {useGoogleAnalyticsService} from '@/services';
 import type {WheelLayout} from '@/services/records';
 import {scaledWidth} from '@/theme';

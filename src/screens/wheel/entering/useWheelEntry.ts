@@ -10,11 +10,11 @@ import type {CreatedEntry, PrizesPerGroup, WheelLayout} from '@/services/records
 import {useAppDispatch} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {
-  type Decimal,
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
-  type OperationError,
   useIsMounted,
+  type Decimal,
+  type OperationError,
   type WheelSpinProps,
 } from '@/utils';
 

@@ -33,7 +33,7 @@ import {
 } from '@/store';
 import {isIOS} from '@/utils';
 
-import {type Spin, useWheelEntry} from '../entering/useWheelEntry';
+import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
 import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {entrySelectionsOf} from '../picks/entrySelections';

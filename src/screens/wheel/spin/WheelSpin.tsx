@@ -23,7 +23,7 @@ import {scaledWidth} from '@/theme';
 import {formatMultiplierForWheelSegment, handleNetworkError, toDecimal, withinTime} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
-import {type Spin, useWheelEntry} from '../entering/useWheelEntry';
+import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
 import {SpinAgainDrawer} from './SpinAgainDrawer';
