@@ -7,6 +7,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
+import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import type {QuestionGroupType} from '@/services/records';
 import {
@@ -35,8 +36,6 @@ import {
 import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {Decimal, getSquadSelectionIds} from '@/utils';
-
-import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 
 import {useVerifyAndSubmitEntry} from './useVerifyAndSubmitEntry';
 
