@@ -4,11 +4,11 @@ import {join} from 'node:path';
 import {Refusal} from '../refusal';
 import type {Routes} from '../routing';
 
-const builtInTable = join(__dirname, '../../src/i18n/locales/en-US.json');
+const publishedTable = join(__dirname, '../../src/i18n/locales/en-US.json');
 
 export const texts: Routes = {
   'GET /texts/:version/en/en-US.json': async ({params}) => {
     if (params.version !== '1') throw new Refusal(404, 'core.404', 'No texts of that version');
-    return JSON.parse(await readFile(builtInTable, 'utf8'));
+    return JSON.parse(await readFile(publishedTable, 'utf8'));
   },
 };

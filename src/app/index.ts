@@ -2,7 +2,7 @@ import 'react-native-gesture-handler';
 import 'react-native-reanimated';
 import {registerRootComponent} from 'expo';
 
-import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/app/navigation';
+import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {pushNotificationListeners} from '@/realtime';
 import {onForcedLogout} from '@/services/networking';

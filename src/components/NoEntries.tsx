@@ -1,8 +1,8 @@
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation/useNavigation';
 import {Text} from '@/components/Text';
 import {t, type TextKey} from '@/i18n';
+import {useNavigation} from '@/navigation/useNavigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {SecondaryButton} from './buttons/SecondaryButton';

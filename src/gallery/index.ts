@@ -2,12 +2,12 @@ import 'react-native-gesture-handler';
 import 'react-native-reanimated';
 import {registerRootComponent} from 'expo';
 
-import {setNavigationOptions} from '@/app/navigation';
 import {ClientRoot} from '@/app/ClientRoot';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {wrapComponents} from '@/app/registry/wrapComponents';
 import {getBuildEnvironment} from '@/constants/environments';
 import {i18nService, localResourceBundle} from '@/i18n';
+import {setNavigationOptions} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {services} from '@/services/registry';
 

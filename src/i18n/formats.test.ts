@@ -1,8 +1,7 @@
 import {formats} from './formats';
 import {TextEngine} from './textEngine';
 
-const engine = new TextEngine(formats);
-engine.replaceTexts({other: 'b {{mark}}'});
+const engine = new TextEngine(formats, {other: 'b {{mark}}'});
 
 const write = (format: string, value: unknown) => {
   engine.mergeTexts({text: `{{value, ${format}}}`});

@@ -106,6 +106,15 @@ test('nothing is downloaded when only local texts are asked for, or nothing says
   expect(requests).toEqual([]);
 });
 
+test('a text that the downloaded table lacks because it is newer is shown all the same', async () => {
+  answers['/texts/1/en/en-US.json'] = json({screenFailure: {title: 'Published since'}});
+  const service = start();
+  await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+
+  expect(service.t('screenFailure.title')).toBe('Published since');
+  expect(service.t('screenFailure.close')).toBe('CLOSE');
+});
+
 test('texts loaded later are laid over those in use', async () => {
   answers['/texts/1/en/en-US.json'] = json({hello: 'One', onlyInOne: 'Kept'});
   answers['/texts/2/en/en-US.json'] = json({hello: 'Two', onlyInOne: null});

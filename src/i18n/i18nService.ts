@@ -4,6 +4,7 @@ import {storageService} from '@/platform/storage';
 import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
 import {formats} from './formats';
+import unpublishedTexts from './locales/unpublished.json';
 import {TextEngine} from './textEngine';
 import type {TextKey, TextTable, TextValues} from './textEngine';
 
@@ -22,7 +23,8 @@ function isTextTable(reply: unknown): reply is TextTable {
 /** Owns the texts that the client shows: which table is in use, and how a text is found in it. */
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  readonly i18nEngine = new TextEngine(formats);
+  /** A downloaded table lacks the texts that are newer than itself. */
+  readonly i18nEngine = new TextEngine(formats, unpublishedTexts);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TextTable = {};
@@ -61,8 +63,7 @@ class I18nService {
     this.loadInUse = load;
     this.resourceBundle = downloaded ?? local.en;
 
-    if (this.hasBeenInitialized) this.i18nEngine.mergeTexts(this.resourceBundle);
-    else this.i18nEngine.replaceTexts(this.resourceBundle);
+    this.i18nEngine.mergeTexts(this.resourceBundle);
     this.hasBeenInitialized = true;
   }
 

@@ -5,7 +5,7 @@ import type {TextTable} from './textEngine';
 export {i18nService};
 export type {TextKey, TextTable, TextValues} from './textEngine';
 
-/** The texts that the client carries, for when no others can be had. */
+/** The published texts that the client carries, for when no others can be had. */
 export const localResourceBundle: TextTable = texts;
 
 export const {t, tSSR} = i18nService;

@@ -2,14 +2,13 @@ import {TextEngine} from './textEngine';
 import type {TextKey, TextTable, TextValues} from './textEngine';
 
 function engineWith(table: TextTable) {
-  const engine = new TextEngine({
-    uppercase: value => String(value).toUpperCase(),
+  const formats = {
+    uppercase: (value: unknown) => String(value).toUpperCase(),
     failing: () => {
       throw new Error('asked to write a missing value');
     },
-  });
-  engine.replaceTexts(table);
-  return engine;
+  };
+  return new TextEngine(formats, table);
 }
 
 const texts: TextTable = {

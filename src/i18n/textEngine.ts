@@ -27,13 +27,10 @@ const SLOTS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?
  * text: a player's name may hold "$t(" or "{{" and is shown as it is.
  */
 export class TextEngine {
-  private table: TextTable = {};
-
-  constructor(private readonly formats: Readonly<Record<string, TextFormat>>) {}
-
-  replaceTexts(table: TextTable) {
-    this.table = table;
-  }
+  constructor(
+    private readonly formats: Readonly<Record<string, TextFormat>>,
+    private table: TextTable = {},
+  ) {}
 
   /** Lays texts over those at hand; the keys that the new table lacks keep theirs. */
   mergeTexts(table: TextTable) {

@@ -2,6 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {formats} from './formats';
 import {i18nService, localResourceBundle, t} from './index';
+import unpublishedTexts from './locales/unpublished.json';
 import type {TextTable, TextValues} from './index';
 
 type Entry = [key: string, text: string];
@@ -11,7 +12,7 @@ const entriesOf = (table: TextTable, path = ''): Entry[] =>
     typeof text === 'string' ? [[path + name, text]] : entriesOf(text, `${path}${name}.`),
   );
 
-const texts = new Map(entriesOf(localResourceBundle));
+const texts = new Map([localResourceBundle, unpublishedTexts].flatMap(table => entriesOf(table)));
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
@@ -64,19 +65,24 @@ test("an edition's text needs no value that the text it replaces is not given", 
   expect(needy).toEqual([]);
 });
 
-test('every key that the code spells out has a text, or several below it', () => {
-  const groups = new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]));
+test('every key that the code spells out or puts together has a text, or several below it', () => {
+  const keys = [...new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]))];
   // Belongs to the configuration.
-  groups.add('squad.entryFeeValues');
-  const source = join(__dirname, '..');
-  const namespaces = Object.keys(localResourceBundle).join('|');
-  const key = new RegExp(`(['"])((?:${namespaces})(?:\\.[\\w-]*[A-Za-z][\\w-]*)+)\\1`, 'g');
+  keys.push('squad.entryFeeValues');
+  const isErrorCode = (spelled: string) => /\.\d+(\.|$)/.test(spelled);
+  const isKnown = (spelled: string) => {
+    if (isErrorCode(spelled)) return true;
+    const pattern = new RegExp(`^${spelled.replaceAll('.', '\\.').replace(/\$\{.*?\}/g, '.+')}$`);
+    return keys.some(key => pattern.test(key));
+  };
 
+  const source = join(__dirname, '..');
+  const namespaces = new Set(keys.map(key => key.split('.')[0]));
   const unknown = readdirSync(source, {recursive: true, encoding: 'utf8'})
     .filter(file => /\.tsx?$/.test(file) && !/\.test\.|(^|\/)test[A-Z]/.test(file))
     .flatMap(file =>
-      [...readFileSync(join(source, file), 'utf8').matchAll(key)]
-        .filter(([, , spelled]) => !groups.has(spelled))
+      [...readFileSync(join(source, file), 'utf8').matchAll(/(['"`])(([\w-]+)\.(?:[\w.-]|\$\{.*?\})+)\1/g)]
+        .filter(([, , spelled, namespace]) => namespaces.has(namespace) && !isKnown(spelled))
         .map(([, , spelled]) => `${file}: ${spelled}`),
     );
   expect(unknown).toEqual([]);

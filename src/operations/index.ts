@@ -2,12 +2,12 @@
  * Every operation of the client at one place. Screens take those of other features from here, their own feature's from
  * beside them. Operations take each other from their own files: through this one they would import themselves.
  */
-export {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
 export {useBootstrap} from '@/app/startup/useBootstrap';
 export {useCheckAppVersion} from '@/app/startup/useCheckAppVersion';
 export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 export {useInitiateI18n} from '@/app/startup/useInitiateI18n';
 export {useLoadAppData} from '@/app/startup/useLoadAppData';
+export {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
 
 export {useLogSearch} from '@/components/contests/useLogSearch';
 export {useScrollIndicator} from '@/components/contests/useScrollIndicator';
@@ -37,6 +37,7 @@ export {useUpdateEmail} from '@/screens/accounts/useUpdateEmail';
 export {useUpdateUserConsent} from '@/screens/accounts/useUpdateUserConsent';
 export {useVerifyPhoneCode} from '@/screens/accounts/useVerifyPhoneCode';
 export {useAppTracking} from '@/screens/background/useAppTracking';
+export {useBackgroundWork} from '@/screens/background/useBackgroundWork';
 export {useBranchLinkCallbacks} from '@/screens/background/useBranchLinkCallbacks';
 export {useBranchSubscription} from '@/screens/background/useBranchSubscription';
 export {useCoordinatedPermissions} from '@/screens/background/useCoordinatedPermissions';
@@ -55,6 +56,12 @@ export {useXpoint} from '@/screens/compliance/location/useXpoint';
 export {useFetchResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useFetchResponsibleGamingLimits';
 export {useSelfExcludeUser} from '@/screens/compliance/responsibleGaming/useSelfExcludeUser';
 export {useSetResponsibleGamingLimits} from '@/screens/compliance/responsibleGaming/useSetResponsibleGamingLimits';
+export {useEntries} from '@/screens/entries/useEntries';
+export {useFetchEntries} from '@/screens/entries/useFetchEntries';
+export {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
+export {useRealtimeEntries} from '@/screens/entries/useRealtimeEntries';
+export {useGetPickEmContest} from '@/screens/freeGames/useGetPickEmContest';
+export {useSubmitFTPEntry} from '@/screens/freeGames/useSubmitFTPEntry';
 export {useDepositCallToAction} from '@/screens/lobby/popups/useDepositCallToAction';
 export {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
 export {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
@@ -74,26 +81,20 @@ export {useManagePairing} from '@/screens/operators/sportsbook/useManagePairing'
 export {useGetLongRunningQuestions} from '@/screens/operators/verification/useGetLongRunningQuestions';
 export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
-export {useGetSquadMaxEntryFee} from '@/screens/pickem/entering/useGetSquadMaxEntryFee';
-export {useSubmitEntry} from '@/screens/pickem/entering/useSubmitEntry';
-export {useVerifyAndSubmitEntry} from '@/screens/pickem/entering/useVerifyAndSubmitEntry';
 export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelection';
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 export {useGetMultiLineQuestion} from '@/screens/pickem/projections/useGetMultiLineQuestion';
-export {useEntries} from '@/screens/pickem/useEntries';
-export {useFetchEntries} from '@/screens/pickem/useFetchEntries';
-export {useGetLeaderboard} from '@/screens/pickem/useGetLeaderboard';
-export {useGetPickEmContest} from '@/screens/pickem/useGetPickEmContest';
-export {useRealtimeEntries} from '@/screens/pickem/useRealtimeEntries';
-export {useSubmitFTPEntry} from '@/screens/pickem/useSubmitFTPEntry';
 export {useGetRewards} from '@/screens/promotions/useGetRewards';
+export {useSubmitEntry} from '@/screens/shared/entering/useSubmitEntry';
+export {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 export {useAppState} from '@/screens/shared/useAppState';
 export {useIsAdmin} from '@/screens/shared/useIsAdmin';
 export {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 export {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
 export {useSquadSelectionQualifiers} from '@/screens/squad/picks/useSquadSelectionQualifiers';
 export {useValidateSquadSelections} from '@/screens/squad/picks/useValidateSquadSelections';
+export {useGetSquadMaxEntryFee} from '@/screens/squad/review/useGetSquadMaxEntryFee';
 export {useSquadPopUps} from '@/screens/squad/review/useSquadPopUps';
 export {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 export {useBootstrapDeposits} from '@/screens/wallet/deposits/useBootstrapDeposits';

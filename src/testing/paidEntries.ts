@@ -7,7 +7,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
-import {useVerifyAndSubmitEntry} from '@/screens/pickem/entering/useVerifyAndSubmitEntry';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {

@@ -1,8 +1,8 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {sleep} from '@/utils/timing';
+import {openModalV2} from '@/navigation';
+import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
 import {fill, press, renderScreen} from './screens';

@@ -1,11 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {ActionSheetIOS} from 'react-native';
 
-import {setNavigationOptions} from '@/app/navigation';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {showScreen, type Way} from '@/app/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
+import {setNavigationOptions} from '@/navigation';
 import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigation';
 
 import './patience';

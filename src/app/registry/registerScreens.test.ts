@@ -1,5 +1,5 @@
-import {openModalV2, titledTopBar, type useNavigation} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, titledTopBar, type useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, StaticOptions, TopBarComponent} from '@/platform/navigation/types';
 

@@ -1,7 +1,7 @@
 import {ConfigError} from '@/app/startup/ConfigError';
 import {ForceAppUpdate} from '@/app/startup/ForceAppUpdate';
 import {Main} from '@/app/startup/Main';
-import {CloseModalButton} from '@/components/buttons/CloseModalButton';
+import {CloseModalButton} from '@/components';
 import {PressableIconButton} from '@/components/buttons/PressableIconButton';
 import {ModalOverlay} from '@/components/drawer/ModalOverlay';
 import {NagAlert} from '@/components/nagAlert/NagAlert';
@@ -61,8 +61,8 @@ import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';
 import {MultiLineFtueModal} from '@/screens/pickem/guides/MultiLineFtueModal';
 import {MultiLineRulesModal} from '@/screens/pickem/guides/MultiLineRulesModal';
-import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/PickEmContest';
 import {PickEmPrimer} from '@/screens/pickem/guides/PickEmPrimer';
+import {PickEmContest, WheelsPickSelection} from '@/screens/pickem/guides/RulesOnlyContests';
 import {MultiLineProjectionsOverlay} from '@/screens/pickem/projections/MultiLineProjectionsOverlay';
 import {MultiLineReviewEntry} from '@/screens/pickem/review/MultiLineReviewEntry';
 import {PromoDrawer} from '@/screens/promotions/PromoDrawer';
@@ -92,6 +92,7 @@ import {WheelsFTUEModal} from '@/screens/wheel/guides/WheelsFTUEModal';
 import {WhirloLogo} from '@/screens/wheel/guides/WhirloLogo';
 import {WheelsReviewEntry} from '@/screens/wheel/review/WheelsReviewEntry';
 import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
+
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
 // Whoever builds a screen, or a component for top bars, adds it here. Each stands behind a function, so that its

@@ -1,4 +1,4 @@
-import {openAnyModal} from '@/app/navigation/modals';
+import {openAnyModal} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
 
 import {registeredComponents} from './registerScreens';

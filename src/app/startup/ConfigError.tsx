@@ -1,6 +1,6 @@
-import {startApp} from '@/app/navigation/roots';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
+import {startApp} from '@/navigation';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

@@ -1,16 +1,14 @@
 import {useEffect} from 'react';
 
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
-import {useFetchEntries} from '@/screens/pickem/useFetchEntries';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, signedInUserId, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks} from '@/utils/tasks';
-import {sleep} from '@/utils/timing';
-import type {Outcome} from '@/utils/useRequest';
+import {runTasks, sleep, type Outcome} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';

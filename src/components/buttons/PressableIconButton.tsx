@@ -1,5 +1,5 @@
-import {openAnyModal, type ModalScreen, type Renamed} from '@/app/navigation/modals';
-import {PressableIconTypes} from '@/constants/application';
+import {PressableIconTypes} from '@/constants/presentation';
+import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 

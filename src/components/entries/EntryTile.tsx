@@ -1,14 +1,14 @@
 import {View} from 'react-native';
 
-import {goToGameScoreContest, goToMultiSportContest} from '@/app/navigation/pushes';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {FixedShadow} from '@/components/FixedShadow';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {GAEvents} from '@/constants/analytics';
-import {EntryViewTypes} from '@/constants/application';
+import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
 import {ShieldIcon} from '@/illustrations/interface';
 import {RewardIcon} from '@/illustrations/rewards';
+import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushes';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';

@@ -1,5 +1,5 @@
-import {openModalV2} from '@/app/navigation/modals';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation/modals';
 import type {InputsOf} from '@/platform/navigation/types';
 
 type Inputs = InputsOf<typeof NAVIGATION_SCREENS.ENTRIES.MODAL>;

@@ -2,13 +2,13 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle} from 'react-native-reanimated';
 
-import {showNextPopup} from '@/app/navigation/nextPopup';
 import {HorizontalGradient} from '@/components/HorizontalGradient';
 import {Text} from '@/components/Text';
 import {Triangle} from '@/components/Triangle';
-import {PopupTypes} from '@/constants/application';
 import {productId, Products} from '@/constants/edition';
+import {PopupTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showNextPopup} from '@/navigation/nextPopup';
 import {selectIsViewingWheel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 

@@ -14,8 +14,8 @@ import {
 import {View} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
-import {showFailure} from '@/app/navigation/messages';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
+import {showFailure} from '@/navigation/messages';
 import {RefreshControl} from '@/platform/refreshControl';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';

@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import type {NagAlertProps} from '@/app/navigation/messages';
 import {i18nService} from '@/i18n';
+import type {NagAlertProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
 

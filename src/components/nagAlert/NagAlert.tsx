@@ -3,14 +3,14 @@ import {View} from 'react-native';
 import {GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
-import type {NagAlertProps} from '@/app/navigation/messages';
 import {IconButton} from '@/components/buttons/IconButton';
 import {withoutMarkup} from '@/components/text/markup';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {useAnnouncement} from '@/components/useAnnouncement';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
+import type {NagAlertProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';

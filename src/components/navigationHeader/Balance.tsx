@@ -1,11 +1,11 @@
 import {View} from 'react-native';
 
-import {useNotificationPermissions} from '@/app/navigation/notificationPermissions/useNotificationPermissions';
-import {goToDeposits} from '@/app/navigation/pushes';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
+import {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
+import {goToDeposits} from '@/navigation/pushes';
 import {selectUserBalance, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';

@@ -1,11 +1,11 @@
 import {ActivityIndicator} from 'react-native';
 
-import {titledTopBar} from '@/app/navigation/options';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {ProfilePhoto} from '@/components/profilePhoto/ProfilePhoto';
 import {Triangle} from '@/components/Triangle';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {titledTopBar} from '@/navigation/options';
 import {navigation} from '@/platform/navigation';
 import {selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';

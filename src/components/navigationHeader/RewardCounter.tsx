@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {openDrawer} from '@/app/navigation/modals';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {HorizontalGradient} from '@/components/HorizontalGradient';
 import {Text} from '@/components/Text';
@@ -8,6 +7,7 @@ import type {RewardTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {RewardIcon} from '@/illustrations/rewards';
+import {openDrawer} from '@/navigation/modals';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 

@@ -1,11 +1,11 @@
 import {Image} from 'expo-image';
 import {View} from 'react-native';
 
-import {openModalV2} from '@/app/navigation/modals';
 import {IconButton} from '@/components/buttons/IconButton';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ChevronLeftIcon, InfoIcon} from '@/icons';
+import {openModalV2} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
 import {scaledWidth} from '@/theme';
 

@@ -2,8 +2,8 @@ import {useContext} from 'react';
 import {Text} from 'react-native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import type {PopupProps} from '@/app/navigation/messages';
 import {i18nService} from '@/i18n';
+import type {PopupProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
 
 import {PopupButtonDisableContext, PopupDismissContext} from './contexts';

@@ -2,10 +2,10 @@ import {useState} from 'react';
 import {KeyboardAvoidingView} from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import type {PopupButton, PopupProps} from '@/app/navigation/messages';
 import {ScrollView} from '@/components/ScrollView';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {t, tSSR} from '@/i18n';
+import type {PopupButton, PopupProps} from '@/navigation/messages';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {TextOrKey} from '@/utils/texts';
 

@@ -1,10 +1,10 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import type {PopupButton, PopupProps} from '@/app/navigation/messages';
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {ButtonAlignments, ButtonTypes} from '@/constants/application';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
+import type {PopupButton, PopupProps} from '@/navigation/messages';
 
 import {PopupButtonDisableContext} from './contexts';
 import {themedStyles} from './Popup.styles';

@@ -1,12 +1,12 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
-import type {PopupProps} from '@/app/navigation/messages';
-import {CANCELLED} from '@/platform/photoPicker';
+import type {PopupProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
-import {wrapper} from '@/testing/providers';
+import {CANCELLED} from '@/platform/photoPicker';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';
+import {wrapper} from '@/testing/providers';
 import {PlayerChangedError} from '@/utils/errors';
 
 import {ProfilePhoto} from './ProfilePhoto';

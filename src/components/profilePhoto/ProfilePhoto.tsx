@@ -1,12 +1,12 @@
 import {ActivityIndicator, View, type StyleProp, type ViewStyle} from 'react-native';
 import type {ImageStyle} from 'expo-image';
 
-import {showFailure, showNagAlert} from '@/app/navigation/messages';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {UserImageWithFallback} from '@/components/images/UserImageWithFallback';
 import {Text} from '@/components/Text';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure, showNagAlert} from '@/navigation/messages';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography, wp} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
 

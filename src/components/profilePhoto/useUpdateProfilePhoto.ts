@@ -1,5 +1,5 @@
-import {showPopup} from '@/app/navigation/messages';
-import {ButtonTypes} from '@/constants/application';
+import {ButtonTypes} from '@/constants/presentation';
+import {showPopup} from '@/navigation/messages';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
 import {useAppDispatch} from '@/store';

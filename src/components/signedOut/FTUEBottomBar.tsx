@@ -1,4 +1,4 @@
-import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
+import {goToOnboarding, setNestedOnboardingRoot} from '@/navigation/roots';
 import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';

@@ -1,5 +1,5 @@
-import {openWebView} from '@/app/navigation/modals';
-import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
+import {openWebView} from '@/navigation/modals';
+import {goToOnboarding, setNestedOnboardingRoot} from '@/navigation/roots';
 import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';

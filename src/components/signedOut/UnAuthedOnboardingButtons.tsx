@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation/roots';
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
 import {t} from '@/i18n';
+import {goToOnboarding, setNestedOnboardingRoot} from '@/navigation/roots';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {UngatedWrapper} from './UngatedWrapper';

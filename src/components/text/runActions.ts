@@ -1,7 +1,7 @@
-import {showNagAlert} from '@/app/navigation/messages';
-import {openModalV2, openWebView} from '@/app/navigation/modals';
-import {NagAlertTypes, URLTypes} from '@/constants/application';
+import {NagAlertTypes, URLTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {showNagAlert} from '@/navigation/messages';
+import {openModalV2, openWebView} from '@/navigation/modals';
 import {links} from '@/platform/links';
 import {openOutside, openSettings} from '@/utils/openOutside';
 

@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react-native';
 
-import type {WebViewInputs} from '@/app/navigation/modals';
+import type {WebViewInputs} from '@/navigation/modals';
 
 import {GenericWebView} from './GenericWebView';
 

@@ -2,8 +2,8 @@ import {useState} from 'react';
 import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import type {WebViewInputs} from '@/app/navigation/modals';
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
+import type {WebViewInputs} from '@/navigation/modals';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';

@@ -2,6 +2,9 @@ import {View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
+import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {
   openWebView,
   showNagAlert,
@@ -9,9 +12,7 @@ import {
   type NagAlertProps,
   type PopupButton,
   type PopupProps,
-} from '@/app/navigation';
-import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
+} from '@/navigation';
 import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

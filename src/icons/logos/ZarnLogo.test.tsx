@@ -1,11 +1,13 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {showPopup, type PopupProps} from '@/app/navigation/messages';
+
+import {showPopup, type PopupProps} from '@/navigation/messages';
 import {clipboard} from '@/platform/clipboard';
 import {store} from '@/store';
 import {setLastEnvironment} from '@/store/settings';
+
 import {ZarnLogo} from './ZarnLogo';
 
-jest.mock('@/app/navigation/messages', () => ({showPopup: jest.fn()}));
+jest.mock('@/navigation/messages', () => ({showPopup: jest.fn()}));
 jest.mock('@/platform/clipboard', () => ({clipboard: {setText: jest.fn()}}));
 jest.mock('@/utils/device', () => ({
   getDeviceInfo: async () => ({

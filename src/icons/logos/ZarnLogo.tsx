@@ -1,12 +1,14 @@
 import {useRef} from 'react';
 import {Image} from 'react-native';
-import {showPopup} from '@/app/navigation/messages';
-import {ButtonTypes} from '@/constants/application';
+
 import {Product} from '@/constants/edition';
+import {ButtonTypes} from '@/constants/presentation';
+import {showPopup} from '@/navigation/messages';
 import {clipboard} from '@/platform/clipboard';
 import {Touchable} from '@/platform/touchable';
 import {selectLastEnvironment, store} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
+
 import {themedStyles} from './styles';
 import {ZarnDazuzarLogoSVG} from './ZarnMarks';
 

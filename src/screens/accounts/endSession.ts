@@ -1,4 +1,4 @@
-import {setOnboardingRoot} from '@/app/navigation';
+import {setOnboardingRoot} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {navigation} from '@/platform/navigation';
@@ -6,7 +6,7 @@ import {googleAnalyticsService} from '@/services/GoogleAnalyticsService';
 import {mmpService} from '@/services/MMPService';
 import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
-import {crashlyticsSetUserIdAndLoginStatus} from '@/utils/errors';
+import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
 type Step = () => unknown;
 

@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 
-import {useNavigation} from '@/app/navigation';
+import {useNavigation} from '@/navigation';
 import type {OperationError} from '@/utils';
 
 import {useCheckEmail} from './useCheckEmail';

@@ -1,5 +1,5 @@
-import {useNotificationPermissions} from '@/app/navigation';
 import {baseConfig} from '@/constants/edition';
+import {useNotificationPermissions} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';

@@ -1,5 +1,5 @@
-import {showNagAlert} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 

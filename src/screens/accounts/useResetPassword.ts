@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 
-import {setNestedOnboardingRoot} from '@/app/navigation';
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {setNestedOnboardingRoot} from '@/navigation';
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';
 

@@ -1,4 +1,4 @@
-import {goToResetPassword} from '@/app/navigation';
+import {goToResetPassword} from '@/navigation';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 
 import {useIsSignedIn} from '@/store';

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
-import {useNavigation} from '@/app/navigation';
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {useNavigation} from '@/navigation';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';
 import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';

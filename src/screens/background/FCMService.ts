@@ -1,5 +1,5 @@
-import {PushNavigationRef} from '@/app/navigation';
-import {firebaseEventTypes} from '@/constants';
+import {firebaseEventTypes} from '@/constants/events';
+import {PushNavigationRef} from '@/navigation';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';
 import type {PushEventData, PushMessage} from '@/services/records';

@@ -1,16 +1,16 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {goToOnboarding} from '@/app/navigation/roots';
-import {wrapper} from '@/testing/providers';
+import {goToOnboarding} from '@/navigation';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
+import {wrapper} from '@/testing/providers';
 
 import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
 import {useBranchSubscription} from './useBranchSubscription';
 
-jest.mock('@/app/navigation/roots', () => ({goToOnboarding: jest.fn()}));
+jest.mock('@/navigation/roots', () => ({goToOnboarding: jest.fn()}));
 const mockFollow = jest.fn();
-jest.mock('@/app/navigation/marketingLinks', () => ({
+jest.mock('@/navigation/marketingLinks', () => ({
   branchDeeplinkHandler: (...link: unknown[]) => mockFollow(...link),
 }));
 

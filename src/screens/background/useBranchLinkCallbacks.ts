@@ -1,5 +1,5 @@
-import {branchDeeplinkHandler, goToOnboarding} from '@/app/navigation';
 import {AttributionPartners, BranchChannels, BranchFeatures} from '@/constants/analytics';
+import {branchDeeplinkHandler, goToOnboarding} from '@/navigation';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 import {useAppDispatch, useIsSignedIn} from '@/store';

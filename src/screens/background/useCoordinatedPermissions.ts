@@ -1,4 +1,4 @@
-import {useNotificationPermissions} from '@/app/navigation';
+import {useNotificationPermissions} from '@/navigation';
 import {recordFailure} from '@/utils';
 
 import {useAppTracking} from './useAppTracking';

@@ -1,11 +1,11 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {PushNavigationRef} from '@/app/navigation/pushLinks';
+import {PushNavigationRef} from '@/navigation';
 import {firebaseEventEmitter} from '@/realtime';
-import {wrapper} from '@/testing/providers';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
+import {wrapper} from '@/testing/providers';
 
 import {useFCMService} from './useFCMService';
 

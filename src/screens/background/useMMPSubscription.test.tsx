@@ -1,15 +1,15 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {goToOnboarding} from '@/app/navigation/roots';
-import {wrapper} from '@/testing/providers';
+import {goToOnboarding} from '@/navigation';
 import {configService} from '@/services/ConfigService';
 import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
+import {wrapper} from '@/testing/providers';
 
 import {useMMPSubscription} from './useMMPSubscription';
 
-jest.mock('@/app/navigation/roots', () => ({goToOnboarding: jest.fn()}));
+jest.mock('@/navigation/roots', () => ({goToOnboarding: jest.fn()}));
 
 const sandbox = globalThis.__sandbox!;
 const settled = () => new Promise(setImmediate);

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
 
-import {goToOnboarding} from '@/app/navigation';
 import {AppsflyerInstallResponses, AppsflyerStatus, AttributionPartners} from '@/constants/analytics';
 import {baseConfig} from '@/constants/edition';
+import {goToOnboarding} from '@/navigation';
 import type {DeepLinkResult, InstallData} from '@/platform/attribution';
 import {links} from '@/platform/links';
 import {useMMPService} from '@/services';

@@ -1,5 +1,5 @@
-import {goToMultiLineWheelsContest} from '@/app/navigation';
 import {PrimaryButton} from '@/components';
+import {goToMultiLineWheelsContest} from '@/navigation';
 import {selectRecentSpinsContest, useReduxSelector} from '@/store';
 
 import {themedStyles} from './community.styles';

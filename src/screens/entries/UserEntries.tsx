@@ -1,13 +1,14 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {bothAppearances, showFailure, useNavigation} from '@/app/navigation';
 import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
-import {useFetchEntries} from '@/operations';
+import {bothAppearances, showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps, StaticOptions} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {COLORS} from '@/theme';
+
+import {useFetchEntries} from './useFetchEntries';
 
 import {ContestTabs} from './ContestTabs';
 import {themedStyles as tabStyles} from './ContestTabs.styles';

@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useState} from 'react';
 
-import {titledTopBar, useNavigation} from '@/app/navigation';
+import {titledTopBar, useNavigation} from '@/navigation';
 import type {PickEmContestType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';

@@ -1,5 +1,5 @@
-import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import {useOneAtATime, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */

@@ -1,15 +1,14 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, ProductSelect, UnAuthedOnboardingButtons} from '@/components';
+import {LoadingSpinner, ProductSelect, SSEListener, UnAuthedOnboardingButtons} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
-import {useLoadAppData} from '@/operations';
+import {useBackgroundWork, useLoadAppData} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {selectIsLoadingGlobal, selectLobbyContests, useReduxSelector} from '@/store';
 
-import {BackgroundWork} from './BackgroundWork';
 import {ContestGrid} from './ContestGrid';
 import {ContestSections} from './ContestSections';
 import {themedStyles} from './lobby.styles';
@@ -68,4 +67,10 @@ function LobbyInner({componentId}: {componentId: string}) {
       <LoadingSpinner loading={isEmpty && (isLoadingGlobal || isLobbyLoading)} container={styles.loading} />
     </View>
   );
+}
+
+/** A component of its own, so that what it hears doesn't draw the lobby anew. */
+function BackgroundWork(inputs: {loadAppData: () => Promise<void>}) {
+  useBackgroundWork(inputs);
+  return <SSEListener />;
 }

@@ -1,5 +1,9 @@
 import {useCallback, useEffect, useRef} from 'react';
 
+import {Product} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {
   appTabRoots,
   goToGameScoreContest,
@@ -10,13 +14,10 @@ import {
   showNagAlert,
   useNavigation,
   useNotificationPermissions,
-} from '@/app/navigation';
-import {NagAlertTypes, NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
-import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+} from '@/navigation';
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {Product} from '@/utils';
 
 /** What decides which game opens, and how. */
 type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert, useNavigation} from '@/navigation';
 import {onConnectionChange} from '@/platform/network';
 
 const nagAlertId = '@nagAlerts/noConnection';

@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
 
-import {showPromotionsTab, useNavigation} from '@/app/navigation';
 import {
   Confetti,
   ModalHeader,
@@ -11,8 +10,9 @@ import {
   SecondaryButton,
   Text,
 } from '@/components';
-import {LevelTypes} from '@/constants';
+import {LevelTypes} from '@/constants/schema';
 import {t} from '@/i18n';
+import {showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';

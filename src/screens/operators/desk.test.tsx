@@ -1,7 +1,7 @@
 import {screen, waitFor} from '@testing-library/react-native';
 
-import type {PopupProps} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import type {PopupProps} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';

@@ -1,10 +1,10 @@
 import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {LongList, NoEntries, Text, UngatedWrapper} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {t} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';

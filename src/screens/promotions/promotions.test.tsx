@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {openDrawer} from '@/app/navigation';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
+import {openDrawer} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';

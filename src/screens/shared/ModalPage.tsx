@@ -1,18 +1,18 @@
 import {useEffect, type ComponentProps, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {bothAppearances, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgFill,
   BackgroundSvgPaths,
+  messagePageStyles,
   ModalHeader,
   ScrollView,
   Text,
-  messagePageStyles,
 } from '@/components';
-import {AppThemes} from '@/constants';
+import {AppThemes} from '@/constants/presentation';
 import {t, type TextKey} from '@/i18n';
+import {bothAppearances, useNavigation} from '@/navigation';
 import {COLORS, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 

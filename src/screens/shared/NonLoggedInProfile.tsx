@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {goToOnboarding, setNestedOnboardingRoot} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgPaths,
@@ -12,6 +11,7 @@ import {
   Text,
 } from '@/components';
 import {t} from '@/i18n';
+import {goToOnboarding, setNestedOnboardingRoot} from '@/navigation';
 import {scaledWidth} from '@/theme';
 
 import {themedStyles} from './NonLoggedInProfile.styles';

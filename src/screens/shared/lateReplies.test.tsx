@@ -1,17 +1,18 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {prepareBackend} from '@/testing/backend';
-import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
+import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
 
-import {FCMService} from '../background/FCMService';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
+
 import {useReferralLink} from '../accounts/profile/useReferralLink';
 import {useUpdateUsername} from '../accounts/profile/useUpdateUsername';
 import {useUpdateEmail} from '../accounts/useUpdateEmail';
+import {FCMService} from '../background/FCMService';
 import {useGetLevels} from '../lobby/useGetLevels';
-import {useFetchEntries} from '../pickem/useFetchEntries';
 import {useFetchWalletBalance} from '../wallet/useFetchWalletBalance';
 
 const backend = prepareBackend();

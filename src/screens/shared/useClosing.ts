@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useRef} from 'react';
 
-import {useIsInView, useNavigation} from '@/app/navigation';
+import {useIsInView, useNavigation} from '@/navigation';
 
 /**
  * Closes a modal once, also when there is nothing left for it to show. Below another screen it waits: what emptied it

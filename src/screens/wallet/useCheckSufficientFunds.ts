@@ -1,6 +1,6 @@
-import {goToDeposits, showPopup} from '@/app/navigation';
-import {ButtonTypes} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ButtonTypes} from '@/constants/presentation';
+import {goToDeposits, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService, useWalletService} from '@/services';
 import {selectUserBalance, signedInUserId, store} from '@/store';
 import {useOperation, type Decimal} from '@/utils';

@@ -1,8 +1,8 @@
 import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {openModalV2} from '@/app/navigation';
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';

@@ -1,8 +1,8 @@
 import {Image, View} from 'react-native';
 
-import {titledTopBar} from '@/app/navigation';
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {titledTopBar} from '@/navigation';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 

@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {openWebView, titledTopBar, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgPaths,
@@ -11,8 +10,10 @@ import {
   ZarnIcon,
   type ListSection,
 } from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openWebView, titledTopBar, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 
-import {showFailure, useNavigation, useNotificationPermissions} from '@/app/navigation';
 import {PrimaryButton, RasterImage, SecondaryButton, messagePageStyles} from '@/components';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
+import {showFailure, useNavigation, useNotificationPermissions} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {useAppDispatch} from '@/store';

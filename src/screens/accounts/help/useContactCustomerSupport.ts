@@ -1,6 +1,8 @@
-import {showNagAlert} from '@/app/navigation';
-import {ContentTypes, NagAlertTypes, SupportMethods} from '@/constants';
+import {SupportMethods} from '@/constants/accounts';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
+import {showNagAlert} from '@/navigation';
 import {links} from '@/platform/links';
 import {liveChat} from '@/platform/liveChat';
 import {navigation} from '@/platform/navigation';

@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -9,8 +8,10 @@ import {
   PressableOpacity,
   Text,
 } from '@/components';
-import {AuthenticationMethods, ButtonTypes} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
-import {goToLobby, useNavigation} from '@/app/navigation';
 import {SecondaryButton, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
 import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {goToLobby, useNavigation} from '@/navigation';
 import {useConfigService, useFirebaseService} from '@/services';
 
 import {themedStyles} from './onboarding.styles';

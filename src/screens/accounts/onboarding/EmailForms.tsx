@@ -1,10 +1,11 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {showFailure, showPopup, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
-import {AuthenticationMethods, ButtonTypes} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';

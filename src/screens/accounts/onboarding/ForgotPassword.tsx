@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

@@ -1,11 +1,11 @@
 import {useEffect} from 'react';
 
-import {titledTopBar, useNavigation} from '@/app/navigation';
 import {ProductSelect} from '@/components';
-import {AuthenticationMethods, AuthenticationModes} from '@/constants';
+import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig, productId, Products} from '@/constants/edition';
-import {liveChat} from '@/platform/liveChat';
+import {titledTopBar, useNavigation} from '@/navigation';
 import {useBranchLinkCallbacks, useBranchSubscription, useCoordinatedPermissions} from '@/operations';
+import {liveChat} from '@/platform/liveChat';
 import {FormPage} from '@/screens/shared/FormPage';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus, isAndroid} from '@/utils';

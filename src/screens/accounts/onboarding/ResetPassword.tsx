@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {showFailure, startAttempt, titledTopBar} from '@/app/navigation';
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {t} from '@/i18n';
+import {showFailure, startAttempt, titledTopBar} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';

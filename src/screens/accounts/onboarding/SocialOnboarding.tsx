@@ -1,11 +1,12 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {HeroHeader, LoadingSpinner, PressableOpacity, Text, TextWrapper} from '@/components';
-import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth} from '@/theme';

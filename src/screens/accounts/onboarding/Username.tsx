@@ -1,7 +1,6 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {clearFailure, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -13,8 +12,10 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';

@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
 import {
   HeroComponent,
   HeroComponentTypes,
@@ -11,9 +10,12 @@ import {
   Text,
   TextLink,
 } from '@/components';
-import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {AuthenticationMethods, VerificationIntents} from '@/constants/accounts';
 import {Masks} from '@/constants/masks';
+import {NagAlertTypes} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

@@ -1,5 +1,5 @@
-import {setNestedOnboardingRoot, showFailure} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {setNestedOnboardingRoot, showFailure} from '@/navigation';
 
 import type {SignUpOutcome} from '../useSignUp';
 

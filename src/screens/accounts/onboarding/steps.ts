@@ -1,6 +1,7 @@
-import {titledTopBar} from '@/app/navigation';
-import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
-import {Product} from '@/utils';
+import {AuthenticationModes} from '@/constants/accounts';
+import {Product} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {titledTopBar} from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
 
 const {HOME, LOGIN, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
-import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {t} from '@/i18n';
+import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {FormModal} from '@/screens/shared/FormModal';

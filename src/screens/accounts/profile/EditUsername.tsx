@@ -1,15 +1,16 @@
 import {useState} from 'react';
 
-import {clearFailure, type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/app/navigation';
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {clearFailure, showFailure, startAttempt, useNavigation, type NagAlertProps} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {validateUsername} from '@/utils';
 
 import {themedStyles} from '@/screens/shared/FormModal.styles';
+
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {useUpdateUsername} from './useUpdateUsername';

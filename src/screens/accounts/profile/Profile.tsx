@@ -1,6 +1,5 @@
 import {Image, View} from 'react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {
   EditIcon,
   GamblingProblemFooter,
@@ -14,8 +13,9 @@ import {
   Text,
   UngatedWrapper,
 } from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openModalV2} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';

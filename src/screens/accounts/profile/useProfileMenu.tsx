@@ -1,14 +1,6 @@
 import {View} from 'react-native';
 
 import {
-  adminDashboardOptions,
-  openModalV2,
-  openWebView,
-  useNavigation,
-  useNotificationPermissions,
-  type ModalScreen,
-} from '@/app/navigation';
-import {
   CommentIcon,
   Discord,
   EmailIcon,
@@ -25,14 +17,24 @@ import {
   Withdraw,
   type ListSection,
 } from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {Product} from '@/constants/edition';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {
+  adminDashboardOptions,
+  openModalV2,
+  openWebView,
+  useNavigation,
+  useNotificationPermissions,
+  type ModalScreen,
+} from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
-import {openOutside, Product} from '@/utils';
+import {openOutside} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, themedStyles} from './Profile.styles';

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
-import {showFailure} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {handleNetworkError, useOneAtATime} from '@/utils';
 

@@ -1,6 +1,6 @@
-import {showFailure} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';

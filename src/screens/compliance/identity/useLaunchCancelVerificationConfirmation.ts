@@ -1,5 +1,5 @@
-import {showPopup, useNavigation} from '@/app/navigation';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
+import {showPopup, useNavigation} from '@/navigation';
 
 /** Asks before the identity check in this modal is given up. */
 export function useLaunchCancelVerificationConfirmation({modalId}: {modalId: string}) {

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {showFailure, useNavigation} from '@/app/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import {useClaimEmail} from '@/operations';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';

@@ -1,5 +1,5 @@
-import {openModalV2, showFailure, useNavigation} from '@/app/navigation';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {useUserService} from '@/services';
 import {
   selectHasUserAttemptedToVerify,

@@ -1,12 +1,18 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
-import {BackgroundSvgFill, BackgroundSvgPaths, PrimaryButton, Text, TextLink} from '@/components';
+import {
+  AllowLocationSvg,
+  BackgroundSvgFill,
+  BackgroundSvgPaths,
+  PrimaryButton,
+  Text,
+  TextLink,
+} from '@/components';
 import {t} from '@/i18n';
-import {AllowLocationSvg} from '@/illustrations';
-import type {PermissionStatus} from '@/platform/permissions';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
+import type {PermissionStatus} from '@/platform/permissions';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {scaledWidth, Typography} from '@/theme';
 

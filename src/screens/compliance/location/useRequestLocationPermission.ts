@@ -1,5 +1,5 @@
-import {openModalV2} from '@/app/navigation';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
 import {locationPermission} from '@/platform/location';
 import type {PermissionStatus} from '@/platform/permissions';
 import {recordFailure} from '@/utils';

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
-import {openModalV2, showFailure} from '@/app/navigation';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, showFailure} from '@/navigation';
 import {readDeviceInfo} from '@/platform/device';
 import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';
 import {useIsInternalTester} from '@/screens/shared/useIsAdmin';

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {showFailure, startAttempt} from '@/app/navigation';
 import {ModalHeader, OnboardingInput, OnboardingInputHeader, Text} from '@/components';
 import {t} from '@/i18n';
+import {showFailure, startAttempt} from '@/navigation';
 import {useLogOut} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';

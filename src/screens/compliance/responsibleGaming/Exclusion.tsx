@@ -1,6 +1,6 @@
-import {openModalV2} from '@/app/navigation';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openModalV2} from '@/navigation';
 
 import {ResponsibleGamingLimitSelector} from './ResponsibleGamingLimitSelector';
 import type {ExclusionYears} from './useSelfExcludeUser';

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 
-import {showFailure, showNagAlert, showPopup, startAttempt} from '@/app/navigation';
-import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';

@@ -1,10 +1,11 @@
 import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
-import {openModalV2, titledTopBar} from '@/app/navigation';
 import {InfoIcon, ModalHeader, ScrollView, TabItem} from '@/components';
-import {NAVIGATION_SCREENS, PressableIconTypes, ResponsibleGamingEnum} from '@/constants';
+import {PressableIconTypes, ResponsibleGamingEnum} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openModalV2, titledTopBar} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';
 import {isIOS} from '@/utils';

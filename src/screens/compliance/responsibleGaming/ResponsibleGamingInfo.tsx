@@ -1,9 +1,10 @@
 import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
 import {InlineTextButton, ModalHeader, PrimaryButton, ScrollView, Text, TextWrapper} from '@/components';
-import {ContentTypes, NagAlertTypes, ResponsibleGamingLinksEnum} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes, ResponsibleGamingLinksEnum} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
+import {showNagAlert, useNavigation} from '@/navigation';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
-import {useIsInView} from '@/app/navigation';
 import {Confetti} from '@/components';
+import {useIsInView} from '@/navigation';
 import {selectViewedWin, useReduxSelector} from '@/store';
 
 /** Celebrates a win once its modal is there, unless that was done before. */

@@ -1,14 +1,15 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, tSSR} from '@/i18n';
-import {useGetLeaderboard} from '@/operations';
+import {useNavigation} from '@/navigation';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {useReplyOrder} from '@/utils';
+
+import {useGetLeaderboard} from '../useGetLeaderboard';
 
 import {themedStyles} from './standings.styles';
 import {useNewPass} from './useNewPass';

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
-import {closePopup, showPopup, useNavigation} from '@/app/navigation';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
+import {closePopup, showPopup, useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 
 const question = '@popups/unsavedPicks';

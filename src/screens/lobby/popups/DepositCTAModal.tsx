@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {bothAppearances, goToDeposits, useNavigation} from '@/app/navigation';
 import {
   BackgroundSvg,
   BackgroundSvgFill,
@@ -13,9 +12,10 @@ import {
   ScrollView,
   SecondaryButton,
   Text,
+  TrophyIcon,
 } from '@/components';
 import {t} from '@/i18n';
-import {TrophyIcon} from '@/illustrations';
+import {bothAppearances, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {logMessageView, useNavigation} from '@/app/navigation';
 import {messagePageStyles, ModalHeader, PrimaryButton, RasterImage, ScrollView, Text} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {logMessageView, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MarketingPopup} from '@/services/records';
 import {scaledWidth, Typography} from '@/theme';

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
-import {goToOnboarding, setNestedOnboardingRoot, useNavigation} from '@/app/navigation';
 import {Carousel, ModalHeader, PrimaryButton, RasterImage, SecondaryButton} from '@/components';
+import {goToOnboarding, setNestedOnboardingRoot, useNavigation} from '@/navigation';
 import {Animation} from '@/platform/animations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useIsSignedIn} from '@/store';

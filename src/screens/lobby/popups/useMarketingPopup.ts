@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
-import {showNextPopup} from '@/app/navigation';
-import type {PopupTypes} from '@/constants';
+import type {PopupTypes} from '@/constants/presentation';
+import {showNextPopup} from '@/navigation';
 
 import {useDepositCallToAction} from './useDepositCallToAction';
 

@@ -1,12 +1,13 @@
 import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {adminDashboardOptions, useNavigation} from '@/app/navigation';
 import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
-import {Leagues, NAVIGATION_SCREENS} from '@/constants';
 import {getBuildEnvironment} from '@/constants/environments';
 import {ContestTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
+import {adminDashboardOptions, useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';
 import type {LobbyContest} from '@/services/records';
 import {selectLobbyContests, selectShowAdminFeatures, useAppDispatch, useReduxSelector} from '@/store';

@@ -1,10 +1,10 @@
 import {View} from 'react-native';
 
-import {adminDashboardOptions, useNavigation} from '@/app/navigation';
 import {List, ScrollView, type ListRow} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {adminDashboardOptions, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS} from '@/theme';

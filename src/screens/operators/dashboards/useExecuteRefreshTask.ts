@@ -1,5 +1,5 @@
-import {showFailure, showNagAlert, startAttempt} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';

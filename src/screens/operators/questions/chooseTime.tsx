@@ -1,5 +1,5 @@
-import {showPopup} from '@/app/navigation';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
+import {showPopup} from '@/navigation';
 
 import {TimeChoice} from './TimeChoice';
 

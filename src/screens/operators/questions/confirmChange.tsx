@@ -1,6 +1,6 @@
-import {showFailure, showNagAlert, showPopup} from '@/app/navigation';
 import {Text} from '@/components';
-import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {OperationError, TextOrKey} from '@/utils';
 

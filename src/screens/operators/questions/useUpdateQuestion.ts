@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 
-import {showFailure, showNagAlert} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';
 

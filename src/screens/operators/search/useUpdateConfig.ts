@@ -1,5 +1,5 @@
-import {showFailure, showNagAlert} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import type {ConfigUpdate} from '@/services/records';

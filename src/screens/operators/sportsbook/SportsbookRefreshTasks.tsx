@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {adminDashboardOptions} from '@/app/navigation';
 import {List, LoadFailure, LoadingSpinner, RefreshControl, ScrollView, type ListRow} from '@/components';
+import {adminDashboardOptions} from '@/navigation';
 import {COLORS} from '@/theme';
 
 import {styles} from '../dashboards/dashboards.styles';

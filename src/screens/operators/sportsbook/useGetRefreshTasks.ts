@@ -1,7 +1,7 @@
 import {useCallback, useRef, useState} from 'react';
 
-import {showFailure} from '@/app/navigation';
-import {RefreshOverrideScopes} from '@/constants';
+import {RefreshOverrideScopes} from '@/constants/services';
+import {showFailure} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
 import {useOperation, useReplyOrder, type OperationError} from '@/utils';

@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 
-import {showFailure, showNagAlert, startAttempt} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';

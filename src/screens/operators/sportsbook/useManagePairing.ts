@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 
-import {showFailure, showPopup, useNavigation} from '@/app/navigation';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
+import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import {useOperation} from '@/utils';
 

@@ -1,4 +1,4 @@
-import {adminDashboardOptions} from '@/app/navigation';
+import {adminDashboardOptions} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 

@@ -14,8 +14,8 @@ import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 const mockBanners = jest.fn();
-jest.mock('@/app/navigation', () => ({
-  ...jest.requireActual('@/app/navigation'),
+jest.mock('@/navigation', () => ({
+  ...jest.requireActual('@/navigation'),
   showNagAlert: (banner: object) => mockBanners(banner),
 }));
 

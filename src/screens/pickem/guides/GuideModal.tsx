@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {HowToPlayBottomBar, ModalHeader} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils';

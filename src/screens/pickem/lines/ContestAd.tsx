@@ -1,8 +1,8 @@
-import {goToMultiLineWheelsContest, goToSquadContest} from '@/app/navigation';
 import {ImageWrapper, PressableOpacity} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes, ImageType} from '@/constants/schema';
 import {NAVIGATION_ROOTS} from '@/constants/screens';
+import {goToMultiLineWheelsContest, goToSquadContest} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {useAppDispatch} from '@/store';

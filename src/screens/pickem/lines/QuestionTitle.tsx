@@ -1,11 +1,11 @@
 import {memo} from 'react';
 import {View} from 'react-native';
 
-import {openDrawer} from '@/app/navigation';
 import {AltProjectionIndicator, PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openDrawer} from '@/navigation';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 

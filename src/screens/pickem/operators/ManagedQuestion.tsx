@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {openDrawer} from '@/app/navigation';
 import {PressableOpacity} from '@/components';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openDrawer} from '@/navigation';
 import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles, hp} from '@/theme';
 

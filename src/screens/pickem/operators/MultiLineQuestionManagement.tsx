@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
-import {showNagAlert, useNavigation} from '@/app/navigation';
 import {SecondaryButton} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, TrackingStatus} from '@/constants/schema';
+import {showNagAlert, useNavigation} from '@/navigation';
 import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';
 import {clipboard} from '@/platform/clipboard';
 import {useConfigService} from '@/services';

@@ -1,9 +1,10 @@
 import {deepEqual} from 'fast-equals';
 import {useEffect, useState} from 'react';
 
-import {showNagAlert} from '@/app/navigation';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService, useContestService} from '@/services';
 import {

@@ -2,9 +2,9 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {Keyboard} from 'react-native';
 
-import {openDrawer} from '@/app/navigation';
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openDrawer} from '@/navigation';
 import {REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {store} from '@/store';

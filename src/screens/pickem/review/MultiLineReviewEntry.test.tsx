@@ -1,7 +1,7 @@
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmSelections, selectUserBalance, store} from '@/store';
 import {clearChoiceMultipliers} from '@/store/pickEm';
@@ -9,7 +9,7 @@ import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 

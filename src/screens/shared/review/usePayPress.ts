@@ -1,4 +1,4 @@
-import {startAttempt} from '@/app/navigation';
+import {startAttempt} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import {useFirstPress} from '@/utils';
 

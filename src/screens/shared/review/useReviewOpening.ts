@@ -1,9 +1,9 @@
 import {useEffect, useRef} from 'react';
 import {Keyboard} from 'react-native';
 
-import {useIsInView} from '@/app/navigation';
-import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {useIsInView} from '@/navigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
+import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useAppDispatch} from '@/store';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
 

@@ -1,10 +1,10 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {openModalV2} from '@/app/navigation';
 import {PrimaryButton, Text, TextLink} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {openModalV2} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,

@@ -1,13 +1,13 @@
 import {useEffect, type FunctionComponent} from 'react';
 import {View} from 'react-native';
 
-import {bothAppearances, openModalV2, useNavigation} from '@/app/navigation';
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
-import {PressableIconTypes} from '@/constants';
+import {PressableIconTypes} from '@/constants/presentation';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useAppState} from '@/operations';
+import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useAppState} from '@/screens/shared/useAppState';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
 
-import {useNavigation} from '@/app/navigation';
 import {FTUEBottomBar, Text} from '@/components';
 import {t} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useAppDispatch, useIsSignedIn} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';

@@ -1,12 +1,12 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {showNagAlert} from '@/app/navigation';
 import {PressableOpacity, PrimaryButton, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
 import type {ProductKey} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {i18nService, t} from '@/i18n';
+import {showNagAlert} from '@/navigation';
 import {useUpdateQuestion} from '@/operations';
 import type {Open, SquadQuestion} from '@/services/records';
 import {selectContest, useReduxSelector} from '@/store';

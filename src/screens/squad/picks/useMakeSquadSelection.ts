@@ -1,6 +1,6 @@
-import {openModalV2, showNagAlert} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import type {SquadQuestion} from '@/services/records';
 import {

@@ -1,6 +1,6 @@
-import {showNagAlert} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus} from '@/constants/schema';
+import {showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
 import {selectSquadSelections, useAppStore} from '@/store';
 import {removeSelection} from '@/store/squad';

@@ -1,10 +1,11 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/app/navigation';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useVerifyAndSubmitEntry} from '@/screens/pickem/entering/useVerifyAndSubmitEntry';
+import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/navigation';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import type {SquadThreshold} from '@/services/records';

@@ -1,7 +1,7 @@
-import {showPopup} from '@/app/navigation';
-import {ButtonAlignments, ButtonTypes} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {ContestTypes} from '@/constants/schema';
+import {showPopup} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import type {Decimal} from '@/utils';

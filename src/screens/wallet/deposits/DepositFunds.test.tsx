@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {goToDeposits} from '@/app/navigation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {goToDeposits} from '@/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 

@@ -1,4 +1,4 @@
-import {showFailure} from '@/app/navigation';
+import {showFailure} from '@/navigation';
 import {getNagAlertMessage, isRefusal, NetworkingError, type OperationError} from '@/utils';
 
 import type {DepositFailure} from './types';

@@ -1,6 +1,6 @@
-import type {DepositResult} from '@/app/navigation';
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
+import type {DepositResult} from '@/navigation';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;

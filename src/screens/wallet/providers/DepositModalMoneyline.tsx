@@ -1,9 +1,9 @@
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {ModalHeader} from '@/components';
 import {MoneylineStatus} from '@/constants/payments';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 

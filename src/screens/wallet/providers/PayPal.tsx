@@ -1,9 +1,9 @@
 import {useRef} from 'react';
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {ModalHeader, ProviderPage} from '@/components';
 import type {PayPalErrors} from '@/constants/payments';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, createThemedStyles} from '@/theme';
 

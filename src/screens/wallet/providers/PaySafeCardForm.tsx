@@ -1,11 +1,11 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
 import {View} from 'react-native';
 
-import {showNagAlert} from '@/app/navigation';
 import {LoadingSpinner, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showNagAlert} from '@/navigation';
 import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';

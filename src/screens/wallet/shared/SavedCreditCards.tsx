@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 
-import {showPopup} from '@/app/navigation';
 import {
   InfoIcon,
   MoreOptionsIcon,
@@ -10,8 +9,9 @@ import {
   TextInput,
   WarningIcon,
 } from '@/components';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showPopup} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {checkCardExpiration, isValidCVV, obfuscateLastDigits} from '@/utils';

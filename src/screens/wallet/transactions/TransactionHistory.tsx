@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
-import {titledTopBar} from '@/app/navigation';
 import {LongList, Text, TextWrapper} from '@/components';
+import {titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WalletTransaction} from '@/services/records';
 import {formatCurrency, formatMoment} from '@/utils';

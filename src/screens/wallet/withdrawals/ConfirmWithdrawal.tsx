@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {startAttempt, titledTopBar} from '@/app/navigation';
 import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
+import {startAttempt, titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WithdrawalRefunds} from '@/services/records';
 import {errorOf, useFirstPress} from '@/utils';

@@ -1,11 +1,11 @@
 import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
-import {titledTopBar, useNavigation} from '@/app/navigation';
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
+import {titledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';

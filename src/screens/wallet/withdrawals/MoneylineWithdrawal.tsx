@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
 import {MoneylineStatus, WithdrawalMethods} from '@/constants/payments';
+import {startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {useOneAtATime} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';

@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {startAttempt, titledTopBar, useNavigation} from '@/app/navigation';
 import {OnboardingInputHeader, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
+import {startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

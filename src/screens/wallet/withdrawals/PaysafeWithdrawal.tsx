@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {startAttempt, titledTopBar} from '@/app/navigation';
 import {
   LoadingSpinner,
   OnboardingInputHeader,
@@ -12,6 +11,7 @@ import {
 import {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
+import {startAttempt, titledTopBar} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 import type {Decimal} from '@/utils';
 

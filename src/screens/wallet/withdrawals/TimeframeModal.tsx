@@ -1,8 +1,8 @@
 import {View} from 'react-native';
 
-import {useNavigation} from '@/app/navigation';
 import {ModalHeader, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import type {OfferedMethod} from './methods';

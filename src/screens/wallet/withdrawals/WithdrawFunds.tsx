@@ -2,14 +2,6 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
-  openModalV2,
-  showFailure,
-  showNagAlert,
-  startAttempt,
-  titledTopBar,
-  useNavigation,
-} from '@/app/navigation';
-import {
   Information,
   LoadingSpinner,
   OnboardingInputHeader,
@@ -17,8 +9,17 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
+import {NagAlertTypes, Positions} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
+import {
+  openModalV2,
+  showFailure,
+  showNagAlert,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';

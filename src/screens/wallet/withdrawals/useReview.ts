@@ -1,7 +1,7 @@
-import {useNavigation} from '@/app/navigation';
 import type {WithdrawalMethods} from '@/constants/payments';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {PaymentMethodType} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNavigation} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 
 import {amountsOf} from './refunds';

@@ -1,5 +1,5 @@
-import {showFailure, startAttempt, useNavigation} from '@/app/navigation';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {

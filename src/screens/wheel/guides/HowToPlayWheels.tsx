@@ -1,8 +1,8 @@
-import {useNavigation} from '@/app/navigation';
 import {HowToPlayBottomBar, Text, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {isDefined} from '@/utils';

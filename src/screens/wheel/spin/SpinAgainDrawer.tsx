@@ -6,11 +6,11 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {useNavigation} from '@/app/navigation';
 import {LoadingSpinner, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
+import {useNavigation} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import {selectUserBalance, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';

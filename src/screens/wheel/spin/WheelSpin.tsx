@@ -4,13 +4,14 @@ import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/app/navigation';
 import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
+import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';

@@ -1,25 +1,23 @@
 import {useEffect} from 'react';
 
-import {
-  useAppState,
-  useBranchLinkCallbacks,
-  useBranchSubscription,
-  useFCMService,
-  useIsSignedIn,
-  useMarketingPopup,
-  useResetPasswordNavigation,
-  useReviewApp,
-  useUpdateGAUserProperties,
-  useXpoint,
-} from '@/operations';
-import {SSEListener} from '@/realtime/SSEListener';
+import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
+import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
+import {useXpoint} from '@/screens/compliance/location/useXpoint';
+import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
+import {useAppState} from '@/screens/shared/useAppState';
+import {useIsSignedIn} from '@/store';
 import {useDebounced} from '@/utils';
+
+import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
+import {useBranchSubscription} from './useBranchSubscription';
+import {useFCMService} from './useFCMService';
+import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
 /** Phones report several returns when the player only looks at a notification. */
 const settlingTime = 1000;
 
-/** What keeps the client up to date for as long as the tabs exist. It shows nothing. */
-export function BackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}) {
+/** What keeps the client up to date for as long as the tabs exist. */
+export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}) {
   const {resetPasswordCallback} = useResetPasswordNavigation();
   const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
     useBranchLinkCallbacks();
@@ -48,6 +46,4 @@ export function BackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}
       void askForAppReview();
     }, settlingTime),
   });
-
-  return <SSEListener />;
 }

@@ -1,5 +1,5 @@
-import {NetworkingError, type OperationError} from '@/utils';
 import type {CreatedEntry} from '@/services/records';
+import {NetworkingError, type OperationError} from '@/utils';
 
 export type EntrySubmitResult =
   | {entry: CreatedEntry; success: true; error: null}

@@ -18,7 +18,8 @@ import {
   type Decimal,
 } from '@/utils';
 
-import {useFetchEntries} from '../useFetchEntries';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
+
 import {pendingError, rejectedError, type EntrySubmitResult} from './outcomes';
 import {useCreateOnce} from './useCreateOnce';
 

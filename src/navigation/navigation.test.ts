@@ -9,7 +9,7 @@ import {
   showNagAlert,
   showPopup,
   type DepositResult,
-} from '@/app/navigation';
+} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 
 jest.mock('@/platform/navigation', () => {

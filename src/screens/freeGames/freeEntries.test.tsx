@@ -3,7 +3,8 @@ import {choiceId} from '../../../sandbox/world/freeContests';
 import {selectContestEntry, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 
-import {useGetLeaderboard} from './useGetLeaderboard';
+import {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
+
 import {useGetPickEmContest} from './useGetPickEmContest';
 import {useSubmitFTPEntry} from './useSubmitFTPEntry';
 

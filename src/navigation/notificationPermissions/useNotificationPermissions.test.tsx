@@ -4,13 +4,13 @@ import {Platform} from 'react-native';
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
-import {wrapper} from '@/testing/providers';
 import {configService} from '@/services/ConfigService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings, setAskedNotifications} from '@/store/settings';
 import {setUser} from '@/store/user';
+import {wrapper} from '@/testing/providers';
 import {sleep} from '@/utils/timing';
 
 import {getActionForNotificationStatus} from './notificationConsent';

@@ -2,12 +2,13 @@ import dayjs from 'dayjs';
 import {useRef} from 'react';
 import {Platform} from 'react-native';
 
-import {showNagAlert} from '@/app/navigation/messages';
-import {openModalV2} from '@/app/navigation/modals';
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {showNagAlert} from '@/navigation/messages';
+import {openModalV2} from '@/navigation/modals';
 import {images} from '@/platform/images';
 import {links} from '@/platform/links';
 import type {PermissionStatus} from '@/platform/permissions';

@@ -1,9 +1,8 @@
-import {refreshRewardsErrors} from '@/constants';
+import {refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
-import {useRemovePick} from '@/screens/shared/review/useRemovePick';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {selectPickEmSelections, selectSquadSelections, signedInUserId, store, useAppDispatch} from '@/store';
@@ -12,6 +11,8 @@ import {clearPicks, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {removeSelection} from '@/store/squad';
 import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+
+import {useRemovePick} from '../review/useRemovePick';
 
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {isPaidFor, useIsPaidFor, whilePaying} from './payments';

@@ -12,7 +12,7 @@ import {signedInUserId, useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
 import {PlayerChangedError, useOperation, withinTime} from '@/utils';
 
-import {useFetchEntries} from './useFetchEntries';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
 
