@@ -1,11 +1,11 @@
 import {useContext} from 'react';
+import {View} from 'react-native';
 
 import {FieldLock, PressableOpacity, rewardKindOf, TextWrapper} from '@/components';
 import type {TextKey} from '@/i18n';
 import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
-import {View} from 'react-native';
 
 import {themedStyles} from './review.styles';
 import type {useWheelFee} from './useWheelFee';
