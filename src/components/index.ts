@@ -4,6 +4,7 @@
  */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
+export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';
 
 // These take the place of react-native's own.

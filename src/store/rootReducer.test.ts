@@ -11,7 +11,7 @@ import {setRewards, setRewardsSortOrder} from './rewards';
 import {rootReducer, type RootState} from './rootReducer';
 import * as settings from './settings';
 import * as squad from './squad';
-import {contestEntry, level, questionGroup, reward, squadContest, squadQuestion} from './testRecords';
+import {contestEntry, level, questionGroup, reward, squadContest, squadQuestion} from '@/testing/records';
 import * as ui from './ui';
 import * as user from './user';
 

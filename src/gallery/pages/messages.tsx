@@ -19,8 +19,10 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';
 import {Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 const banners: {[name: string]: NagAlertProps} = {
   ...Object.fromEntries(

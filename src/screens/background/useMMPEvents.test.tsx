@@ -4,8 +4,8 @@ import {configService} from '@/services/ConfigService';
 import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';
 import {setHasDeposited} from '@/store/settings';
-
 import {wrapper} from '@/testing/providers';
+
 import {useMMPEvents} from './useMMPEvents';
 
 const sandbox = globalThis.__sandbox!;
