@@ -88,5 +88,6 @@ export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
 export {Triangle} from './Triangle';
+export {useHasRisen} from './useHasRisen';
 export {useOnModalDismissed} from './useOnModalDismissed';
 export {ProviderPage} from './webView/ProviderPage';

@@ -1,5 +1,6 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {ActionSheetIOS} from 'react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {ActionSheetIOS, StyleSheet, type ViewStyle} from 'react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {showScreen, type Way} from '@/app/registry/showScreen';
@@ -51,10 +52,22 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
   });
 }
 
-/** Waits for what a reply brings. What is on top comes last: what lies beneath may have a button of the same name. */
-export async function press(name: string | RegExp) {
-  const buttons = await screen.findAllByRole('button', {name});
-  await act(async () => void fireEvent.press(buttons.at(-1)!));
+/** Popups and drawers take no presses while they move. */
+function isMoving(element: ReactTestInstance) {
+  for (let around = element.parent; around; around = around.parent) {
+    if (StyleSheet.flatten<ViewStyle>(around.props.style)?.pointerEvents === 'box-only') return true;
+  }
+  return false;
+}
+
+/**
+ * Waits for what a reply brings, and until it stands still. What is on top comes last: what lies beneath may have a
+ * button of the same name.
+ */
+export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'switch' = 'button') {
+  const find = () => screen.getAllByRole(role, {name}).at(-1)!;
+  await waitFor(() => expect(isMoving(find())).toBe(false));
+  await act(async () => void fireEvent.press(find()));
 }
 
 export async function fill(label: string, text: string) {

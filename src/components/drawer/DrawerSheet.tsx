@@ -28,7 +28,7 @@ const CLOSE_SIZE = 20;
 
 /** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
-  const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
+  const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
   const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
       <View style={styles.bar}>
@@ -64,7 +64,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
     </Animated.View>
   );
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, !visible && styles.moving]}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>
@@ -76,6 +76,7 @@ const corner = scaledWidth(24);
 const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   screen: {flex: 1},
+  moving: {pointerEvents: 'box-only'},
   above: {flex: 1},
   shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
   bar: {

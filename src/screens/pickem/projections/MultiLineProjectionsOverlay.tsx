@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {DrawerSheet, ScrollView} from '@/components';
@@ -39,13 +39,6 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     storedQuestion: props.question,
   });
 
-  // The second half of a double tap would take the pick back while the drawer slides away.
-  const [isAnswered, setAnswered] = useState(false);
-  const leave = () => {
-    setAnswered(true);
-    drawer.dismiss();
-  };
-
   useEffect(() => {
     if (!error) return;
     drawer.dismiss();
@@ -59,7 +52,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
 
   return (
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
-      <View style={[styles.sheet, isAnswered && styles.answered]}>
+      <View style={styles.sheet}>
         <OverUnderSectionHeader section={section} />
         <ScrollView {...drawer.scrolling} style={styles.lines} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
@@ -72,7 +65,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
               status={status}
               renderSelection={false}
               isLastItem={index === question.c.length - 1}
-              onSelection={leave}
+              onSelection={drawer.dismiss}
             />
           ))}
         </ScrollView>
@@ -83,7 +76,6 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
 
 const styles = StyleSheet.create({
   sheet: {backgroundColor: COLORS.BASE_SURFACE},
-  answered: {pointerEvents: 'none'},
   lines: {minHeight: hp(15), maxHeight: hp(70)},
   content: {paddingBottom: scaledWidth(32)},
 });

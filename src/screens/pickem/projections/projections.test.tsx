@@ -1,4 +1,4 @@
-import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {Keyboard} from 'react-native';
 
@@ -50,8 +50,9 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
   const question = await openLines();
   expect(closeKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
-  await press(`↑ ${multiplier}x`);
-  await press(`↑ ${multiplier}x`);
+  const over = `↑ ${multiplier}x`;
+  await press(over);
+  await act(async () => void fireEvent.press(screen.getAllByRole('button', {name: over}).at(-1)!));
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
   ]);

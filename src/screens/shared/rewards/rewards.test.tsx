@@ -36,8 +36,10 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   const {chosen} = await review(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
+  // The second half of the tap that opened it, and of the one that closes it.
   await flip('25% Profit Boost');
-  // The second half of a double tap.
+  expect(chosen()).toBeFalsy();
+  await press('25% Profit Boost', 'switch');
   await flip('25% Profit Boost');
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
