@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
-import {ActionSheetIOS, StyleSheet, type ViewStyle} from 'react-native';
+import {ActionSheetIOS} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
@@ -55,7 +55,7 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
 /** Popups and drawers take no presses while they move. */
 function isMoving(element: ReactTestInstance) {
   for (let around = element.parent; around; around = around.parent) {
-    if (StyleSheet.flatten<ViewStyle>(around.props.style)?.pointerEvents === 'box-only') return true;
+    if (around.props.pointerEvents === 'box-only') return true;
   }
   return false;
 }

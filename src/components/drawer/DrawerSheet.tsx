@@ -64,7 +64,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
     </Animated.View>
   );
   return (
-    <View style={[styles.screen, !visible && styles.moving]}>
+    <View pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>
@@ -76,7 +76,6 @@ const corner = scaledWidth(24);
 const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   screen: {flex: 1},
-  moving: {pointerEvents: 'box-only'},
   above: {flex: 1},
   shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
   bar: {

@@ -6,7 +6,6 @@ const tesselText = {color: COLORS.SECONDARY_TEXT};
 export const themedStyles = createThemedStyles({
   base: {
     layer: {flex: 1, backgroundColor: COLORS.OVERLAY_OPACITY},
-    moving: {pointerEvents: 'box-only'},
     centre: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
     box: {
       width: wp(91.5),

@@ -49,7 +49,11 @@ export function Popup({
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View testID="popup" style={[styles.layer, fade, !isInPlace && styles.moving]}>
+        <Animated.View
+          testID="popup"
+          pointerEvents={isInPlace ? 'auto' : 'box-only'}
+          style={[styles.layer, fade]}
+        >
           <KeyboardAvoidingView behavior="padding" style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (

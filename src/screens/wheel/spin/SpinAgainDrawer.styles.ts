@@ -14,7 +14,6 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    moving: {pointerEvents: 'box-only'},
     balance: {
       ...Typography.BODY,
       fontSize: scaledWidth(14),

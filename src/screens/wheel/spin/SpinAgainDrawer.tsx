@@ -59,7 +59,11 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   // Out of sight they can still be reached by keyboard.
   const disabled = !showDrawer || isLoading || isBusy;
   return (
-    <Animated.View aria-hidden={!showDrawer} style={[styles.panel, slide, !isInPlace && styles.moving]}>
+    <Animated.View
+      aria-hidden={!showDrawer}
+      pointerEvents={isInPlace ? 'auto' : 'box-only'}
+      style={[styles.panel, slide]}
+    >
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
       <PrimaryButton
         text={t('wheels.spinAgain', {entryFee})}
