@@ -21,7 +21,7 @@ test('names each member by the words of its value', () => {
 test('holds every member of its 42 tables but five', () => {
   const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
     const named: string[] = Object.values(table);
-    return Object.values<string>(tables[name])
+    return Object.values<string>(tables[name]!)
       .filter(value => !named.includes(value))
       .map(value => `${name}.${value}`);
   });
