@@ -43,19 +43,19 @@ const rules = [
     why: 'Import points are for screens; take the file itself, or tables read undefined while modules load.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/(utils|realtime|navigation)\/./,
+    in: /^(screens|app|gallery|testing)\//,
+    from: /^@\/(utils|realtime)\/./,
     why: 'Screens take it from the import point, the folder itself.',
+  },
+  {
+    in: /^screens\//,
+    from: /^(@\/navigation|@react-navigation)\/./,
+    why: 'Ways to other screens come from @/navigation.',
   },
   {
     in: /^screens\//,
     from: /^@\/(icons|illustrations|components\/(?!levels|navigationHeader|popup).*)$/,
     why: 'Screens take it from @/components.',
-  },
-  {
-    in: /^screens\//,
-    from: /^@react-navigation\//,
-    why: 'Ways to other screens come from @/navigation.',
   },
   {
     in: /^screens\/.*\.tsx$/,
