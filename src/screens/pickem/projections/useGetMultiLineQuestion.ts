@@ -1,15 +1,14 @@
 import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS, useSSEListener, type RealtimeEvents} from '@/realtime';
+import {REALTIME_EVENTS} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {NetworkingError, useOperation, type OperationError} from '@/utils';
+import {missingInReply, useOperation, type OperationError} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
-
-type ContestUpdate = RealtimeEvents[typeof REALTIME_EVENTS.CBE_CONTEST_UPDATED][0];
 
 /**
  * Keeps one question as the backend has it now: it is read again when its contest changes and when the player comes
@@ -33,11 +32,7 @@ export function useGetMultiLineQuestion({
     read: async () => {
       const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
       if (!isComplete(reply.question)) {
-        throw new NetworkingError({
-          name: 'No Question',
-          message: 'The reply holds no question',
-          errorCode: 2,
-        });
+        throw missingInReply('question');
       }
       return reply;
     },
@@ -50,13 +45,7 @@ export function useGetMultiLineQuestion({
     else setQuestion(reply.question);
   }, [read]);
 
-  const refresh = useCallback(
-    (update: ContestUpdate) => {
-      if (update.contestId === contestId) void fetchQuestion();
-    },
-    [contestId, fetchQuestion],
-  );
-  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refresh);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, fetchQuestion);
   useAppState({onReturnToForeground: fetchQuestion});
 
   return {question, isLoading, error, fetchQuestion};
