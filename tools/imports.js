@@ -63,6 +63,22 @@ const rules = [
     why: "Another feature's operations come from @/operations. What two features draw moves to src/screens/shared.",
   },
   {
+    in: /^screens\/.*\.ts$/,
+    from: /^@\/operations$/,
+    why: 'Operations take each other from their own files: through the import point they would import themselves.',
+  },
+  {
+    in: /^screens\//,
+    from: /^@\/operations$/,
+    names: [
+      ...['useDrawerOverlay', 'useEntry', 'useExpandEntry'],
+      ...['useAppDispatch', 'useExecuteIfAuthedElseFallback', 'useIsSignedIn', 'useReduxSelector'],
+      ...['useNotificationPermissions', 'useSSEListener'],
+      ...['useAppState', 'useIsAdmin', 'useKeyboardHeight'],
+    ],
+    why: 'No feature owns it: take it from @/components, @/store, @/navigation, @/realtime or src/screens/shared.',
+  },
+  {
     in: /^screens\//,
     from: /^react-native$/,
     names: ['RefreshControl', 'ScrollView', 'Text', 'TextInput'],
