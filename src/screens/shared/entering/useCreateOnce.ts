@@ -4,16 +4,13 @@ import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
 import {selectMadeEntries, signedInUserId, store} from '@/store';
 import {noteMadeEntry} from '@/store/ui';
-import {isRefusal, PlayerChangedError, questionIdsOf, sleep, withinTime} from '@/utils';
+import {isRefusal, PlayerChangedError, questionIdsOf, sleep} from '@/utils';
 
 type Picks = {
   contestId: string;
   /** Choice ids by question id. */
   selections: {[questionId: string]: string};
 };
-
-/** Longer than any server thinks about an entry. */
-const patience = 60_000;
 
 /**
  * Picks whose entry was sent without an answer, with the entries that were known before. They outlive the screen, which
@@ -51,7 +48,7 @@ export function useCreateOnce() {
     for (const delay of delays) {
       await sleep(delay);
       try {
-        const entry = await withinTime(find(picks, known), patience);
+        const entry = await find(picks, known);
         if (entry) return {entry, isSure: true};
         isSure = true;
       } catch (cause) {
@@ -85,7 +82,7 @@ export function useCreateOnce() {
     const known = new Set([...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))]);
     let failure: unknown = new Error('The reply has no entry');
     try {
-      const {createdEntry} = await withinTime(create(), patience);
+      const {createdEntry} = await create();
       if (createdEntry) return settle(createdEntry);
     } catch (cause) {
       if (isRefusal(cause) || cause instanceof PlayerChangedError) {
