@@ -2,7 +2,6 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {messagePageStyles, PrimaryButton, Text} from '@/components';
-
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {scaledWidth} from '@/theme';
 

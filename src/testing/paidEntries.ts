@@ -7,8 +7,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
   resetAllStateAction,
@@ -21,8 +21,7 @@ import {
 } from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import type {ContestScope} from '@/store/contests';
-import {Decimal} from '@/utils/decimals';
-import {getSquadSelectionIds} from '@/utils/entries';
+import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {prepareBackend} from './backend';
 import {randomFor, seed} from './faults';

@@ -1,7 +1,6 @@
 import {Component, useEffect, type ReactNode} from 'react';
 
 import {messagePageStyles, SecondaryButton} from '@/components';
-
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';

@@ -1,5 +1,4 @@
 import {messagePageStyles, SecondaryButton} from '@/components';
-
 import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';

@@ -2,7 +2,7 @@ import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
-import {signedInUserId, store} from '@/store';
+import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
 
@@ -145,7 +145,7 @@ export class NetworkingService {
 
   /** The last reply, whatever its status; none when there was no reply. */
   private async exchange(request: AxiosRequestConfig) {
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const first = await this.attempt(request);
     const last = (await this.mayRunAgain(request, first, player)) ? await this.attempt(request) : first;
     if (hasFailed(last.reply)) this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
@@ -163,7 +163,11 @@ export class NetworkingService {
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain({method}: AxiosRequestConfig, {accessToken, reply}: Attempt, player: string) {
+  private async mayRunAgain(
+    {method}: AxiosRequestConfig,
+    {accessToken, reply}: Attempt,
+    player: RememberedPlayer,
+  ) {
     const isRead = method === HTTP_METHODS.GET;
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
@@ -171,7 +175,7 @@ export class NetworkingService {
     if (!accessToken || !isReason) return false;
     await this.session.renew(accessToken);
     // What one player wanted must not happen in the name of the next.
-    return isRead || signedInUserId() === player;
+    return isRead || player.isSignedIn();
   }
 
   /** Sent past the road above: a refresh that met an expired session would wait for itself. */

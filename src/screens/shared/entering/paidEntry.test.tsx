@@ -4,7 +4,7 @@ import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelectionsData, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/pickEm';
 import {backend, games, prepare, testPayments, type Game} from '@/testing/paidEntries';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 testPayments({game: 'multiLine'});
 

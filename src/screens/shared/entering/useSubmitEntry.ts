@@ -1,5 +1,6 @@
 import {ContestTypes, EntryStatus, PickEmPrizeTypes} from '@/constants/schema';
 import {useMMPEvents} from '@/screens/background/useMMPEvents';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {
   useClientBackendService,
   useConfigService,
@@ -17,8 +18,6 @@ import {
   withinTime,
   type Decimal,
 } from '@/utils';
-
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 import {pendingError, rejectedError, type EntrySubmitResult} from './outcomes';
 import {useCreateOnce} from './useCreateOnce';

@@ -1,5 +1,8 @@
-import {refreshRewardsErrors} from '@/constants/errorCodes';
+import {useEffect, useRef} from 'react';
+
+import {outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {internalEventEmitter} from '@/realtime';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
@@ -7,13 +10,14 @@ import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds'
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {selectPickEmSelections, selectSquadSelections, signedInUserId, store, useAppDispatch} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {clearPicks, setRewardId} from '@/store/pickEm';
+import {clearPicks, renewPrices, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {removeSelection} from '@/store/squad';
 import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
 import {useRemovePick} from '../review/useRemovePick';
 
+import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
@@ -63,6 +67,11 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
 
   const removePick = useRemovePick(submission);
 
+  const shown = useRef(submission);
+  useEffect(() => {
+    shown.current = submission;
+  });
+
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
@@ -82,6 +91,9 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {
+    const error = isHere.current && isForPlayer(entry) && objectionTo(entry, shown.current);
+    if (error) return () => entry.onError({error});
+
     const xpointToken = await locate();
     // Who has closed the screen has taken the press back, and the next player never made it.
     if (xpointToken === undefined || !isHere.current || !isForPlayer(entry)) return undefined;
@@ -92,12 +104,15 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const conclude = async (entry: Entry, result: EntrySubmitResult) => {
     if (!isForPlayer(entry)) return;
     const {contestId, contestType, contestRenderType} = entry;
-    if (
-      contestType === ContestTypes.multiLine &&
-      refreshRewardsErrors.includes(String(result.error?.errorCode))
-    ) {
+    const scope = {contestId, contestRenderType};
+    const errorCode = String(result.error?.errorCode);
+    if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
       void getRewards();
-      dispatch(setRewardId({contestId, contestRenderType}));
+      dispatch(setRewardId(scope));
+    }
+    if (outdatedEntryErrors.includes(errorCode)) {
+      if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
+      internalEventEmitter.emit('invalidQuestionForUser');
     }
     // Whatever the screen makes of it, the rest must be done.
     void (async () => tell(result, entry))();

@@ -1,5 +1,6 @@
 import {PaymentMethod} from '@/constants/payments';
-import {useLogDepositEvent, useMMPEvents} from '@/operations';
+import {useLogDepositEvent} from '@/screens/background/useLogDepositEvent';
+import {useMMPEvents} from '@/screens/background/useMMPEvents';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
 import {selectUserBalance, signedInUserId, store, useAppDispatch} from '@/store';

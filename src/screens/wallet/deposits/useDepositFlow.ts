@@ -1,7 +1,8 @@
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
-import {useVerification, useXpoint} from '@/operations';
+import {useVerification} from '@/screens/compliance/identity/useVerification';
+import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
 import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
