@@ -38,7 +38,7 @@ async function spin() {
   const game = await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
-  await pressTwice('SKIP', {then: 'SPIN AGAIN FOR $5'});
+  await pressTwice('SKIP', {second: 'SPIN AGAIN FOR $5'});
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
   return game;
 }
