@@ -1,10 +1,9 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {PrimaryButton} from '@/components/buttons/PrimaryButton';
-import {Text} from '@/components/Text';
-import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
+import {PrimaryButton, Text} from '@/components';
 import {themedStyles} from '@/components/messagePage.styles';
+import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {scaledWidth} from '@/theme';
 
 const {styles} = themedStyles;

@@ -1,6 +1,6 @@
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
-import {recordFailure} from '@/utils/errors';
+import {recordFailure} from '@/utils';
 
 /** Ends a session that the server no longer accepts. It is reported first, while the reports still name the player. */
 export function forceLogout(reason: unknown) {

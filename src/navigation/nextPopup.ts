@@ -1,4 +1,4 @@
-import {PopupTypes} from '@/constants/application';
+import {PopupTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {communicationService} from '@/services/CommunicationService';
 import {signedInUserId} from '@/store';

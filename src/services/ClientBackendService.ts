@@ -1,9 +1,9 @@
-import {Sorting} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {
   ContestRenderTypes,
   LobbyContestsFormat,
   OverUnderSectionTypes,
+  Sorting,
   type ContestStatus,
   type EntryStatus,
   type EntryTypes,

@@ -1,4 +1,4 @@
-import {UserStatuses} from '@/constants/application';
+import {UserStatuses} from '@/constants/accounts';
 import {readFormPart} from '@/platform/uploads';
 import {signedInUserId} from '@/store';
 import {isDefined} from '@/utils/presence';

@@ -1,5 +1,5 @@
-import {SoccerLeagues} from '@/constants/application';
 import {RewardTypes} from '@/constants/schema';
+import {SoccerLeagues} from '@/constants/sports';
 import type {
   CreatedEntry,
   Game,

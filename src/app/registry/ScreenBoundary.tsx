@@ -1,13 +1,13 @@
 import {Component, useEffect, type ReactNode} from 'react';
 
-import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {SecondaryButton} from '@/components';
+import {themedStyles} from '@/components/messagePage.styles';
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
 import {navigation, usePlace} from '@/platform/navigation';
-import {themedStyles} from '@/components/messagePage.styles';
-import {recordFailure} from '@/utils/errors';
+import {recordFailure} from '@/utils';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

@@ -1,8 +1,8 @@
-import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {SecondaryButton} from '@/components';
+import {themedStyles} from '@/components/messagePage.styles';
 import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
-import {themedStyles} from '@/components/messagePage.styles';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

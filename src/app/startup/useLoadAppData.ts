@@ -8,9 +8,7 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, signedInUserId, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks} from '@/utils/tasks';
-import {sleep} from '@/utils/timing';
-import type {Outcome} from '@/utils/useRequest';
+import {runTasks, sleep, type Outcome} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';

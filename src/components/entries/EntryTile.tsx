@@ -4,7 +4,7 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {FixedShadow} from '@/components/FixedShadow';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {GAEvents} from '@/constants/analytics';
-import {EntryViewTypes} from '@/constants/application';
+import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
 import {ShieldIcon} from '@/illustrations/interface';
 import {RewardIcon} from '@/illustrations/rewards';

@@ -3,7 +3,8 @@ import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
 import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {
   openWebView,
   showNagAlert,

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import {useOneAtATime, type OperationError} from '@/utils';
 

@@ -1,6 +1,6 @@
 import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 
-import {ErrorCodesEnum} from '@/constants/application';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {signedInUserId, store} from '@/store';
 import {getDeviceInfo} from '@/utils/device';

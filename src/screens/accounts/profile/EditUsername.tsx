@@ -1,9 +1,9 @@
 import {useState} from 'react';
 
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {clearFailure, type NagAlertProps, showFailure, startAttempt, useNavigation} from '@/navigation';
+import {clearFailure, showFailure, startAttempt, useNavigation, type NagAlertProps} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {selectUserUsername, useReduxSelector} from '@/store';

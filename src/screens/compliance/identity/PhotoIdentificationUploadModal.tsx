@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
 import {openWebView, showFailure, useNavigation} from '@/navigation';
 import {useContactCustomerSupport} from '@/operations';

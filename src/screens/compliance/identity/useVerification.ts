@@ -1,4 +1,4 @@
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {useUserService} from '@/services';
 import {

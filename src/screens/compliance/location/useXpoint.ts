@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
-import {NAVIGATION_SCREENS} from '@/constants';
 import {baseConfig} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure} from '@/navigation';
 import {readDeviceInfo} from '@/platform/device';
 import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';

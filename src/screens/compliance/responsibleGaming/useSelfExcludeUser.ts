@@ -1,4 +1,4 @@
-import {GAUserProperty} from '@/constants';
+import {GAUserProperty} from '@/constants/analytics';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
 import {signedInUserId} from '@/store';
 import {PlayerChangedError, useOperation, withinTime} from '@/utils';

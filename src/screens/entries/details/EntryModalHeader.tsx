@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {RewardIcon, ShieldIcon, Text, TextWrapper} from '@/components';
-import {EntryViewTypes} from '@/constants';
+import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {COLORS, getColorsForIndicator, scaledWidth} from '@/theme';

@@ -2,15 +2,17 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {GameScoreQuestion, LoadingSpinner, PrimaryButton, ScrollView, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes, PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useGetPickEmContest, useSubmitFTPEntry} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
 
-import {themedStyles} from '../freeGames.styles';
+import {useGetPickEmContest} from '../useGetPickEmContest';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
+
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {themedStyles} from '../freeGames.styles';
 import {useEarlierEntry} from '../useEarlierEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useSubmitPicks} from '../useSubmitPicks';

@@ -8,15 +8,18 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import {Pager, PrimaryButton, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useGetPickEmContest, useKeyboardHeight, useSubmitFTPEntry} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
-import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {useGetPickEmContest} from '../useGetPickEmContest';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
+
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {themedStyles as sharedStyles} from '../freeGames.styles';
 import {useEarlierEntry} from '../useEarlierEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useSubmitPicks} from '../useSubmitPicks';

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import {useRef} from 'react';
 
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {useConfigService} from '@/services';
 import {

@@ -2,9 +2,10 @@ import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
-import {Leagues, NAVIGATION_SCREENS} from '@/constants';
 import {getBuildEnvironment} from '@/constants/environments';
 import {ContestTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
 import {adminDashboardOptions, useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';

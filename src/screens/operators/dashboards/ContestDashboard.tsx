@@ -1,8 +1,8 @@
 import {View} from 'react-native';
 
 import {List, ScrollView, type ListRow} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {adminDashboardOptions, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

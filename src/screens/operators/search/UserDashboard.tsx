@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, PrimaryButton} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {adminDashboardOptions, showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';

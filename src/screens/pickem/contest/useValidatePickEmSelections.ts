@@ -1,6 +1,7 @@
-import {ContestViews, NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {ContestViews} from '@/constants/services';
 import {showNagAlert} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';

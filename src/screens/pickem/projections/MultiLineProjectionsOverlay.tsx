@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {DrawerSheet, ScrollView} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {showFailure} from '@/navigation';
 import {useDrawerOverlay} from '@/operations';

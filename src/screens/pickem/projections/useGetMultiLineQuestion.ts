@@ -1,8 +1,7 @@
 import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS, type RealtimeEvents} from '@/realtime/events';
-import {useSSEListener} from '@/realtime/useSSEListener';
+import {REALTIME_EVENTS, useSSEListener, type RealtimeEvents} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';

@@ -2,7 +2,8 @@ import {View} from 'react-native';
 
 import {EntryFeeInput, PillButton, PressableOpacity, Text} from '@/components';
 import {t} from '@/i18n';
-import {useKeyboardHeight, useSendGAEntryFeeEvents} from '@/operations';
+import {useSendGAEntryFeeEvents} from '@/operations';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
 import {
   selectMultiLinePrizeProperties,

@@ -1,10 +1,9 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, Text, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, ShieldIcon, Text, TextWrapper} from '@/components';
 import {RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
-import {ShieldIcon} from '@/illustrations';
 import type {Open, PaytableRow} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 

@@ -34,8 +34,7 @@ import {
 } from '@/testing/paidRoad';
 import {draft, pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils/decimals';
-import {getSquadSelectionIds} from '@/utils/entries';
+import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 

@@ -1,4 +1,4 @@
-import {refreshRewardsErrors} from '@/constants';
+import {refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';

@@ -12,7 +12,7 @@ import {selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 

@@ -1,5 +1,5 @@
 import {i18nService, localResourceBundle} from '@/i18n';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {offeredMethods} from './methods';
 import {readOffer, startingAmount} from './offer';

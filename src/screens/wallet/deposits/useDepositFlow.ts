@@ -1,11 +1,13 @@
-import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
-import {useMoneyline, useVerification, useXpoint} from '@/operations';
+import {useVerification, useXpoint} from '@/operations';
 import type {ChargedCard} from '@/services/PaymentService';
 import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
+
+import {useMoneyline} from '../providers/useMoneyline';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {pendingDeposit, tellFailure, unknownMethod} from './outcomes';

@@ -1,5 +1,5 @@
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
+import {ifGestureNavigation} from '@/utils';
 
 const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
 

@@ -9,7 +9,8 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
+import {NagAlertTypes, Positions} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {
   openModalV2,

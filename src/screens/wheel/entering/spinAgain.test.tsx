@@ -9,7 +9,7 @@ import {randomFor, seed} from '@/testing/faults';
 import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {wheels} from '../../../../sandbox/world/wheel';
 import {useWheelEntry} from './useWheelEntry';
