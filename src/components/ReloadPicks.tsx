@@ -1,8 +1,8 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
 import {themedStyles} from './messagePage.styles';
@@ -33,9 +33,11 @@ export function ReloadPicks({onPress}: {onPress: () => void}) {
   );
 }
 
-const ownStyles = StyleSheet.create({
-  page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
-  content: {flexGrow: 1, alignItems: 'center'},
-  body: {marginBottom: scaledWidth(24)},
-  button: {flexGrow: 1, justifyContent: 'center'},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {flexGrow: 1, alignItems: 'center'},
+    body: {marginBottom: scaledWidth(24)},
+    button: {flexGrow: 1, justifyContent: 'center'},
+  },
 });

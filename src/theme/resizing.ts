@@ -1,7 +1,17 @@
 import {onWindowChange, roundToPixel, windowSize} from '@/platform/dimensions';
 
 /** Numbers in styles that are no lengths. */
-const constants = ['aspectRatio', 'flex', 'flexGrow', 'flexShrink', 'opacity', 'scale', 'shadowOpacity', 'zIndex'];
+const constants = [
+  'aspectRatio',
+  'flex',
+  'flexGrow',
+  'flexShrink',
+  'opacity',
+  'scale',
+  'scaleX',
+  'shadowOpacity',
+  'zIndex',
+];
 
 let size = windowSize();
 const widthAtStart = size.width;

@@ -1,9 +1,9 @@
 import {useRef, useState, type ComponentRef, type ReactNode} from 'react';
-import {KeyboardAvoidingView, StyleSheet, type LayoutChangeEvent} from 'react-native';
+import {KeyboardAvoidingView, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
 import {screenHeight} from '@/platform/dimensions';
-import {scaledWidth} from '@/theme';
+import {createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
 type Props = {
@@ -51,7 +51,9 @@ export function FormPage({children, footer}: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: {flex: 1},
-  content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1},
+    content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+  },
 });
