@@ -2,7 +2,7 @@ import type {ImageStyle, StyleSheet, TextStyle, ViewStyle} from 'react-native';
 import type {ProductKey} from '@/constants/edition';
 import {windowSize} from '@/platform/dimensions';
 import {combineStyles} from '@/utils/styles';
-import {fitWindow, onResize} from './resizing';
+import {followWindow} from './resizing';
 
 /** The only questions that styles ask about the screen. */
 export type MediaQuery =
@@ -64,12 +64,12 @@ export function createThemedStyles<T extends NamedStyles<T>>({
   shapes?: Shapes<NoInfer<T>>;
   editions?: {[edition in ProductKey]?: Overrides<NoInfer<T>>};
 }) {
-  const make = () =>
-    combineStyles<T>({
-      defaultStyles: fitWindow(resolveMediaQueries<T>(base, shapes)),
-      appStyles: editions && fitWindow(editions),
-    });
-  const themed = make();
-  onResize(() => Object.assign(themed.styles, make().styles));
-  return themed;
+  const styles = followWindow(
+    fit =>
+      combineStyles<T>({
+        defaultStyles: fit(resolveMediaQueries<T>(base, shapes)),
+        appStyles: editions && fit(editions),
+      }).styles,
+  );
+  return {styles};
 }

@@ -14,18 +14,14 @@ const constants = [
 ];
 
 let size = windowSize();
-const widthAtStart = size.width;
-const remakes: (() => void)[] = [];
+const followers: (() => void)[] = [];
 
 onWindowChange(() => {
   const {width, height} = windowSize();
   if (width === size.width && height === size.height) return;
   size = {width, height};
-  remakes.forEach(remake => remake());
+  followers.forEach(follow => follow());
 });
-
-/** Styles are made as modules load, from the window of that moment. This is where they are made again for another. */
-export const onResize = (remake: () => void) => void remakes.push(remake);
 
 function resizeMember(name: string, value: unknown, factor: number): unknown {
   if (typeof value === 'object' && value) return resizeMembers(value, factor);
@@ -39,6 +35,24 @@ function resizeMembers<Styles extends object>(styles: Styles, factor: number): S
   return Object.assign(Array.isArray(styles) ? [...styles] : {...styles}, Object.fromEntries(members));
 }
 
-/** Styles whose lengths were computed at the start, as they are in the window of now. */
-export const fitWindow = <Styles extends object>(styles: Styles) =>
-  size.width === widthAtStart ? styles : resizeMembers(styles, size.width / widthAtStart);
+export type Fit = <Styles extends object>(styles: Styles) => Styles;
+
+/**
+ * Styles are written while their module loads, with lengths for the window of that moment. Whenever it changes, `make`
+ * is asked for them again, fits what was written to the new window, and its members replace those of the first.
+ */
+export function followWindow<Styles extends object>(make: (fit: Fit) => Styles): Styles {
+  const {width} = windowSize();
+  const styles = make(written => written);
+  followers.push(() =>
+    Object.assign(
+      styles,
+      make(written => (size.width === width ? written : resizeMembers(written, size.width / width))),
+    ),
+  );
+  return styles;
+}
+
+/** For styles that others are made of, by modules that may load after the window has changed. */
+export const sharedStyles = <Styles extends object>(styles: Styles) =>
+  followWindow(fit => ({...fit(styles)}));
