@@ -19,6 +19,6 @@ export const onWindowChange = (listener: () => void) => void Dimensions.addEvent
 export const useFreshSizes = useWindowDimensions;
 
 /** With the system's own bars, which some phones leave out of the window. */
-export const screenHeight = () => Dimensions.get('screen').height;
+export const screenSize = () => Dimensions.get('screen');
 
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

@@ -2,7 +2,7 @@ import {useRef, useState, type ComponentRef, type ReactNode} from 'react';
 import {KeyboardAvoidingView, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
-import {screenHeight} from '@/platform/dimensions';
+import {screenSize} from '@/platform/dimensions';
 import {createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
@@ -34,7 +34,7 @@ export function FormPage({children, footer}: Props) {
       behavior="padding"
       enabled={isLifted}
       // The page ends with the screen: whatever the screen has more stands above the page.
-      keyboardVerticalOffset={screenHeight() - height}
+      keyboardVerticalOffset={screenSize().height - height}
       onLayout={({nativeEvent}) => setHeight(Math.max(height, nativeEvent.layout.height))}
       style={styles.page}
     >
