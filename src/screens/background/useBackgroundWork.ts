@@ -4,6 +4,7 @@ import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
+import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useIsSignedIn} from '@/store';
 import {useDebounced} from '@/utils';
@@ -40,6 +41,7 @@ export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<voi
   ]);
   useFCMService();
   useMarketingPopup();
+  useFollowPayments();
   useAppState({
     onReturnToForeground: useDebounced(() => {
       void loadAppData();
