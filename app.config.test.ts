@@ -46,11 +46,19 @@ test('stores and phones are told what the client does', async () => {
     'android:fullBackupContent': '@xml/secure_store_backup_rules',
     'android:dataExtractionRules': '@xml/secure_store_data_extraction_rules',
   });
+  expect(android.permissions).not.toContain('android.permission.RECORD_AUDIO');
   expect(ios).toMatchObject({
     ITSAppUsesNonExemptEncryption: false,
     NSPhotoLibraryAddUsageDescription: expect.any(String),
     NSLocationWhenInUseUsageDescription: expect.stringContaining('where paid contests are allowed'),
+    NSCameraUsageDescription: expect.stringMatching(/profile.*who you are/),
+    // The system ends clients without it once a page films.
+    NSMicrophoneUsageDescription: expect.any(String),
+    // The system ends clients without it at their start.
+    UIApplicationSceneManifest: expect.any(Object),
   });
+  // Packages bring texts that say what is asked for instead of why, which reviewers refuse.
+  expect(Object.values(ios).filter(text => String(text).startsWith('Allow $'))).toEqual([]);
   expect(android.permissions).toContain('android.permission.ACCESS_FINE_LOCATION');
   // That of the debug builds' launcher.
   expect(JSON.stringify(ios.CFBundleURLTypes)).not.toContain('exp+');

@@ -7,6 +7,9 @@ import embeddedFonts from './src/platform/fonts/embedded.json';
 
 const isEdition = (name: string): name is keyof typeof editions => Object.hasOwn(editions, name);
 
+const reasonToLocate =
+  'This shows that you are where paid contests are allowed, before you deposit or enter one.';
+
 /** Stores refuse a build whose number isn't above that of the last one. */
 function readBuildNumber() {
   const number = process.env.BUILD_NUMBER || '1';
@@ -47,9 +50,10 @@ export default (): ExpoConfig => {
       package: id,
       versionCode: buildNumber,
       adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: backgrounds[edition].icon},
-      // Packages ask for them, but nothing here draws over other apps or follows players to them.
+      // Packages ask for them, but nothing here draws over other apps, records or follows players to other apps.
       blockedPermissions: [
         'android.permission.SYSTEM_ALERT_WINDOW',
+        'android.permission.RECORD_AUDIO',
         'com.google.android.gms.permission.AD_ID',
       ],
     },
@@ -58,6 +62,8 @@ export default (): ExpoConfig => {
       './plugins/bodiesSentOnce',
       './plugins/storeSignature',
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
+      // Current versions of iOS end clients that start the older way.
+      ['expo-build-properties', {ios: {enableSceneSupport: true}}],
       // Only debug builds have it; released ones would still open its links.
       ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],
@@ -66,12 +72,14 @@ export default (): ExpoConfig => {
         {image: `${pictures}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
-      // The store wants texts for all that the package could ask; players are only ever asked this.
+      // The store wants texts for all that the package could ask; players are only ever asked for the place in use.
       [
         'expo-location',
         {
-          locationWhenInUsePermission:
-            'This shows that you are where paid contests are allowed, before you deposit or enter one.',
+          locationWhenInUsePermission: reasonToLocate,
+          locationAlwaysPermission: reasonToLocate,
+          locationAlwaysAndWhenInUsePermission: reasonToLocate,
+          motionUsagePermission: 'This is never asked for: nothing here depends on how you move.',
         },
       ],
       ['expo-notifications', {icon: `${pictures}/notification.png`}],
@@ -86,8 +94,10 @@ export default (): ExpoConfig => {
         'expo-image-picker',
         {
           photosPermission: 'This lets you choose a picture for your profile.',
-          cameraPermission: 'This lets you take a picture for your profile.',
-          microphonePermission: false,
+          cameraPermission:
+            'This lets you take a picture for your profile, or of a document that proves who you are.',
+          // Pages that take a document offer to film it.
+          microphonePermission: 'This records the sound of a video that you take to prove who you are.',
         },
       ],
     ],

@@ -5,6 +5,7 @@ test('the system asks for the place when the player agrees, and its answer count
   const answers: string[] = [];
   for (const [refuses, expected] of [
     [['location'], refusal],
+    [['exact location'], 'limited'],
     [[], 'granted'],
   ] as const) {
     phone.reinstall();

@@ -1,4 +1,4 @@
-import {test} from './phone';
+import {expect, test} from './phone';
 
 test('a picture is shared with its message', async ({phone}) => {
   phone.start();
@@ -15,6 +15,27 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
     await phone.follows(url);
     await phone.notices(`opens ${url}`);
   }
+});
+
+test('a frame inside a page starts no other app', async ({phone}) => {
+  test.skip(phone.platform === 'android', 'Its web view tells frames and pages apart for nobody');
+  phone.start();
+  await phone.sees('SIGN UP');
+  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  await phone.follows('tel:1900555', {isInFrame: true});
+  await phone.follows('tel:18004262537');
+  await phone.notices('opens tel:18004262537');
+  expect(phone.hasNoticed('opens tel:1900555')).toBe(false);
+});
+
+test('who refuses the camera can still send a file of an ID', async ({phone}) => {
+  phone.start({refuses: ['camera']});
+  await phone.logIn('ann');
+  phone.open('@verifyIdentity/photoIdUpload');
+  await phone.press('UPLOAD ID TO VERIFY');
+  await phone.follows('mailto:support@zarn.example');
+  // iOS asks by itself, once the page wants the camera.
+  expect(phone.hasNoticed('asks for camera')).toBe(phone.platform === 'android');
 });
 
 test('a page that could not be loaded can be tried again', async ({phone}) => {

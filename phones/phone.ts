@@ -9,7 +9,8 @@ import {startClient} from './client';
 
 export type Options = {platform: 'android' | 'ios'};
 
-type Refusable = 'notifications' | 'location' | 'location services' | 'camera' | 'tracking';
+type Refusable =
+  'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
 /** What the phone and its player are like. */
 type Choices = {
@@ -103,14 +104,18 @@ export class Phone {
     return this.until(`end of "${text}"`, player => !player.sees(text));
   }
 
-  /** Follows a link of the page that a web view shows. */
-  follows(url: string) {
-    return this.until('page', player => player.followLink(url));
+  /** Follows a link of the page that a web view shows, or of a frame inside it. */
+  follows(url: string, {isInFrame = false} = {}) {
+    return this.until('page', player => player.followLink(url, isInFrame));
   }
 
   /** Waits until others than the client have noticed this. */
   async notices(text: string) {
-    await this.until(`word that it ${text}`, () => this.told.some(one => one.includes(text)));
+    await this.until(`word that it ${text}`, () => this.hasNoticed(text));
+  }
+
+  hasNoticed(text: string) {
+    return this.told.some(one => one.includes(text));
   }
 
   /** Opens any screen above the one that is shown. */

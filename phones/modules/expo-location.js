@@ -5,10 +5,15 @@ module.exports = phone => {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });
+  const isExact = () => !choices.refuses?.includes('exact location');
   async function withDetails(answer) {
     const permitted = await answer;
-    if (!isIOS) return {...permitted, android: {accuracy: permitted.granted ? 'fine' : 'none'}};
-    const details = {scope: permitted.granted ? 'whenInUse' : 'none', accuracy: 'full'};
+    const known = isExact() ? 'fine' : 'coarse';
+    if (!isIOS) return {...permitted, android: {accuracy: permitted.granted ? known : 'none'}};
+    const details = {
+      scope: permitted.granted ? 'whenInUse' : 'none',
+      accuracy: isExact() ? 'full' : 'reduced',
+    };
     return {...permitted, ...details, ios: details};
   }
   const isOn = () => !choices.refuses?.includes('location services');

@@ -3,7 +3,7 @@ module.exports = phone => {
   const {tell} = phone;
   const camera = phone.permission('camera', {
     ios: 'NSCameraUsageDescription',
-    // Android hands the job to another app.
+    // The package's own manifest declares it on Android.
   });
   const files = new Set();
   const write = name => {

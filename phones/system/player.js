@@ -80,10 +80,10 @@ module.exports = phone => {
       phone.later(() => answer(position));
       return true;
     },
-    /** Follows a link on the page that a web view shows. */
-    followLink(url) {
+    /** Follows a link on the page that a web view shows. Android doesn't say whether a frame inside it asks. */
+    followLink(url, isInFrame) {
       const view = webView();
-      const request = {url, lockIdentifier: 1, navigationType: 'click', isTopFrame: true};
+      const request = {url, lockIdentifier: 1, ...(phone.isIOS && {isTopFrame: !isInFrame})};
       if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
       return Boolean(view);
     },

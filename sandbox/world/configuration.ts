@@ -1,4 +1,4 @@
-import {ResponsibleGamingLinksEnum} from '@/constants/application';
+import {ResponsibleGamingLinksEnum} from '@/constants/remoteConfig';
 
 type Where = {origin: string; environment?: string; productId: string};
 

@@ -1,13 +1,11 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {PrimaryButton} from '@/components/buttons/PrimaryButton';
-import {Text} from '@/components/Text';
+import {messagePageStyles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
-import {themedStyles} from '@/components/messagePage.styles';
 import {scaledWidth} from '@/theme';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 export const pictureWidth = scaledWidth(311);
 

@@ -1,9 +1,9 @@
-import {NagAlertTypes} from '@/constants/application';
-import {showNagAlert} from '@/navigation/messages';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
 import {selectOpenPayments, store} from '@/store';
-import {recordFailure} from '@/utils/errors';
+import {recordFailure} from '@/utils';
 
 /**
  * Ends a session that the server no longer accepts, and says so. It is reported first, while the reports still name the

@@ -8,13 +8,14 @@ function loadFor(edition: string) {
 afterEach(() => delete process.env.EXPO_PUBLIC_EDITION);
 
 test.each([
-  ['sports_tessel', 'sports_tessel', 'com.zarnentertainment.tessel'],
-  ['wimble-harl', 'wimble-harl', 'com.zarnentertainment.wimbleharl'],
-  ['', 'zarn_dfs', 'com.zarnentertainment.dfs'],
-  ['unheard-of', 'zarn_dfs', 'com.zarnentertainment.dfs'],
-])('a build for %j is the edition %s, in the stores as %s', (asked, edition, app) => {
-  const {productId, baseConfig} = loadFor(asked);
-  expect([productId, baseConfig.androidPackageName]).toEqual([edition, app]);
+  ['sports_tessel', 'sports_tessel', 'com.zarnentertainment.tessel', 'sportstessel'],
+  ['wimble-harl', 'wimble-harl', 'com.zarnentertainment.wimbleharl', 'wimbleharl'],
+  ['quillmark', 'quillmark', 'com.zarnentertainment.quillmark', 'zarndfs'],
+  ['', 'zarn_dfs', 'com.zarnentertainment.dfs', 'zarndfs'],
+  ['unheard-of', 'zarn_dfs', 'com.zarnentertainment.dfs', 'zarndfs'],
+])('a build for %j is the edition %s, in the stores as %s, opened by %s', (asked, edition, app, scheme) => {
+  const {productId, baseConfig, productUrlScheme} = loadFor(asked);
+  expect([productId, baseConfig.androidPackageName, productUrlScheme]).toEqual([edition, app, scheme]);
 });
 
 test('an edition takes its own entry, even an empty one, else the default', () => {

@@ -31,6 +31,9 @@ export const buildEnvironmentName = fromAddress('environment') ?? process.env.EX
 
 export const productId: ProductKey = isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs;
 
+/** The scheme that opens this build from outside. Editions without one of their own answer to the default one. */
+export const productUrlScheme = apps[productId].scheme;
+
 export const baseConfig = {
   minimumAge: 18,
   clientVersion: 1,

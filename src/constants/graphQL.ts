@@ -1,5 +1,6 @@
 import * as schema from './schema';
 import * as sports from './sports';
+import * as unread from './unread';
 
 /** "a", "A" or "1" for a text that begins so, "_" for any other. */
 type Kind<Text extends string> = Text extends `${infer Character}${string}`
@@ -44,11 +45,11 @@ type UpperCased<Table> = {
   readonly [Value in Exclude<Table[keyof Table], Unnamed> & string as UpperCaseName<Value>]: Value;
 };
 
-const tables = {...schema, ...sports};
+const tables = {...schema, ...sports, ...unread, Sorting: schema.SortDirection};
 
 function upperCaseView<const Name extends keyof typeof tables>(...names: Name[]) {
-  const upperCased = (table: Record<string, string>) =>
-    Object.values(table)
+  const upperCased = (table: Record<string, string> | readonly string[]) =>
+    Object.values<string>(table)
       .filter(value => !unnamed.some(other => other === value))
       .map(value => [upperCaseName(value), value]);
 
@@ -57,7 +58,7 @@ function upperCaseView<const Name extends keyof typeof tables>(...names: Name[])
   };
 }
 
-/** The schema's tables under upper-case names: GraphQL.EntryStatus.ACTIVE is EntryStatus.active. */
+/** The schema's tables under upper-case names: GraphQL.EntryStatus.ACTIVE is EntryStatus.active. Nothing here reads them. */
 export const GraphQL = upperCaseView(
   'ChoiceScoringType',
   'ChoiceTypes',

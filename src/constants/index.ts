@@ -1,11 +1,25 @@
-/** Every constant of the client, for screens. Modules below them import the table's own file instead. */
-export * from './application';
+/** Every constant of the client at one place. The client itself takes each from its own file. */
+export * from '@/theme/colors';
 export * from '@/theme/fonts';
-export {GraphQL} from './graphQL';
-export * from './screens';
-export * from './networking';
-export * from '@/theme/typography';
 export * from '@/theme/ratios';
 export * from '@/theme/styles';
+export * from '@/theme/typography';
+export * from './accounts';
+export * from './analytics';
+export {productId, Products, productUrlScheme, type ProductKey} from './edition';
+export {Environments, type EnvironmentName} from './environments';
+export * from './errorCodes';
+export * from './events';
+export {GraphQL} from './graphQL';
+export * from './graphQLOperations';
+export * from './masks';
+export * from './networking';
+export * from './payments';
+export * from './presentation';
+export * from './remoteConfig';
+export * from './schema';
+export * from './screens';
+export * from './services';
+export * from './sports';
+export * from './unread';
 export * from './usStates';
-export * from '@/theme/colors';

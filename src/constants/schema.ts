@@ -81,14 +81,8 @@ export const TrackingStatus = namedByValue(
 );
 export type TrackingStatus = ValueOf<typeof TrackingStatus>;
 
-export const ChoiceTypes = namedByValue('playerMultiLine', 'playerRange', 'player', 'gameScore', 'text');
-export type ChoiceTypes = ValueOf<typeof ChoiceTypes>;
-
 export const ChoiceScoringType = namedByValue('incorrect', 'tied', 'correct');
 export type ChoiceScoringType = ValueOf<typeof ChoiceScoringType>;
-
-export const SectionTypes = namedByValue('singleSection', 'groupedQuestions', 'playerGrouping');
-export type SectionTypes = ValueOf<typeof SectionTypes>;
 
 export const OverUnderSectionTypes = namedByValue('groupedQuestions', 'playerGrouping');
 export type OverUnderSectionTypes = ValueOf<typeof OverUnderSectionTypes>;
@@ -98,9 +92,6 @@ export type EverGreenSectionTypes = ValueOf<typeof EverGreenSectionTypes>;
 
 export const OverUnderTypes = namedByValue('over', 'under');
 export type OverUnderTypes = ValueOf<typeof OverUnderTypes>;
-
-export const BinaryOutcomeTypes = namedByValue('yes', 'no');
-export type BinaryOutcomeTypes = ValueOf<typeof BinaryOutcomeTypes>;
 
 export const LeagueStatus = namedByValue('active', 'inactive');
 export type LeagueStatus = ValueOf<typeof LeagueStatus>;
@@ -113,20 +104,6 @@ export type QuestionLockBehaviorTypes = ValueOf<typeof QuestionLockBehaviorTypes
 
 export const QuestionGroupingTypes = namedByValue('gameAndTimeFilter', 'gameAndTimeAndPlayerFilter');
 export type QuestionGroupingTypes = ValueOf<typeof QuestionGroupingTypes>;
-
-export const ContestRestrictionTypes = namedByValue('entrance', 'visibility');
-export type ContestRestrictionTypes = ValueOf<typeof ContestRestrictionTypes>;
-
-export const ContestRestrictionImplementationTypes = namedByValue(
-  'entriesPerUser',
-  'entriesDuplicatePlayersPerGame',
-  'adminPreview',
-  'entryFeesPerUserPerChoice',
-);
-export type ContestRestrictionImplementationTypes = ValueOf<typeof ContestRestrictionImplementationTypes>;
-
-export const ContestLobbyImageType = namedByValue('standard', 'wide', 'levels');
-export type ContestLobbyImageType = ValueOf<typeof ContestLobbyImageType>;
 
 // Prizes
 
@@ -180,6 +157,10 @@ export type EntryTypes = ValueOf<typeof EntryTypes>;
 export const ScoringResult = namedByValue('none', 'correct', 'incorrect', 'canceled', 'tied', 'rescued');
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
+/** Markers among a contest's picks: the slot of the one promotional question, and what fills it when a reward does. */
+export const SportdataSelections = namedByValue('promoQuestion', 'boostApplied');
+export type SportdataSelections = ValueOf<typeof SportdataSelections>;
+
 // Lobby, leaderboards, rewards and levels
 
 export const HeroActionType = namedByValue(
@@ -215,31 +196,19 @@ export type LobbyContestsFormat = ValueOf<typeof LobbyContestsFormat>;
 export const HeroTypes = namedByValue('fullImage');
 export type HeroTypes = ValueOf<typeof HeroTypes>;
 
-export const HeroStatus = namedByValue('active', 'inactive');
-export type HeroStatus = ValueOf<typeof HeroStatus>;
-
 export const LeaderboardTypes = namedByValue('scoreGroups');
 export type LeaderboardTypes = ValueOf<typeof LeaderboardTypes>;
-
-export const LeaderboardScope = namedByValue('full', 'basic');
-export type LeaderboardScope = ValueOf<typeof LeaderboardScope>;
-
-export const RewardSubTypes = namedByValue('wheels');
-export type RewardSubTypes = ValueOf<typeof RewardSubTypes>;
-
-export const RewardNavigationActions = namedByValue('deposit', 'contest');
-export type RewardNavigationActions = ValueOf<typeof RewardNavigationActions>;
 
 export const LevelTypes = namedByValue('global', 'gameLevel');
 export type LevelTypes = ValueOf<typeof LevelTypes>;
 
-export const LevelThresholds = namedByValue('global', 'multiLine', 'squad', 'wheels');
-export type LevelThresholds = ValueOf<typeof LevelThresholds>;
-
 export const SortDirection = namedByValue('asc', 'desc');
 export type SortDirection = ValueOf<typeof SortDirection>;
 
-export const Sorting = namedByValue('asc', 'desc');
+export const Sorting = {
+  ASCENDING: 'asc',
+  DESCENDING: 'desc',
+} as const;
 export type Sorting = ValueOf<typeof Sorting>;
 
 // Payments and wallet
@@ -270,15 +239,6 @@ export type PaymentTransactionStatuses = ValueOf<typeof PaymentTransactionStatus
 export const TransactionWalletType = namedByValue('cents', 'points');
 export type TransactionWalletType = ValueOf<typeof TransactionWalletType>;
 
-export const WalletType = namedByValue('USD', 'PAYSAFE', 'PAYPAL');
-export type WalletType = ValueOf<typeof WalletType>;
-
-export const TransactionValueMapType = namedByValue('cents', 'points', 'bonusFunds', 'rewards');
-export type TransactionValueMapType = ValueOf<typeof TransactionValueMapType>;
-
-export const BonusFundStatus = namedByValue('available', 'used', 'expired');
-export type BonusFundStatus = ValueOf<typeof BonusFundStatus>;
-
 export const WalletTransactionTypes = namedByValue(
   'administrativeAdjustment',
   'expiringBonusFunds',
@@ -294,56 +254,10 @@ export const WalletTransactionTypes = namedByValue(
 );
 export type WalletTransactionTypes = ValueOf<typeof WalletTransactionTypes>;
 
-export const TransactionStatuses = namedByValue('pending', 'completed', 'failed', 'invalid');
-export type TransactionStatuses = ValueOf<typeof TransactionStatuses>;
-
-export const PaymentTransactionTypes = namedByValue(
-  'deposit',
-  'depositRefund',
-  'withdrawal',
-  'withdrawalRejected',
-  'referral',
-);
-export type PaymentTransactionTypes = ValueOf<typeof PaymentTransactionTypes>;
-
-export const DepositMethod = {
-  PAYSAFE: 'paysafe',
-  PAYPAL: 'paypal',
-  MONEYLINE: 'moneyline',
-} as const;
-export type DepositMethod = ValueOf<typeof DepositMethod>;
-
 export const PaySafeEnv = namedByValue('TEST', 'LIVE');
 export type PaySafeEnv = ValueOf<typeof PaySafeEnv>;
 
-// Request views, media and streams
+// Media
 
 export const ImageType = namedByValue('image', 'svg');
 export type ImageType = ValueOf<typeof ImageType>;
-
-export const ContestView = namedByValue('full', 'minimal', 'tracking');
-export type ContestView = ValueOf<typeof ContestView>;
-
-export const EntryView = namedByValue('full', 'minimal', 'tracking');
-export type EntryView = ValueOf<typeof EntryView>;
-
-export const QuestionScope = namedByValue('basic', 'full');
-export type QuestionScope = ValueOf<typeof QuestionScope>;
-
-export const EntryScope = namedByValue('basic', 'full');
-export type EntryScope = ValueOf<typeof EntryScope>;
-
-export const UserView = namedByValue('public');
-export type UserView = ValueOf<typeof UserView>;
-
-export const SportdataView = namedByValue('dfsBackend');
-export type SportdataView = ValueOf<typeof SportdataView>;
-
-export const CacheControlScope = namedByValue('PUBLIC', 'PRIVATE');
-export type CacheControlScope = ValueOf<typeof CacheControlScope>;
-
-export const SSEChannels = namedByValue('contestUpdates');
-export type SSEChannels = ValueOf<typeof SSEChannels>;
-
-export const SSEvents = namedByValue('cbeContestUpdated');
-export type SSEvents = ValueOf<typeof SSEvents>;

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Keyboard} from 'react-native';
 
-import type {ButtonAlignments, ButtonTypes, NagAlertTypes} from '@/constants/application';
+import type {ButtonAlignments, ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';

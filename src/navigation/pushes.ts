@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';

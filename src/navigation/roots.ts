@@ -1,4 +1,4 @@
-import {AuthenticationModes} from '@/constants/application';
+import {AuthenticationModes} from '@/constants/accounts';
 import {Product} from '@/constants/edition';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';

@@ -1,4 +1,4 @@
-import {ContentTypes} from '@/constants/application';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService} from '@/services';
 import {useReduxSelector} from '@/store';
 

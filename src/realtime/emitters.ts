@@ -1,4 +1,4 @@
-import type {InternalEventTypes} from '@/constants/application';
+import type {InternalEventTypes} from '@/constants/events';
 import type {PushEventData} from '@/services/records';
 import {NamedEventEmitter} from '@/utils/emitter';
 import type {DeviceLocation} from '@/utils/location';

@@ -1,4 +1,4 @@
-import {Notifications} from '@/constants/application';
+import {Notifications} from '@/constants/events';
 import {notices, push} from '@/platform/push';
 import type {PushMessage} from '@/services/records';
 import {isAndroid} from '@/utils/platform';

@@ -1,4 +1,4 @@
-import type {VerificationIntents} from '@/constants/application';
+import type {VerificationIntents} from '@/constants/accounts';
 
 import {networkingService} from './networking';
 import {path} from './path';

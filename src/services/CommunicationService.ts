@@ -1,4 +1,4 @@
-import type {PopupTypes} from '@/constants/application';
+import type {PopupTypes} from '@/constants/presentation';
 import {getDeviceInfo} from '@/utils/device';
 
 import {HostedService} from './HostedService';

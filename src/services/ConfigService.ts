@@ -1,7 +1,7 @@
 import axios from 'axios';
 
-import type {ContentTypes} from '@/constants/application';
 import {STATUS_CODES} from '@/constants/networking';
+import type {ContentTypes} from '@/constants/remoteConfig';
 import {isConnected} from '@/platform/network';
 import {dropNulls} from '@/utils/replies';
 

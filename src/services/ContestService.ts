@@ -1,5 +1,5 @@
-import type {ContestViews} from '@/constants/application';
 import type {PickEmPrizeTypes, QuestionStatus, TrackingStatus} from '@/constants/schema';
+import type {ContestViews} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
 import {signedInUserId} from '@/store';
 import type {Decimal} from '@/utils/decimals';
@@ -131,6 +131,7 @@ export class ContestService {
       url: ContestService.endpoints.createContestEntry(contestId),
       headers: {xpoint: xpointToken},
       data,
+      takesLong: true,
     });
   }
 

@@ -1,5 +1,5 @@
+import type {AuthenticationMethods, SupportMethods} from '@/constants/accounts';
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
-import type {AuthenticationMethods, SupportMethods} from '@/constants/application';
 import {ContestTypes} from '@/constants/schema';
 import {analytics} from '@/platform/analytics';
 import {toDecimal, type DecimalInput} from '@/utils/decimals';

@@ -1,5 +1,5 @@
+import type {AuthenticationMethods} from '@/constants/accounts';
 import {Currency} from '@/constants/analytics';
-import type {AuthenticationMethods} from '@/constants/application';
 import {Product} from '@/constants/edition';
 import {isProductionBuild} from '@/constants/environments';
 import {

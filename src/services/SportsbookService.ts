@@ -1,4 +1,4 @@
-import {RefreshOverrideTypes, type RefreshOverrideScopes} from '@/constants/application';
+import {RefreshOverrideTypes, type RefreshOverrideScopes} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
 
 import {HostedService} from './HostedService';

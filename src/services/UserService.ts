@@ -1,4 +1,4 @@
-import {UserStatuses} from '@/constants/application';
+import {UserStatuses} from '@/constants/accounts';
 import {readFormPart} from '@/platform/uploads';
 import {signedInUserId} from '@/store';
 import {isDefined} from '@/utils/presence';
@@ -69,6 +69,7 @@ export class UserService {
     return networkingService.post<ProfilePictureReply>({
       url: UserService.endpoints.uploadProfilePicture(userId),
       data: form,
+      takesLong: true,
     });
   }
 

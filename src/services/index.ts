@@ -1,4 +1,4 @@
-import {Services} from '@/constants/application';
+import {Services} from '@/constants/services';
 
 import {useService} from './registry';
 

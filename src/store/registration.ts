@@ -1,7 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import {AuthenticationMethods} from '@/constants/accounts';
 import type {AttributionPartners} from '@/constants/analytics';
-import {AuthenticationMethods} from '@/constants/application';
 import {Product} from '@/constants/edition';
+
 import {resetAllStateAction, restored} from './globalActions';
 
 type RegistrationState = {

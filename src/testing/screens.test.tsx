@@ -2,7 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
 import {fill, press, renderScreen} from './screens';

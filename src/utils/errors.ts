@@ -24,6 +24,10 @@ export class NetworkingError extends Error {
   }
 }
 
+/** A reply came, but without what it was asked for. */
+export const missingInReply = (thing: 'contest' | 'question') =>
+  new NetworkingError({name: `No ${thing}`, message: `The reply holds no ${thing}`, errorCode: 2});
+
 /** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
 export class PlayerChangedError extends NetworkingError {
   constructor() {

@@ -1,4 +1,4 @@
-import type {ContentTypes} from '@/constants/application';
+import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ImageType} from '@/constants/schema';
 
 /** A picture in server data: where it lies, and on which of the configuration's hosts. */

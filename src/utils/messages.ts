@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 
 type MessageRequest = {
   i18nKey?: string | string[] | null;

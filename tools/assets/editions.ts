@@ -1,4 +1,5 @@
-import type {ProductKey} from '../../src/constants/edition';
+import type {ProductKey} from '@/constants/edition';
+
 import type {COLORS} from '../../src/theme/colors';
 import {line, soft, solid, zarnMark} from './shapes';
 

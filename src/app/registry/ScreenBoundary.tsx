@@ -1,17 +1,16 @@
 import {Component, useEffect, type ReactNode} from 'react';
 
-import {SecondaryButton} from '@/components/buttons/SecondaryButton';
+import {messagePageStyles, SecondaryButton} from '@/components';
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
 import {navigation, usePlace} from '@/platform/navigation';
-import {themedStyles} from '@/components/messagePage.styles';
-import {recordFailure} from '@/utils/errors';
+import {recordFailure} from '@/utils';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 /** The built-in ones: those in use may be what has failed. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 

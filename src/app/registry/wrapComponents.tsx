@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {Provider} from 'react-redux';
 
-import {NavigationProvider} from '@/navigation/useNavigation';
+import {NavigationProvider} from '@/navigation';
 import type {RegisteredComponent, ScreenProps} from '@/platform/navigation/types';
 import {services, ServicesProvider} from '@/services/registry';
 import {PersistenceGate, store} from '@/store';

@@ -1,6 +1,6 @@
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
-import {startApp} from '@/navigation/roots';
+import {startApp} from '@/navigation';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 

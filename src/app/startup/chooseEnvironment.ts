@@ -5,7 +5,7 @@ import {
   type EnvironmentConfig,
 } from '@/constants/environments';
 import type {LaunchURL} from '@/services/LaunchService';
-import {isSteerableBuild, isValidEnv} from '@/utils/links';
+import {isSteerableBuild, isValidEnv} from '@/utils';
 
 type Choice = {
   localConfig: EnvironmentConfig;

@@ -1,7 +1,7 @@
-import {ContentTypes} from '@/constants/application';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {links} from '@/platform/links';
 import {configService} from '@/services/ConfigService';
-import {isAndroid} from '@/utils/platform';
+import {isAndroid} from '@/utils';
 
 function storeAddresses() {
   if (!isAndroid()) {

@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react';
 
-import {goToLobby, goToOnboarding} from '@/navigation/roots';
+import {goToLobby, goToOnboarding} from '@/navigation';
 import {useFirebaseService, useLaunchService} from '@/services';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';
-import {withinTime} from '@/utils/timing';
+import {withinTime} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';

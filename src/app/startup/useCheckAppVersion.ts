@@ -1,9 +1,8 @@
 import {Platform} from 'react-native';
 
-import {goToForceAppUpdate} from '@/navigation/roots';
+import {goToForceAppUpdate} from '@/navigation';
 import type {RemoteConfig} from '@/services/records';
-import {getDeviceInfo} from '@/utils/device';
-import {isVersionLower} from '@/utils/versions';
+import {getDeviceInfo, isVersionLower} from '@/utils';
 
 type MinimumVersions = NonNullable<NonNullable<RemoteConfig['defaults']>['minimumVersions']>;
 

@@ -1,8 +1,8 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {ContentTypes} from '@/constants/application';
 import type {EnvironmentConfig} from '@/constants/environments';
-import {goToConfigFailure} from '@/navigation/roots';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {goToConfigFailure} from '@/navigation';
 import {updates} from '@/platform/updates';
 import {forgetPlayer} from '@/screens/accounts/endSession';
 import {
@@ -21,7 +21,7 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {isAndroid} from '@/utils/platform';
+import {isAndroid} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 

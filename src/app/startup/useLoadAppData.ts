@@ -6,11 +6,9 @@ import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
-import {selectAccessToken, signedInUserId, store, useAppDispatch} from '@/store';
+import {rememberPlayer, selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks} from '@/utils/tasks';
-import {sleep} from '@/utils/timing';
-import type {Outcome} from '@/utils/useRequest';
+import {runTasks, sleep, type Outcome} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
@@ -46,7 +44,7 @@ export function useLoadAppData() {
 
   const loadAppData = async ({isInitialLoad = false} = {}) => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const playerId = signedInUserId();
+    const player = rememberPlayer();
     const failed: Read[] = [];
     /** What is the player's own has no button to ask for it again, and without it they look like a stranger. */
     const own = (read: Read) => async () => {
@@ -69,7 +67,7 @@ export function useLoadAppData() {
 
     if (!failed.length) return;
     await sleep(pause);
-    if (signedInUserId() === playerId) await runTasks(failed);
+    if (player.isSignedIn()) await runTasks(failed);
   };
 
   useEffect(() => {

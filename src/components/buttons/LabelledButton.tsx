@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 
 import {TextWrapper} from '@/components/text/TextWrapper';
-import {Positions} from '@/constants/application';
+import {Positions} from '@/constants/presentation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {TextOrKey} from '@/utils/texts';
 

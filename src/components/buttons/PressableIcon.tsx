@@ -1,5 +1,5 @@
-import {PressableIconTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {PressableIconTypes} from '@/constants/presentation';
 import {CommentIcon, FilterIcon, InfoIcon} from '@/icons';
 import {COLORS, scaledWidth, wp} from '@/theme';
 

@@ -1,4 +1,4 @@
-import {PressableIconTypes} from '@/constants/application';
+import {PressableIconTypes} from '@/constants/presentation';
 import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';

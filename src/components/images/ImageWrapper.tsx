@@ -1,7 +1,7 @@
 import {useState, type ReactElement} from 'react';
 import {View, type ImageRequireSource} from 'react-native';
 
-import {ContentTypes} from '@/constants/application';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
 import {COLORS} from '@/theme';

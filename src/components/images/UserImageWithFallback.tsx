@@ -1,7 +1,7 @@
 import type {ImageRequireSource, StyleProp} from 'react-native';
 import type {ImageStyle} from 'expo-image';
 
-import {ContentTypes} from '@/constants/application';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService} from '@/services';
 import {createThemedStyles, wp} from '@/theme';
 import {constructImageAssetURL, type ImageAsset} from '@/utils/images';

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 

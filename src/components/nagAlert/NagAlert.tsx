@@ -7,7 +7,7 @@ import {IconButton} from '@/components/buttons/IconButton';
 import {withoutMarkup} from '@/components/text/markup';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {useAnnouncement} from '@/components/useAnnouncement';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import type {NagAlertProps} from '@/navigation/messages';

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {FatalErrorIcon, InfoIcon, SuccessIcon, WarningIcon} from '@/icons';
 import {scaledWidth} from '@/theme';
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {PrimaryButton} from '@/components/buttons/PrimaryButton';
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {ButtonAlignments, ButtonTypes} from '@/constants/application';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import type {PopupButton, PopupProps} from '@/navigation/messages';
 
 import {PopupButtonDisableContext} from './contexts';

@@ -4,7 +4,7 @@ import type {ImageStyle} from 'expo-image';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {UserImageWithFallback} from '@/components/images/UserImageWithFallback';
 import {Text} from '@/components/Text';
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert} from '@/navigation/messages';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography, wp} from '@/theme';

@@ -1,4 +1,4 @@
-import {ButtonTypes} from '@/constants/application';
+import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';

@@ -1,4 +1,4 @@
-import {NagAlertTypes, URLTypes} from '@/constants/application';
+import {NagAlertTypes, URLTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {showNagAlert} from '@/navigation/messages';
 import {openModalV2, openWebView} from '@/navigation/modals';

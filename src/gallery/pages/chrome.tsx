@@ -7,6 +7,8 @@ import {
   CloseModalButton,
   Confetti,
   CountdownTimer,
+  InfoIcon,
+  LevelsProgressBar,
   LoadingSpinner,
   ModalHeader,
   NoEntries,
@@ -16,17 +18,17 @@ import {
   Tooltip,
 } from '@/components';
 import {PressableIconButton} from '@/components/buttons/PressableIconButton';
-import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {TopBarText} from '@/components/TopBarText';
-import {InfoIcon} from '@/icons';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {As} from '../people';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 const info = {
   accessibilityLabel: 'Information',

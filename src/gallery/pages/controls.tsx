@@ -5,20 +5,24 @@ import {
   BadgeList,
   BasicButton,
   Checkbox,
-  Switch,
+  CloseIcon,
   DismissKeyboardView,
+  Help,
   IconButton,
   InlineTextButton,
   KeyboardAvoidingContainer,
   List,
+  Logout,
   OnboardingInput,
   OnboardingInputHeader,
   Pager,
   PhoneInput,
   Picker,
+  PlusIcon,
   PrimaryButton,
   renderTabBar,
   SecondaryButton,
+  Switch,
   Tab,
   TabBarBorder,
   TabItem,
@@ -26,12 +30,15 @@ import {
   TextLink,
   TextWrapper,
   ToggleButton,
+  TrophyIcon,
+  UsersIcon,
 } from '@/components';
-import {CloseIcon, Help, Logout, PlusIcon, TrophyIcon, UsersIcon} from '@/icons';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 export const Texts = () => (
   <>

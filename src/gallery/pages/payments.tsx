@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 
 import {PrimaryButton, Text} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod} from '@/constants/payments';
 import {PaymentMethodType} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, useNavigation} from '@/navigation';
 import {useBootstrapDeposits, useFetchUser, useMoneyline, usePayPal, useXpoint} from '@/operations';
 import {signedInUserId} from '@/store';

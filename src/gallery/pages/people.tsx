@@ -5,6 +5,7 @@ import {
   GamblingProblemFooter,
   HowToPlayBottomBar,
   ImageWrapper,
+  LeagueFallback,
   PlayerImage,
   PlayerImageBar,
   ProfilePhoto,
@@ -12,8 +13,7 @@ import {
   UnAuthedOnboardingButtons,
   UserImageWithFallback,
 } from '@/components';
-import {ContentTypes} from '@/constants/application';
-import {LeagueFallback} from '@/icons';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {COLORS, scaledWidth, Typography, wp} from '@/theme';
 
 import {As} from '../people';

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
-import {Text} from '@/components';
+import {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths, Text} from '@/components';
 import {RewardTypes} from '@/constants/schema';
 import * as icons from '@/icons';
 import {History} from '@/icons/arrows';
@@ -10,11 +10,13 @@ import {TesselLogo, TesselStacked} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import {UpdateIcon} from '@/icons/ReloadIcon';
-import {Background_Routes, BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
+import {Background_Routes} from '@/illustrations';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 type Picture = ComponentType<Record<string, unknown>>;
 

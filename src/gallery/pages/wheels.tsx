@@ -5,7 +5,7 @@ import {useSharedValue} from 'react-native-reanimated';
 import {WheelOfFortune} from '@/screens/wheel/drawing/WheelOfFortune';
 import {EntrySelection, EntrySelectionPlaceholder} from '@/screens/wheel/picks/EntrySelection';
 import {PayoutWindow} from '@/screens/wheel/spin/PayoutWindow';
-import {formatMultiplierForWheelSegment} from '@/utils/contests';
+import {formatMultiplierForWheelSegment} from '@/utils';
 
 import {Specimen} from '../Specimen';
 

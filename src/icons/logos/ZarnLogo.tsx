@@ -1,8 +1,8 @@
 import {useRef} from 'react';
 import {Image} from 'react-native';
 
-import {ButtonTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
 import {clipboard} from '@/platform/clipboard';
 import {Touchable} from '@/platform/touchable';

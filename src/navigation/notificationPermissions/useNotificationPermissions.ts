@@ -3,8 +3,9 @@ import {useRef} from 'react';
 import {Platform} from 'react-native';
 
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
-import {ContentTypes, NagAlertTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {showNagAlert} from '@/navigation/messages';
 import {openModalV2} from '@/navigation/modals';

@@ -7,9 +7,12 @@ import {
 import {readPermission} from '../permissions';
 import type {LocationPermission} from './index';
 
-/** On Android players may share only roughly where they are, which proves nothing near a border. */
+/** Players may share only roughly where they are, which proves nothing near a border. */
+const isRough = ({android, ios}: LocationPermissionResponse) =>
+  android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
+
 const read = (permission: LocationPermissionResponse) =>
-  permission.granted && permission.android?.accuracy === 'coarse' ? 'limited' : readPermission(permission);
+  permission.granted && isRough(permission) ? 'limited' : readPermission(permission);
 
 export const sdk: LocationPermission = {
   check: async () => read(await getForegroundPermissionsAsync()),

@@ -54,11 +54,13 @@ export function WebView({
         address.current = url;
         onNavigate?.(url);
       }}
-      onShouldStartLoadWithRequest={({url, isTopFrame}) => {
+      onShouldStartLoadWithRequest={({url, ...request}) => {
         // Android doesn't say it.
-        if (!shouldLoad({url, isTopFrame: isTopFrame !== false})) return false;
+        const isTopFrame = request.isTopFrame !== false;
+        if (!shouldLoad({url, isTopFrame})) return false;
         if (isWebPage(url)) return true;
-        openOutside(url);
+        // Advertisements stand in frames, and would open other apps without a touch.
+        if (isTopFrame) openOutside(url);
         return false;
       }}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {

@@ -6,7 +6,7 @@ import {googleAnalyticsService} from '@/services/GoogleAnalyticsService';
 import {mmpService} from '@/services/MMPService';
 import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
-import {crashlyticsSetUserIdAndLoginStatus} from '@/utils/errors';
+import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
 type Step = () => unknown;
 

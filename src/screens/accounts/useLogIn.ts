@@ -1,4 +1,4 @@
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {GAUserProperty} from '@/constants/analytics';
 import {goToLobby} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
@@ -8,7 +8,7 @@ import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/A
 import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
-import {crashlyticsSetUserIdAndLoginStatus, isIOS, type Outcome, useOperation} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type Outcome} from '@/utils';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';

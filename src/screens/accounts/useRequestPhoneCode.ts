@@ -1,4 +1,4 @@
-import type {VerificationIntents} from '@/constants';
+import type {VerificationIntents} from '@/constants/accounts';
 import {useAuthenticationService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setPhoneCode} from '@/store/registration';

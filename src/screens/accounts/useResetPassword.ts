@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {setNestedOnboardingRoot} from '@/navigation';
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';

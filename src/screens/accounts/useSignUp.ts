@@ -1,4 +1,4 @@
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {useNavigation} from '@/navigation';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';

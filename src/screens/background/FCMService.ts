@@ -1,4 +1,4 @@
-import {firebaseEventTypes} from '@/constants';
+import {firebaseEventTypes} from '@/constants/events';
 import {PushNavigationRef} from '@/navigation';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';

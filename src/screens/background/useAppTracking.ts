@@ -4,7 +4,7 @@ import {GAEvents} from '@/constants/analytics';
 import {Product} from '@/constants/edition';
 import {appTracking} from '@/platform/appTracking';
 import {useGoogleAnalyticsService} from '@/services';
-import {isIOS} from '@/utils/platform';
+import {isIOS} from '@/utils';
 
 const asksForTracking = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 

@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {goToOnboarding} from '@/navigation/roots';
+import {goToOnboarding} from '@/navigation';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {wrapper} from '@/testing/providers';

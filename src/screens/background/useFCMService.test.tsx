@@ -1,6 +1,6 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {PushNavigationRef} from '@/navigation/pushLinks';
+import {PushNavigationRef} from '@/navigation';
 import {firebaseEventEmitter} from '@/realtime';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';

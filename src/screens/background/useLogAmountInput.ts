@@ -1,7 +1,7 @@
 import type {GAEvents} from '@/constants/analytics';
 import {useGoogleAnalyticsService} from '@/services';
 import {inDollars} from '@/services/GoogleAnalyticsService';
-import type {DecimalInput} from '@/utils/decimals';
+import type {DecimalInput} from '@/utils';
 
 export type AmountPill = {amount?: DecimalInput; custom?: boolean};
 

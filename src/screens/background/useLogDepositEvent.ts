@@ -1,7 +1,7 @@
 import {GAEvents} from '@/constants/analytics';
 import {useGoogleAnalyticsService} from '@/services';
 import {selectHasDeposited, useReduxSelector} from '@/store';
-import type {DecimalInput} from '@/utils/decimals';
+import type {DecimalInput} from '@/utils';
 
 import {useLogAmountInput} from './useLogAmountInput';
 

@@ -1,8 +1,7 @@
 import {useMMPService} from '@/services';
 import type {EntryEvent} from '@/services/MMPService';
 import {selectHasDeposited, useReduxSelector} from '@/store';
-import type {DecimalInput} from '@/utils/decimals';
-import {centsToDollars} from '@/utils/money';
+import {centsToDollars, type DecimalInput} from '@/utils';
 
 /** Tells the advert partners about deposits and entries; amounts are in cents. */
 export function useMMPEvents() {

@@ -1,6 +1,6 @@
 import {renderHook} from '@testing-library/react-native';
 
-import {goToOnboarding} from '@/navigation/roots';
+import {goToOnboarding} from '@/navigation';
 import {configService} from '@/services/ConfigService';
 import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';

@@ -9,12 +9,13 @@ import {
   ScrollView,
   Tab,
   Text,
+  TrophyIcon,
   UnAuthedOnboardingButtons,
+  WheelIcon,
 } from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {CommunityTabEnum} from '@/constants';
+import {CommunityTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {TrophyIcon, WheelIcon} from '@/illustrations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';

@@ -4,7 +4,7 @@ import {clientBackendService} from '@/services/ClientBackendService';
 import type {RecentSpin} from '@/services/records';
 import {store} from '@/store';
 import {wrapper} from '@/testing/providers';
-import {PlayerChangedError} from '@/utils/errors';
+import {PlayerChangedError} from '@/utils';
 
 import {useFetchCommunity} from './useFetchCommunity';
 

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-import {CommunityTabEnum} from '@/constants';
+import {CommunityTabEnum} from '@/constants/presentation';
 
 /** A heading this near to the top counts as reached. */
 const tolerance = 25;

@@ -2,7 +2,7 @@ import {useState, type ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {Pager} from '@/components';
-import {TrackingTabEnum} from '@/constants';
+import {TrackingTabEnum} from '@/constants/presentation';
 
 import {themedStyles} from './ContestTabs.styles';
 import {TrackingTabBarItem} from './TrackingTabBarItem';

@@ -2,14 +2,18 @@ import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 
 import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
-import {GAEvents, NAVIGATION_ROOTS, type EntryStatus} from '@/constants';
+import {GAEvents} from '@/constants/analytics';
+import type {EntryStatus} from '@/constants/schema';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
 import type {TextKey} from '@/i18n';
 import {useNavigation} from '@/navigation';
-import {useEntries, useFetchEntries} from '@/operations';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
 import {errorOf, formatMyContestsBadge} from '@/utils';
+
+import {useEntries} from './useEntries';
+import {useFetchEntries} from './useFetchEntries';
 
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';

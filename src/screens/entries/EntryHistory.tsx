@@ -2,7 +2,7 @@ import {useCallback, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 
 import {EntryTile, LongList, NoEntries} from '@/components';
-import {GAEvents} from '@/constants';
+import {GAEvents} from '@/constants/analytics';
 import type {TextKey} from '@/i18n';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {AngleDown, AngleUp, PressableOpacity, Text} from '@/components';
-import type {TrackingTabEnum} from '@/constants';
+import type {TrackingTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 

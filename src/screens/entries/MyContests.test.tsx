@@ -1,13 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
-import {useFetchEntries} from '@/operations';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {signedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {setIsLoadingGlobal, triggerRefreshHistory} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
+
+import {useFetchEntries} from './useFetchEntries';
 
 const {MY_CONTESTS} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});

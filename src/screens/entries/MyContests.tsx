@@ -1,7 +1,8 @@
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
-import {useRealtimeEntries} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
+
+import {useRealtimeEntries} from './useRealtimeEntries';
 
 import {ContestTabs} from './ContestTabs';
 import {themedStyles} from './ContestTabs.styles';

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 import {Pager} from '@/components';
-import {TrackingTabEnum} from '@/constants';
-import {Product} from '@/utils';
+import {Product} from '@/constants/edition';
+import {TrackingTabEnum} from '@/constants/presentation';
 
 import {EntryHistory} from './EntryHistory';
 import {HistoryTypeSelector} from './HistoryTypeSelector';

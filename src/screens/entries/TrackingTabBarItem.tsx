@@ -1,5 +1,5 @@
 import {TabItem, TicketIcon} from '@/components';
-import type {TrackingTabEnum} from '@/constants';
+import type {TrackingTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {History} from '@/icons/arrows';
 import {COLORS, scaledWidth} from '@/theme';

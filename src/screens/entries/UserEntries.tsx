@@ -3,11 +3,12 @@ import {View} from 'react-native';
 
 import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
 import {bothAppearances, showFailure, useNavigation} from '@/navigation';
-import {useFetchEntries} from '@/operations';
 import type {ScreenProps, StaticOptions} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {COLORS} from '@/theme';
+
+import {useFetchEntries} from './useFetchEntries';
 
 import {ContestTabs} from './ContestTabs';
 import {themedStyles as tabStyles} from './ContestTabs.styles';

@@ -1,13 +1,16 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {useEntries, useFetchEntries, useRealtimeEntries} from '@/operations';
-import {sseEventEmitter} from '@/realtime/emitters';
+import {sseEventEmitter} from '@/realtime';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {store} from '@/store';
 import {setEntries} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
+
+import {useEntries} from './useEntries';
+import {useFetchEntries} from './useFetchEntries';
+import {useRealtimeEntries} from './useRealtimeEntries';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
 

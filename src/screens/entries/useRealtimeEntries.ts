@@ -1,7 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-import {REALTIME_EVENTS} from '@/realtime/events';
-import {useSSEListener} from '@/realtime/useSSEListener';
+import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';

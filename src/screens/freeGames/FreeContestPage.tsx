@@ -2,7 +2,8 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ReloadPicks} from '@/components';
-import {PressableIconTypes, type ContentTypes} from '@/constants';
+import {PressableIconTypes} from '@/constants/presentation';
+import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions} from '@/platform/navigation/types';

@@ -1,10 +1,11 @@
 import {View} from 'react-native';
 
 import {HowToPlayBottomBar, ImageWrapper, ModalHeader, ScrollView, Text} from '@/components';
-import {AppThemes, type ContentTypes} from '@/constants';
+import {AppThemes} from '@/constants/presentation';
+import type {ContentTypes} from '@/constants/remoteConfig';
 import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {Background_Routes} from '@/illustrations';
+import {Background_Routes} from '@/illustrations/backgrounds/RouteSketch';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

@@ -3,14 +3,14 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useFetchEntries} from '@/operations';
 import {goBack} from '@/platform/navigation/goBack';
-import {setEntry} from '@/store/entries';
 import {signedInUserId, store} from '@/store';
+import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
-import {readNumber} from './multiSport/readNumber';
 import {perfectScoresNeeded} from './gameScore/scores';
+import {readNumber} from './multiSport/readNumber';
 
 const {GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'finn'});

@@ -1,8 +1,8 @@
 import NetInfo from '@react-native-community/netinfo';
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
-import {NAVIGATION_SCREENS} from '@/constants';
 import {HeroActionType} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {LobbyHero} from '@/services/records';
 import {prepareBackend} from '@/testing/backend';

@@ -1,12 +1,11 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, ProductSelect, UnAuthedOnboardingButtons} from '@/components';
+import {LoadingSpinner, ProductSelect, SSEListener, UnAuthedOnboardingButtons} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {useNavigationListener} from '@/components/navigationHeader/useNavigationListener';
 import {useBackgroundWork, useLoadAppData} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {SSEListener} from '@/realtime/SSEListener';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {selectIsLoadingGlobal, selectLobbyContests, useReduxSelector} from '@/store';
 

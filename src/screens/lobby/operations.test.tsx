@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {NAVIGATION_ROOTS} from '@/constants';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter, internalEventEmitter, REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
 import {store} from '@/store';

@@ -1,7 +1,9 @@
 import {useCallback, useEffect, useRef} from 'react';
 
-import {NagAlertTypes, NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants';
+import {Product} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {
   appTabRoots,
   goToGameScoreContest,
@@ -16,7 +18,6 @@ import {
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {Product} from '@/utils';
 
 /** What decides which game opens, and how. */
 type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;

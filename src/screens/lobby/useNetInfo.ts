@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert, useNavigation} from '@/navigation';
 import {onConnectionChange} from '@/platform/network';
 

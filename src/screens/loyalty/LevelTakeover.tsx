@@ -10,7 +10,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/components';
-import {LevelTypes} from '@/constants';
+import {LevelTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

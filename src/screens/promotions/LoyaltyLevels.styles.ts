@@ -1,5 +1,5 @@
+import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {Product} from '@/utils';
 
 export const levelColors = {
   global: {

@@ -5,16 +5,17 @@ import {
   ModalHeader,
   PressableOpacity,
   PrimaryButton,
+  RewardIcon,
   ScrollView,
   SecondaryButton,
   Text,
+  useDrawerOverlay,
 } from '@/components';
-import {ContentTypes, NAVIGATION_ROOTS} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import type {RewardTypes} from '@/constants/schema';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {RewardIcon} from '@/illustrations';
 import {openWebView, showPromotionsTab} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';

@@ -1,12 +1,19 @@
 import {View} from 'react-native';
 
-import {ImageWrapper, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {
+  ImageWrapper,
+  PressableOpacity,
+  PrimaryButton,
+  RewardIcon,
+  ScrollView,
+  Text,
+  type useDrawerOverlay,
+} from '@/components';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {RewardIcon} from '@/illustrations';
 import {goToMultiLineWheelsContest, openDrawer, openWebView, showPickEmTab} from '@/navigation';
-import type {useDrawerOverlay} from '@/operations';
 import {PromoExpiration} from '@/screens/shared/rewards/PromoExpiration';
 import {useConfigService} from '@/services';
 import type {Reward} from '@/services/records';

@@ -1,5 +1,6 @@
+import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, hp, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA, Product} from '@/utils';
+import {convertHexToRGBA} from '@/utils';
 
 export const backdrop = convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.8);
 

@@ -1,14 +1,13 @@
 import {Carousel, HeroComponent, HeroComponentTypes, SwipedPages} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
-import {productId, Products} from '@/constants/edition';
+import {Product, productId, Products} from '@/constants/edition';
 import {ContestTypes, HeroActionType, HeroTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goToDeposits, openModalV2, openWebView} from '@/navigation';
 import {useGoToContest, useShareFriendReferral} from '@/operations';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import type {LobbyHero} from '@/services/records';
 import {selectLobbyHeroes, useExecuteIfAuthedElseFallback, useReduxSelector} from '@/store';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
-import {Product} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {

@@ -5,12 +5,12 @@ import {
   BackgroundSvg,
   BackgroundSvgFill,
   BackgroundSvgPaths,
+  messagePageStyles,
   ModalHeader,
   ScrollView,
   Text,
-  messagePageStyles,
 } from '@/components';
-import {AppThemes} from '@/constants';
+import {AppThemes} from '@/constants/presentation';
 import {t, type TextKey} from '@/i18n';
 import {bothAppearances, useNavigation} from '@/navigation';
 import {COLORS, scaledWidth} from '@/theme';

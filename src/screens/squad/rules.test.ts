@@ -1,6 +1,6 @@
 import {LeagueStatus} from '@/constants/schema';
 import type {SquadQuestion, SquadSectionType, SquadThreshold} from '@/services/records';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {squadPlaces} from './bottomBar/squadPlaces';
 import {findPlace, keepPlace} from './contest/place';

@@ -7,7 +7,7 @@ import {setUserBalance} from '@/store/user';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 import {press, renderScreen} from '@/testing/screens';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from './useCheckSufficientFunds';
 

@@ -1,5 +1,5 @@
-import {ButtonTypes} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ButtonTypes} from '@/constants/presentation';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService, useWalletService} from '@/services';
 import {selectUserBalance, signedInUserId, store} from '@/store';

@@ -1,6 +1,6 @@
 import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';

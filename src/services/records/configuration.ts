@@ -1,4 +1,4 @@
-import type {ContentTypes, ResponsibleGamingLinksEnum} from '@/constants/application';
+import type {ContentTypes, ResponsibleGamingLinksEnum} from '@/constants/remoteConfig';
 import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 

@@ -1,4 +1,4 @@
-import type {firebaseEventTypes} from '@/constants/application';
+import type {firebaseEventTypes} from '@/constants/events';
 import type {ContestRenderTypes} from '@/constants/schema';
 
 import type {Open} from './common';

@@ -1,4 +1,4 @@
-import type {PopupTypes} from '@/constants/application';
+import type {PopupTypes} from '@/constants/presentation';
 
 import type {Open} from './common';
 

@@ -1,4 +1,4 @@
-import type {RefreshOverrideTypes} from '@/constants/application';
+import type {RefreshOverrideTypes} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
 
 import type {ListReply, Open} from './common';

@@ -1,4 +1,4 @@
-import type {ThresholdDirection} from '@/constants/application';
+import type {ThresholdDirection} from '@/constants/presentation';
 import type {
   ChoiceStatus,
   EntryStatus,

@@ -1,7 +1,7 @@
 import {Image, View} from 'react-native';
 
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {titledTopBar} from '@/navigation';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';

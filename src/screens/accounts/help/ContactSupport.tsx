@@ -1,6 +1,5 @@
-import {PrimaryButton, messagePageStyles} from '@/components';
+import {messagePageStyles, PrimaryButton, SupportIcon} from '@/components';
 import {t} from '@/i18n';
-import {SupportIcon} from '@/illustrations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {scaledWidth} from '@/theme';

@@ -10,7 +10,8 @@ import {
   ZarnIcon,
   type ListSection,
 } from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openWebView, titledTopBar, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

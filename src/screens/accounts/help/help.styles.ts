@@ -1,5 +1,5 @@
+import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, Icons, Ratios, scaledWidth, Typography} from '@/theme';
-import {Product} from '@/utils';
 
 export const rowIcon = {
   ...Icons.SECONDARY,

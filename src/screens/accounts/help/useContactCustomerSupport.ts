@@ -1,4 +1,6 @@
-import {ContentTypes, NagAlertTypes, SupportMethods} from '@/constants';
+import {SupportMethods} from '@/constants/accounts';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
 import {showNagAlert} from '@/navigation';
 import {links} from '@/platform/links';

@@ -8,7 +8,8 @@ import {
   PressableOpacity,
   Text,
 } from '@/components';
-import {AuthenticationMethods, ButtonTypes} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';

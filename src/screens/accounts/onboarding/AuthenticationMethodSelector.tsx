@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {EmailIcon, PhoneIcon, PressableOpacity, Text} from '@/components';
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {t} from '@/i18n';
 import {selectRegistrationMethod, useAppDispatch, useReduxSelector} from '@/store';
 import {setMethod} from '@/store/registration';

@@ -1,8 +1,8 @@
 import {View} from 'react-native';
 
 import {SecondaryButton, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
 import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {goToLobby, useNavigation} from '@/navigation';
 import {useConfigService, useFirebaseService} from '@/services';
 

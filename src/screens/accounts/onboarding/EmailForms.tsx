@@ -2,7 +2,8 @@ import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
 import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
-import {AuthenticationMethods, ButtonTypes} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';

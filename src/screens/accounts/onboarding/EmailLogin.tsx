@@ -2,7 +2,9 @@ import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
 import {OnboardingInputHeader, TextLink} from '@/components';
-import {AuthenticationMethods, ButtonTypes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {ButtonTypes} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';

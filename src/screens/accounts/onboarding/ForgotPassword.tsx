@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';

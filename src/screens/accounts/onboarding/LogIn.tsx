@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {TextWrapper} from '@/components';
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {titledTopBar} from '@/navigation';
 import {FormPage} from '@/screens/shared/FormPage';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {Image, StyleSheet} from 'react-native';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService} from '@/services';
 
 import {themedStyles} from './onboarding.styles';

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {ProductSelect} from '@/components';
-import {AuthenticationMethods, AuthenticationModes} from '@/constants';
+import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig, productId, Products} from '@/constants/edition';
 import {titledTopBar, useNavigation} from '@/navigation';
 import {useBranchLinkCallbacks, useBranchSubscription, useCoordinatedPermissions} from '@/operations';

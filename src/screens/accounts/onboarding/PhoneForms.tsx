@@ -1,5 +1,6 @@
 import {OnboardingInputHeader, PhoneInput} from '@/components';
-import {NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {VerificationIntents} from '@/constants/accounts';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import Svg, {Path} from 'react-native-svg';
 
-import {AuthenticationMethods} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
 import {frame, type PictureProps} from '@/icons/drawing/frame';
 import {glyph} from '@/icons/drawing/glyph';
 

@@ -2,8 +2,9 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {HeroHeader, LoadingSpinner, PressableOpacity, Text, TextWrapper} from '@/components';
-import {AuthenticationMethods, AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';

@@ -12,7 +12,8 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {AuthenticationMethods, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationMethods} from '@/constants/accounts';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';

@@ -10,8 +10,10 @@ import {
   Text,
   TextLink,
 } from '@/components';
-import {AuthenticationMethods, NagAlertTypes, NAVIGATION_SCREENS, VerificationIntents} from '@/constants';
+import {AuthenticationMethods, VerificationIntents} from '@/constants/accounts';
 import {Masks} from '@/constants/masks';
+import {NagAlertTypes} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';

@@ -1,4 +1,5 @@
-import {Product, validatePassword} from '@/utils';
+import {Product} from '@/constants/edition';
+import {validatePassword} from '@/utils';
 
 const allRules = ['passwordLength', 'passwordLetter', 'passwordNumber'] as const;
 

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {setNestedOnboardingRoot, showFailure} from '@/navigation';
 
 import type {SignUpOutcome} from '../useSignUp';

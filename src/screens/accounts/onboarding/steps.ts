@@ -1,7 +1,8 @@
-import {AuthenticationModes, NAVIGATION_SCREENS} from '@/constants';
+import {AuthenticationModes} from '@/constants/accounts';
+import {Product} from '@/constants/edition';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {titledTopBar} from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
-import {Product} from '@/utils';
 
 const {HOME, LOGIN, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
 

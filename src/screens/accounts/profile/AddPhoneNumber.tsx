@@ -2,7 +2,8 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {ModalHeader, PhoneInput} from '@/components';
-import {AppThemes, VerificationIntents} from '@/constants';
+import {VerificationIntents} from '@/constants/accounts';
+import {AppThemes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';

@@ -13,7 +13,7 @@ import {
   Text,
   UngatedWrapper,
 } from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';

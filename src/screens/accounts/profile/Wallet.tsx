@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {IconButton, Information, PlusIcon, PrimaryButton, Text} from '@/components';
-import {ButtonTypes, Positions} from '@/constants';
+import {ButtonTypes, Positions} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
 import {selectUserBalance, useReduxSelector} from '@/store';

@@ -17,7 +17,9 @@ import {
   Withdraw,
   type ListSection,
 } from '@/components';
-import {ContentTypes, NAVIGATION_SCREENS} from '@/constants';
+import {Product} from '@/constants/edition';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {
   adminDashboardOptions,
@@ -32,7 +34,7 @@ import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
-import {openOutside, Product} from '@/utils';
+import {openOutside} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, themedStyles} from './Profile.styles';

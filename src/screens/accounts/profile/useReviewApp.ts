@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 
-import {ContentTypes} from '@/constants';
 import {baseConfig} from '@/constants/edition';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {storeReview} from '@/platform/storeReview';
-import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSignedIn} from '@/store';
 import {useConfigService} from '@/services';
+import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSignedIn} from '@/store';
 import {setAskedAppReview} from '@/store/settings';
 import {isAndroid, recordFailure, sleep} from '@/utils';
 

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';

@@ -1,13 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 
 import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
 import {openWebView, showFailure, useNavigation} from '@/navigation';
 import {useContactCustomerSupport} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {letPagesUseCamera} from '@/platform/webView/camera';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
+import {recordFailure} from '@/utils';
 
 const {styles} = messagePageStyles;
 
@@ -15,11 +17,13 @@ const {styles} = messagePageStyles;
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
   const source = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
-  const {dismissModal} = useNavigation();
+  const {dismissModal, whileHere} = useNavigation();
 
-  const upload = () => {
-    if (source) openWebView({source});
-    else showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
+  const upload = async () => {
+    if (!source) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
+    // Who refuses can still choose a file.
+    await whileHere(letPagesUseCamera().catch(recordFailure));
+    openWebView({source});
   };
 
   return (
@@ -34,7 +38,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
         <View>
           <PrimaryButton
             text={t('onboarding.identityVerification.photoIdUpload.uploadButton')}
-            onPress={upload}
+            onPress={() => void upload()}
             style={styles.button}
           />
           <Text style={[styles.body, ownStyles.or]}>

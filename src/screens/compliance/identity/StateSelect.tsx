@@ -2,7 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {AngleDown, AngleUp, FieldLock, PressableOpacity, ScrollView, Text} from '@/components';
-import {US_STATES} from '@/constants';
+import {US_STATES} from '@/constants/usStates';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {themedStyles} from './VerifyIdentity.styles';

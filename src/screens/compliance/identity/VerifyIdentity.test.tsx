@@ -1,12 +1,11 @@
 import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {store} from '@/store';
-import {selectIsOutOfVerificationAttempts, selectIsVerified} from '@/store/selectors';
+import {selectIsOutOfVerificationAttempts, selectIsVerified, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useVerification} from './useVerification';
 

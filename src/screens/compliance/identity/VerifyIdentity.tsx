@@ -1,7 +1,9 @@
 import {useState} from 'react';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
-import {ButtonTypes, ErrorCodesEnum, NAVIGATION_SCREENS} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {ButtonTypes} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';

@@ -1,4 +1,4 @@
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {titledTopBar} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {getModalId} from '@/utils';

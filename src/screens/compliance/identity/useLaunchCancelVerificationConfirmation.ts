@@ -1,4 +1,4 @@
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {showPopup, useNavigation} from '@/navigation';
 
 /** Asks before the identity check in this modal is given up. */

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 
 /**

@@ -1,4 +1,4 @@
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
 import type {IdentityDetails} from '@/services/records';
 import {useAppDispatch} from '@/store';

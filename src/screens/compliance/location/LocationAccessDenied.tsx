@@ -1,6 +1,5 @@
-import {messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
+import {DeniedLocationSvg, messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
 import {t} from '@/i18n';
-import {DeniedLocationSvg} from '@/illustrations';
 import {showFailure, useNavigation} from '@/navigation';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';

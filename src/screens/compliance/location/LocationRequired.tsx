@@ -1,9 +1,15 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {BackgroundSvgFill, BackgroundSvgPaths, PrimaryButton, Text, TextLink} from '@/components';
+import {
+  AllowLocationSvg,
+  BackgroundSvgFill,
+  BackgroundSvgPaths,
+  PrimaryButton,
+  Text,
+  TextLink,
+} from '@/components';
 import {t} from '@/i18n';
-import {AllowLocationSvg} from '@/illustrations';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';

@@ -1,6 +1,5 @@
-import {messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
+import {messagePageStyles, NeedLocationSvg, PrimaryButton, SecondaryButton} from '@/components';
 import {t} from '@/i18n';
-import {NeedLocationSvg} from '@/illustrations';
 import {showPickEmTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';

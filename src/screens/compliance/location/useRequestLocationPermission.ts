@@ -1,4 +1,4 @@
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {locationPermission} from '@/platform/location';
 import type {PermissionStatus} from '@/platform/permissions';

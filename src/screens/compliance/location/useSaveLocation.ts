@@ -1,4 +1,4 @@
-import {ErrorCodesEnum} from '@/constants/application';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {useUserService} from '@/services';
 import {selectAccessToken, selectHasSavedLocation, store, useAppDispatch} from '@/store';
 import {setSavedXpointLocation} from '@/store/settings';

@@ -1,9 +1,9 @@
-import {InternalEventTypes} from '@/constants/application';
-import {internalEventEmitter} from '@/realtime/emitters';
+import {InternalEventTypes} from '@/constants/events';
+import {internalEventEmitter} from '@/realtime';
 import {useNetworkingService} from '@/services';
 import {store, useAppDispatch} from '@/store';
 import {setDeviceLocation} from '@/store/settings';
-import {getLocationFromXPointToken} from '@/utils/location';
+import {getLocationFromXPointToken} from '@/utils';
 
 /** Keeps where the device is, as location tokens tell it, and tells the servers and the lobby when it has moved. */
 export function useUpdateDeviceLocation() {

@@ -1,11 +1,11 @@
 import {locatedIn} from '../../../../sandbox/location';
 import type {Behaviour} from '../../../../sandbox/world/behaviour';
 
-import {InternalEventTypes} from '@/constants/application';
+import {InternalEventTypes} from '@/constants/events';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
-import {internalEventEmitter} from '@/realtime/emitters';
+import {internalEventEmitter} from '@/realtime';
 import {store} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';

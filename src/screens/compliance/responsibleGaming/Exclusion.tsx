@@ -1,4 +1,4 @@
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';

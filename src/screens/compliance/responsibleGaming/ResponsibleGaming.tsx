@@ -2,7 +2,8 @@ import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {InfoIcon, ModalHeader, ScrollView, TabItem} from '@/components';
-import {NAVIGATION_SCREENS, PressableIconTypes, ResponsibleGamingEnum} from '@/constants';
+import {PressableIconTypes, ResponsibleGamingEnum} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2, titledTopBar} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';

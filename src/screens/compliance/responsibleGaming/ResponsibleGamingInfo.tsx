@@ -1,7 +1,8 @@
 import {View} from 'react-native';
 
 import {InlineTextButton, ModalHeader, PrimaryButton, ScrollView, Text, TextWrapper} from '@/components';
-import {ContentTypes, NagAlertTypes, ResponsibleGamingLinksEnum} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContentTypes, ResponsibleGamingLinksEnum} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
 import {showNagAlert, useNavigation} from '@/navigation';
 import {links} from '@/platform/links';

@@ -5,7 +5,7 @@ import {signedInUserId} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, stage, type Fault} from '@/testing/faults';
 import {choose, fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const vendors = globalThis.__sandbox!;

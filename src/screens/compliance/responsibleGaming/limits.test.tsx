@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
 import {stage, type Fault} from '@/testing/faults';
 import {choose, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 

@@ -1,5 +1,6 @@
+import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation, Product} from '@/utils';
+import {ifGestureNavigation} from '@/utils';
 
 export const infoColor = Product.select({
   default: COLORS.PRIMARY_TEXT,

@@ -1,14 +1,15 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {Confetti} from '@/components/Confetti';
+import {Confetti} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useFetchEntries} from '@/operations';
 import {RefreshControl} from '@/platform/refreshControl';
 import {services} from '@/services/registry';
 import {store} from '@/store';
 import {setEntries} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
+
+import {useFetchEntries} from '../useFetchEntries';
 
 import type {Entry} from '../../../../sandbox/world/entries';
 

@@ -10,10 +10,11 @@ import {
   SquadProgressBar,
   Text,
 } from '@/components';
-import {EntryViewTypes, GAEvents} from '@/constants';
+import {GAEvents} from '@/constants/analytics';
+import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {useIsAdmin} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {useAppDispatch} from '@/store';

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {LayoutAnimation, View} from 'react-native';
 
 import {AngleDown, FixedShadow, PressableOpacity, Text, TextWrapper, Triangle} from '@/components';
-import {Product} from '@/utils';
+import {Product} from '@/constants/edition';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';

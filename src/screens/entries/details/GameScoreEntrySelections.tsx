@@ -2,7 +2,7 @@ import {View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 
 import {TeamJerseyAndName, Text} from '@/components';
-import {EntryViewTypes} from '@/constants';
+import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {GameScorePick} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';

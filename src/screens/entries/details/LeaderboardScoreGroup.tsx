@@ -1,14 +1,22 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, LongList, PressableOpacity, Text, UserImageWithFallback} from '@/components';
-import {EntryViewTypes} from '@/constants';
+import {
+  LoadingSpinner,
+  LongList,
+  PressableOpacity,
+  Text,
+  useExpandEntry,
+  UserImageWithFallback,
+} from '@/components';
+import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
-import {useExpandEntry, useGetLeaderboard} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
 import {useReplyOrder} from '@/utils';
+
+import {useGetLeaderboard} from '../useGetLeaderboard';
 
 import {themedStyles} from './standings.styles';
 import {useNewPass} from './useNewPass';

@@ -2,13 +2,14 @@ import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, tSSR} from '@/i18n';
 import {useNavigation} from '@/navigation';
-import {useGetLeaderboard} from '@/operations';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {useReplyOrder} from '@/utils';
+
+import {useGetLeaderboard} from '../useGetLeaderboard';
 
 import {themedStyles} from './standings.styles';
 import {useNewPass} from './useNewPass';

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {Text} from '@/components';
-import {EntryViewTypes} from '@/constants';
+import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 

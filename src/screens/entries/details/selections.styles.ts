@@ -1,4 +1,4 @@
-import {Product} from '@/utils';
+import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
 
 export const angleColor = Product.select({

@@ -1,8 +1,9 @@
 import {useEffect, useRef, useState} from 'react';
 
 import {showFailure, useNavigation} from '@/navigation';
-import {useFetchEntries} from '@/operations';
 import {PlayerChangedError} from '@/utils';
+
+import {useFetchEntries} from '../useFetchEntries';
 
 type Inputs = {
   entryId: string;

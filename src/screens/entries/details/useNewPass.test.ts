@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {sseEventEmitter} from '@/realtime/emitters';
+import {sseEventEmitter} from '@/realtime';
 
 import {useNewPass} from './useNewPass';
 

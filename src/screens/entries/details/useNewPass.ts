@@ -1,7 +1,6 @@
 import {useRef} from 'react';
 
-import {useSSEListener} from '@/operations';
-import {REALTIME_EVENTS} from '@/realtime/events';
+import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 
 /** Tells of each new leaderboard of a contest. Events overtake each other: one that comes late tells of an old one. */
 export function useNewPass(contestId: string, onNewPass: (pass: number) => void) {

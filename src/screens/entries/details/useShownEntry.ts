@@ -1,8 +1,10 @@
 import {useEffect, useState} from 'react';
 
-import {useEntry, useFetchEntries} from '@/operations';
+import {useEntry} from '@/components';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
+
+import {useFetchEntries} from '../useFetchEntries';
 
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 

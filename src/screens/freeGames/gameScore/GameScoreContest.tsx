@@ -2,18 +2,20 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {GameScoreQuestion, LoadingSpinner, PrimaryButton, ScrollView, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes, PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useGetPickEmContest, useSubmitFTPEntry} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
 
-import {themedStyles} from '../freeGames.styles';
+import {useGetPickEmContest} from '../useGetPickEmContest';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
+
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
-import {useEarlierEntry} from '../useEarlierEntry';
+import {themedStyles} from '../freeGames.styles';
+import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
-import {useSubmitPicks} from '../useSubmitPicks';
+import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {scoresOf, type Scores} from './scores';
 
@@ -38,13 +40,13 @@ const isGameScore = (question: PickEmContestType['questions'][number]): question
 function Predictions({contest}: {contest: PickEmContestType}) {
   const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
   const questions = contest.questions.filter(isGameScore);
-  const {entry, first} = useEarlierEntry(contestId);
+  const {entry, first} = useEarlierFreeEntry(contestId);
   const earlier = first?.gameScoreSelections;
   const [changed, setChanged] = useState<Scores>({});
   const scores = scoresOf(questions, changed, earlier);
 
   const {submitEntry, editGameScoreEntry, isLoading} = useSubmitFTPEntry();
-  const submitPicks = useSubmitPicks();
+  const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier
       ? submitPicks(() => editGameScoreEntry({entry, selections: scores}), 'gameScore.entryEditSuccess')

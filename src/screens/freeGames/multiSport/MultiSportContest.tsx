@@ -8,18 +8,21 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import {Pager, PrimaryButton, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {useGetPickEmContest, useKeyboardHeight, useSubmitFTPEntry} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
-import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {useGetPickEmContest} from '../useGetPickEmContest';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
+
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
-import {useEarlierEntry} from '../useEarlierEntry';
+import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
-import {useSubmitPicks} from '../useSubmitPicks';
+import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {themedStyles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
@@ -65,7 +68,7 @@ const isAnswerable = (question: PickEmContestType['questions'][number]): questio
 function Questions({contest, onChange}: {contest: PickEmContestType; onChange: () => void}) {
   const {_id: contestId, scheduled} = contest;
   const questions = contest.questions.filter(isAnswerable);
-  const {entry, first} = useEarlierEntry(contestId);
+  const {entry, first} = useEarlierFreeEntry(contestId);
   const earlier = first?.multiSportSelections;
   const isEditing = Boolean(earlier);
 
@@ -92,7 +95,7 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
   };
 
   const {submitEntry, editMultiSportEntry, isLoading} = useSubmitFTPEntry();
-  const submitPicks = useSubmitPicks();
+  const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier
       ? submitPicks(() => editMultiSportEntry({entry, selections: answers}), 'multiSport.entryEditSuccess')

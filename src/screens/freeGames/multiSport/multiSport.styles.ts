@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
+import {ifGestureNavigation} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {closePopup, showPopup, useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 

@@ -12,9 +12,9 @@ import {
   ScrollView,
   SecondaryButton,
   Text,
+  TrophyIcon,
 } from '@/components';
 import {t} from '@/i18n';
-import {TrophyIcon} from '@/illustrations';
 import {bothAppearances, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
 
-import type {PopupTypes} from '@/constants';
+import type {PopupTypes} from '@/constants/presentation';
 import {showNextPopup} from '@/navigation';
 
 import {useDepositCallToAction} from './useDepositCallToAction';

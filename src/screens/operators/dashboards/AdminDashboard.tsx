@@ -2,9 +2,10 @@ import {View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
-import {Leagues, NAVIGATION_SCREENS} from '@/constants';
 import {getBuildEnvironment} from '@/constants/environments';
 import {ContestTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
 import {adminDashboardOptions, useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';
@@ -14,8 +15,10 @@ import {resetSettings, setShowAdminFeatures} from '@/store/settings';
 import {openOutside} from '@/utils';
 
 import {ContestTile} from './ContestTile';
-import {styles} from './dashboards.styles';
+import {themedStyles} from './dashboards.styles';
 import {useExecuteRefreshTask} from './useExecuteRefreshTask';
+
+const {styles} = themedStyles;
 
 const {ADMIN, MY_CONTESTS} = NAVIGATION_SCREENS;
 

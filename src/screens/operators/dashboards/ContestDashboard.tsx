@@ -1,15 +1,17 @@
 import {View} from 'react-native';
 
 import {List, ScrollView, type ListRow} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {adminDashboardOptions, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS} from '@/theme';
 
-import {styles} from './dashboards.styles';
+import {themedStyles} from './dashboards.styles';
+
+const {styles} = themedStyles;
 
 const {ADMIN, MULTI_LINE, PICK_SELECTION, SQUAD} = NAVIGATION_SCREENS;
 

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';

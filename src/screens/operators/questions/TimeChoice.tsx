@@ -4,8 +4,7 @@ import {View} from 'react-native';
 import {PressableOpacity, ScrollView, Text} from '@/components';
 import {PopupButtonDisableContext} from '@/components/popup/contexts';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {formatMoment, isPast} from '@/utils/dates';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA, formatMoment, isPast} from '@/utils';
 
 const ROW = scaledWidth(44);
 const ROWS_IN_SIGHT = 5;

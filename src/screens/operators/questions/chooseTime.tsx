@@ -1,4 +1,4 @@
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation';
 
 import {TimeChoice} from './TimeChoice';

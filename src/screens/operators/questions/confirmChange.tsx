@@ -1,5 +1,5 @@
 import {Text} from '@/components';
-import {ButtonTypes, NagAlertTypes} from '@/constants';
+import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {OperationError, TextOrKey} from '@/utils';

@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';

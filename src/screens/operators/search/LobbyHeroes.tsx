@@ -2,16 +2,18 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper, PrimaryButton} from '@/components';
+import {Product} from '@/constants/edition';
 import {ImageType} from '@/constants/schema';
 import {adminDashboardOptions, startAttempt} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth, wp} from '@/theme';
-import {Product} from '@/utils';
 
-import {styles} from './search.styles';
+import {themedStyles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useUpdateConfig} from './useUpdateConfig';
+
+const {styles} = themedStyles;
 
 const heroes = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroes;

@@ -2,15 +2,17 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, PrimaryButton} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {adminDashboardOptions, showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {COLORS} from '@/theme';
 
-import {styles} from './search.styles';
+import {themedStyles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useGetUser} from './useGetUser';
+
+const {styles} = themedStyles;
 
 const {MY_CONTESTS, WALLET} = NAVIGATION_SCREENS;
 

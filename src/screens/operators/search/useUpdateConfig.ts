@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';

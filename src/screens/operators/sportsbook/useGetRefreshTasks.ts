@@ -1,6 +1,6 @@
 import {useCallback, useRef, useState} from 'react';
 
-import {RefreshOverrideScopes} from '@/constants';
+import {RefreshOverrideScopes} from '@/constants/services';
 import {showFailure} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';

@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';

@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import {useOperation} from '@/utils';

@@ -1,7 +1,7 @@
 import {ActivityIndicator} from 'react-native';
 
 import {Text} from '@/components';
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {COLORS} from '@/theme';

@@ -2,11 +2,10 @@ import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
-import {FixedShadow, PressableOpacity, Text} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {AngleUp, FixedShadow, PressableOpacity, Text} from '@/components';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {AngleUp} from '@/icons';
 import {openModalV2, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';

@@ -1,9 +1,8 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {Text} from '@/components';
+import {RewardIcon, Text} from '@/components';
 import type {RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {RewardIcon} from '@/illustrations';
 import {useConfigService} from '@/services';
 import type {Open} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';

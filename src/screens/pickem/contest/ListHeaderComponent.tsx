@@ -2,9 +2,9 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 import {GameFilters, QuestionsSearchBar} from '@/components';
+import {Product} from '@/constants/edition';
 import {EverGreenSectionTypes} from '@/constants/schema';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
-import {Product} from '@/utils';
 
 import {ContestAd} from '../lines/ContestAd';
 import {themedStyles} from './MultiLineContest.styles';

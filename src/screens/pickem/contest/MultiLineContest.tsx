@@ -4,8 +4,9 @@ import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
-import {NAVIGATION_SCREENS} from '@/constants';
+import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, useIsInView} from '@/navigation';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
@@ -18,7 +19,6 @@ import {
   useReduxSelector,
 } from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {Product} from '@/utils';
 
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';

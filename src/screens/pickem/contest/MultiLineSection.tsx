@@ -3,11 +3,11 @@ import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LongList, type LongListRef} from '@/components';
+import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
-import {Product} from '@/utils';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';

@@ -1,9 +1,10 @@
 import {deepEqual} from 'fast-equals';
-import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, useSSEListener} from '@/realtime';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
@@ -11,7 +12,7 @@ import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
 import {
   errorOf,
-  NetworkingError,
+  missingInReply,
   useDebounced,
   useOperation,
   useReplyOrder,
@@ -80,11 +81,7 @@ export function useGetMultiLineContest({
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
           keep({contest: undefined});
-          throw new NetworkingError({
-            name: 'No Contest',
-            message: 'The reply holds no contest',
-            errorCode: 2,
-          });
+          throw missingInReply('contest');
         }
 
         setLoaded(last => ({
@@ -106,13 +103,7 @@ export function useGetMultiLineContest({
     void validateSelections();
     void fetchContest({setTab: false});
   }, quietTime);
-  const refreshIfThis = useCallback(
-    (changed: {contestId: string}) => {
-      if (changed.contestId === contestId) refresh();
-    },
-    [contestId, refresh],
-  );
-  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refreshIfThis);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useAppState({onReturnToForeground: refresh});
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);

@@ -1,6 +1,7 @@
-import {ContestViews, NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {ContestViews} from '@/constants/services';
 import {showNagAlert} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';
@@ -78,7 +79,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));
-        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]}));
+        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]!}));
       }
 
       const kept = new Set(

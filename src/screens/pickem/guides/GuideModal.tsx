@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {HowToPlayBottomBar, ModalHeader} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';

@@ -1,10 +1,11 @@
 import {useEffect} from 'react';
 
+import {Product} from '@/constants/edition';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setShownMultilineFtue} from '@/store/settings';
-import {Product, type ImageAsset} from '@/utils';
+import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
 import {GuidePicture} from './GuidePicture';

@@ -1,6 +1,7 @@
+import {Product} from '@/constants/edition';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
-import {Product, type ImageAsset} from '@/utils';
+import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
 import {GuidePicture} from './GuidePicture';

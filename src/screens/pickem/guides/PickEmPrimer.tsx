@@ -1,11 +1,12 @@
 import {View} from 'react-native';
 
 import {Carousel} from '@/components';
+import {Product} from '@/constants/edition';
 import type {ContestRenderTypes} from '@/constants/schema';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
-import {Product, type ImageAsset} from '@/utils';
+import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
 import {GuidePicture} from './GuidePicture';

@@ -1,7 +1,7 @@
 import type {FunctionComponent} from 'react';
 import {View} from 'react-native';
 
-import {PressableIconTypes} from '@/constants';
+import {PressableIconTypes} from '@/constants/presentation';
 import type {PickEmContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';

@@ -1,6 +1,6 @@
 import {screen} from '@testing-library/react-native';
 
-import {NAVIGATION_SCREENS} from '@/constants';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {selectShownMultiLineFtue, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';

@@ -1,6 +1,5 @@
-import {COLORS, createThemedStyles, DROP_SHADOW, FONTS, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {isAndroid} from '@/utils/platform';
-import {convertHexToRGBA} from '@/utils/styles';
+import {COLORS, createThemedStyles, DROP_SHADOW, FONT_WEIGHTS, FONTS, scaledWidth, Typography} from '@/theme';
+import {convertHexToRGBA, isAndroid} from '@/utils';
 
 const corner = scaledWidth(3);
 const glow = scaledWidth(12);

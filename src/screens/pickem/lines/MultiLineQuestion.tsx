@@ -3,18 +3,19 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 import {FixedShadow, LockIcon} from '@/components';
+import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
-import {Product} from '@/utils';
 
 import {ManagedQuestion} from '../operators/ManagedQuestion';
 import {slotsOf} from '../picks/selectionRules';
 import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
 import {themedStyles} from './MultiLineQuestion.styles';
+import {QuestionTitle} from './QuestionTitle';
 import {
   isPickedElsewhere,
   lockedSide,
@@ -23,7 +24,6 @@ import {
   selectPickOf,
   shownLine,
 } from './questionView';
-import {QuestionTitle} from './QuestionTitle';
 
 const {styles} = themedStyles;
 

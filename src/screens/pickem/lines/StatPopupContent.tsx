@@ -1,5 +1,5 @@
 import {InfoIcon, PressableOpacity} from '@/components';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation';
 import type {StatPopup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';

@@ -1,5 +1,4 @@
-import {SportdataSelections} from '@/constants/application';
-import type {ContestRenderTypes} from '@/constants/schema';
+import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
 import type {
   ChoiceTuple,
   MultiLineQuestionType,
@@ -16,8 +15,7 @@ import {
   type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {isDefined} from '@/utils/presence';
-import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
+import {convertMinimalToI18NType, isDefined, type I18NType} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {SecondaryButton} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, TrackingStatus} from '@/constants/schema';
 import {showNagAlert, useNavigation} from '@/navigation';
 import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';

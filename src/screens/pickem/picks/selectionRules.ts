@@ -1,8 +1,7 @@
-import {SportdataSelections} from '@/constants/application';
-import {ContestRenderTypes} from '@/constants/schema';
+import {ContestRenderTypes, SportdataSelections} from '@/constants/schema';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {getSportDataKey} from '@/store/pickEm';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils';
 
 const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 

@@ -1,5 +1,5 @@
-import {NagAlertTypes} from '@/constants/application';
 import {Product} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showNagAlert} from '@/navigation';
@@ -17,8 +17,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {isDefined} from '@/utils/presence';
-import {afterPaint} from '@/utils/timing';
+import {afterPaint, isDefined} from '@/utils';
 
 import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
 

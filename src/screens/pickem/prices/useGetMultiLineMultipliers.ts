@@ -1,7 +1,8 @@
 import {deepEqual} from 'fast-equals';
 import {useEffect, useState} from 'react';
 
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';

@@ -1,11 +1,10 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {DrawerSheet, ScrollView} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
+import {NagAlertTypes} from '@/constants/presentation';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {showFailure} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, hp, scaledWidth} from '@/theme';

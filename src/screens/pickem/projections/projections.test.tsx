@@ -69,7 +69,7 @@ test.each([
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
 });
 
-test('a question is read again whenever its own contest changes, and what arrives last holds', async () => {
+test('a question is read again whenever its own contest changes, and an older answer that comes later counts no more', async () => {
   const {question} = await findQuestion();
   const storedQuestion = {...question, c: question.c.slice(1)};
   const {result} = renderHook(
@@ -77,9 +77,13 @@ test('a question is read again whenever its own contest changes, and what arrive
     {wrapper},
   );
   expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
+  backend.control.next('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
   await announce('another');
   await announce();
+  await waitFor(() => expect(reads()).toBe(1));
   await announce();
   await waitFor(() => expect(reads()).toBe(2));
   await waitFor(() => expect(result.current.question).toEqual(question));
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current.question).toEqual(question);
 });

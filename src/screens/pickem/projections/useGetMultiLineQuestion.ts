@@ -1,20 +1,18 @@
 import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS, type RealtimeEvents} from '@/realtime/events';
-import {useSSEListener} from '@/realtime/useSSEListener';
+import {REALTIME_EVENTS} from '@/realtime';
 import {useAppState} from '@/screens/shared/useAppState';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {NetworkingError, useOperation, type OperationError} from '@/utils';
+import {missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
 
-type ContestUpdate = RealtimeEvents[typeof REALTIME_EVENTS.CBE_CONTEST_UPDATED][0];
-
 /**
  * Keeps one question as the backend has it now: it is read again when its contest changes and when the player comes
- * back to the client. Reads may overlap; what arrives last holds.
+ * back to the client.
  */
 export function useGetMultiLineQuestion({
   contestId,
@@ -30,34 +28,26 @@ export function useGetMultiLineQuestion({
   const clientBackendService = useClientBackendService();
   const [question, setQuestion] = useState(storedQuestion);
   const [error, setError] = useState<OperationError>();
+  const begin = useReplyOrder();
   const {read, isLoading} = useOperation({
     read: async () => {
       const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
-      if (!isComplete(reply.question)) {
-        throw new NetworkingError({
-          name: 'No Question',
-          message: 'The reply holds no question',
-          errorCode: 2,
-        });
-      }
+      if (!isComplete(reply.question)) throw missingInReply('question');
       return reply;
     },
   });
 
   const fetchQuestion = useCallback(async () => {
+    const turn = begin();
     setError(undefined);
     const reply = await read();
+    if (turn.isLate()) return;
+    turn.use();
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
-  }, [read]);
+  }, [begin, read]);
 
-  const refresh = useCallback(
-    (update: ContestUpdate) => {
-      if (update.contestId === contestId) void fetchQuestion();
-    },
-    [contestId, fetchQuestion],
-  );
-  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refresh);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, fetchQuestion);
   useAppState({onReturnToForeground: fetchQuestion});
 
   return {question, isLoading, error, fetchQuestion};

@@ -2,14 +2,10 @@ import {View} from 'react-native';
 
 import {EntryFeeInput, PillButton, PressableOpacity, Text} from '@/components';
 import {t} from '@/i18n';
-import {useKeyboardHeight, useSendGAEntryFeeEvents} from '@/operations';
+import {useSendGAEntryFeeEvents} from '@/operations';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {
-  selectMultiLinePrizeProperties,
-  selectPickEmPrizeData,
-  selectPrizeSpecificProperties,
-  useReduxSelector,
-} from '@/store';
+import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
@@ -28,8 +24,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const isTyping = useKeyboardHeight() > 0;
-  const {minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const {prizeType} = useReduxSelector(selectPrizeSpecificProperties(scope));
+  const {prizeType, minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 

@@ -9,7 +9,7 @@ import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 

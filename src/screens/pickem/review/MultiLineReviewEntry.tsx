@@ -1,19 +1,22 @@
 import {View} from 'react-native';
 
 import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert} from '@/navigation';
-import {useCheckSufficientFunds, useKeyboardHeight} from '@/operations';
+import {useCheckSufficientFunds} from '@/operations';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -29,8 +32,6 @@ import {
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
 import {isIOS} from '@/utils';
-
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';

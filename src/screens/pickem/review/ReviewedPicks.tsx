@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
-import {PressableOpacity, ScrollView} from '@/components';
-import {CloseIcon} from '@/icons';
+import {CloseIcon, PressableOpacity, ScrollView} from '@/components';
 import {useIsMoving} from '@/screens/shared/review/useIsMoving';
 import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';

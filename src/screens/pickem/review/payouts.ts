@@ -1,4 +1,4 @@
-import {ErrorCodesEnum} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {TextKey} from '@/i18n';
 import type {PaytableRow} from '@/services/records';

@@ -1,6 +1,6 @@
 import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA} from '@/utils';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 

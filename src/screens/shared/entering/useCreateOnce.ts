@@ -8,9 +8,6 @@ import {isRefusal, PlayerChangedError, withinTime} from '@/utils';
 import {endPayment, giveUpPayment, identifyPayment, openPayment, readLimit} from '../openPayments/notes';
 import {useFindPayment} from '../openPayments/useFindPayment';
 
-/** Longer than any server thinks about an entry. */
-const patience = 60_000;
-
 type Creation = {
   /** As which it was noted. */
   paymentId: string;
@@ -50,7 +47,7 @@ export function useCreateOnce() {
   ): Promise<CreatedEntry | undefined> => {
     let failure: unknown = new Error('The reply has no entry');
     try {
-      const {createdEntry} = await withinTime(create(), patience);
+      const {createdEntry} = await create();
       if (createdEntry) return recognise(paymentId, createdEntry);
     } catch (cause) {
       if (cause instanceof PlayerChangedError) throw cause;

@@ -1,6 +1,6 @@
 import {deepEqual} from 'fast-equals';
 
-import {refreshRewardsErrors} from '@/constants';
+import {refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';

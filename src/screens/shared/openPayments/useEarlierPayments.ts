@@ -1,4 +1,4 @@
-import {ButtonAlignments, ButtonTypes} from '@/constants';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation';
 import type {OpenPayment} from '@/store/payments';
 

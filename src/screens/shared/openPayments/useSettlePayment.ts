@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert} from '@/navigation';
 import {useListEntry} from '@/screens/shared/entering/useListEntry';
 import {spendPicks} from '@/screens/shared/entering/spendPicks';

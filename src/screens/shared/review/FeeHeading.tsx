@@ -1,9 +1,8 @@
 import {useState, type ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {IconButton, InfoIcon, Tooltip} from '@/components';
+import {IconButton, InfoIcon, LeftArrowIcon, Tooltip} from '@/components';
 import {t} from '@/i18n';
-import {LeftArrowIcon} from '@/illustrations';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({

@@ -1,12 +1,11 @@
 import {useContext, useEffect} from 'react';
 import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {FieldLock, PressableOpacity, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {FieldLock, PressableOpacity, RewardIcon, Text} from '@/components';
+import {NagAlertTypes} from '@/constants/presentation';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {RewardIcon} from '@/illustrations';
 import {openDrawer, showNagAlert} from '@/navigation';
 import {selectAvailableRewards, selectPickEmRewardId, useAppDispatch, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';

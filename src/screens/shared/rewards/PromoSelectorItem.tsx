@@ -1,7 +1,6 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {PressableOpacity, Switch, Text, TextWrapper} from '@/components';
-import {RewardIcon} from '@/illustrations';
+import {PressableOpacity, RewardIcon, Switch, Text, TextWrapper} from '@/components';
 import {haptics} from '@/platform/haptics';
 import type {Reward} from '@/services/records';
 import {selectPickEmRewardId, useAppDispatch, useReduxSelector} from '@/store';

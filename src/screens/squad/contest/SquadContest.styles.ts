@@ -1,5 +1,5 @@
 import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
+import {ifGestureNavigation} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {

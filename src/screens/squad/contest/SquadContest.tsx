@@ -2,12 +2,12 @@ import {useEffect, type FunctionComponent} from 'react';
 import {View} from 'react-native';
 
 import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
-import {PressableIconTypes} from '@/constants';
+import {PressableIconTypes} from '@/constants/presentation';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
-import {useAppState} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useAppState} from '@/screens/shared/useAppState';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,

@@ -1,5 +1,5 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {isIOS} from '@/utils/platform';
+import {isIOS} from '@/utils';
 
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};

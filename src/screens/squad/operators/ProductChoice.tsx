@@ -2,8 +2,8 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {PressableOpacity, PrimaryButton, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
 import type {ProductKey} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {i18nService, t} from '@/i18n';
 import {showNagAlert} from '@/navigation';

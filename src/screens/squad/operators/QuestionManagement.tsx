@@ -2,7 +2,8 @@ import {View} from 'react-native';
 
 import {PrimaryButton, ProductSelect, SecondaryButton} from '@/components';
 import {QuestionStatus, TrackingStatus, type ContestRenderTypes} from '@/constants/schema';
-import {useDeleteQuestion, useIsAdmin, useUpdateQuestionStatus} from '@/operations';
+import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';
+import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import type {StatusChange} from '@/services/ContestService';
 import type {SquadQuestion} from '@/services/records';
 import {selectShowAdminFeatures, useReduxSelector} from '@/store';

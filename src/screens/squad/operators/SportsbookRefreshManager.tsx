@@ -1,7 +1,7 @@
 import {PressableOpacity} from '@/components';
+import {Product} from '@/constants/edition';
 import {useManagePairing} from '@/operations';
 import {COLORS, scaledWidth} from '@/theme';
-import {Product} from '@/utils';
 
 import {GroupIcon} from './GroupIcon';
 

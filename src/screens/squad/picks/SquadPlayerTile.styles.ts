@@ -1,6 +1,6 @@
 import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA} from '@/utils';
 
 /** Of the places without a player. */
 export const emptyColors = Product.select<{next?: string; later?: string}>({

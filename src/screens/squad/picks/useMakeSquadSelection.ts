@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants/application';
+import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';

@@ -8,8 +8,7 @@ import {selectSquadSelections, selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {draft} from '@/testing/picks';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {formatSelections, getSquadSelectionIds} from '@/utils/entries';
-import {sleep} from '@/utils/timing';
+import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;

@@ -2,9 +2,10 @@ import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
-import {useKeyboardHeight, useXpoint} from '@/operations';
+import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useClosing} from '@/screens/shared/useClosing';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';

@@ -1,6 +1,5 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
-import {isIOS} from '@/utils/platform';
+import {ifGestureNavigation, isIOS} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 
-import {useGetSquadMaxEntryFee} from '@/operations';
 import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
+
+import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 import {areFees, chipsUpTo, isFeeAllowed, usualFees} from './fees';
 

@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/navigation';

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {Text, Triangle} from '@/components';
-import {ThresholdDirection} from '@/constants/application';
+import {ThresholdDirection} from '@/constants/presentation';
 import {t} from '@/i18n';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';

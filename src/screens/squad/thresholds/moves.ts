@@ -1,4 +1,4 @@
-import {ThresholdDirection} from '@/constants/application';
+import {ThresholdDirection} from '@/constants/presentation';
 import type {SquadThreshold} from '@/services/records';
 
 const directionFrom = (before: number, now: number) => {

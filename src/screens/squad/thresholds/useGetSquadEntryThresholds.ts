@@ -17,7 +17,7 @@ import {
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
-import {useContestEvent} from '../useContestEvent';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {hasMoved, markMoves} from './moves';
 
 const quietTime = 500;

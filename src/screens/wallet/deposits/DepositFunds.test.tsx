@@ -5,7 +5,7 @@ import {goToDeposits} from '@/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 

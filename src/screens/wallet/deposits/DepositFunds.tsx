@@ -2,9 +2,10 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, OnboardingInputHeader, TextWrapper} from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS, PressableIconTypes} from '@/constants';
-import {PaySafeErrors, PaymentMethod} from '@/constants/payments';
+import {PaymentMethod, PaySafeErrors} from '@/constants/payments';
+import {NagAlertTypes, PressableIconTypes} from '@/constants/presentation';
 import {PaymentMethodType} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, titledTopBar, useNavigation, type DepositResult} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';

@@ -12,12 +12,12 @@ import {selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 
 const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
-const backend = prepareBackend({signedInAs: 'ann'});
+const backend = prepareBackend({signedInAs: 'ann', skipsWaiting: true});
 
 type Flow = ReturnType<typeof useDepositFlow>;
 type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; turn?: number}}};

@@ -9,15 +9,13 @@ import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {handleNetworkError, withinTime, type Outcome} from '@/utils';
+import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {bankFailure, noTransaction, pendingDeposit, wasRefused} from './outcomes';
 import type {Deposit, Ending} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
-/** Longer than any provider thinks about a charge. */
-const patience = 60_000;
 /** Who waits for the new balance is told without it. */
 const balanceLimit = 3000;
 
@@ -86,10 +84,7 @@ export function useCharge() {
   ): Promise<Ending> => {
     const id = await noteDeposit(deposit);
     if (!id) return undefined;
-    const {error, _id} = await withinTime(send(), patience).catch(cause => ({
-      ...handleNetworkError(cause),
-      _id: undefined,
-    }));
+    const {error, _id} = await send();
     if (_id) identifyPayment(id, {transactionId: _id});
     if (error && wasRefused(error)) {
       endPayment(id, {state: 'failed'});

@@ -1,13 +1,16 @@
-import {NAVIGATION_SCREENS} from '@/constants';
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
-import {useMoneyline, useVerification, useXpoint} from '@/operations';
+import {useVerification} from '@/screens/compliance/identity/useVerification';
+import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
 import {listEarlier} from '@/screens/shared/openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
+
+import {useMoneyline} from '../providers/useMoneyline';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {payPalUnfinished, pendingDeposit, tellFailure, unknownMethod} from './outcomes';

@@ -3,7 +3,7 @@ import {Keyboard} from 'react-native';
 
 import {titledTopBar, useIsInView, useNavigation} from '@/navigation';
 // The fields are a web page's, of which FormPage sees nothing.
-// oxlint-disable-next-line no-restricted-imports
+// oxlint-disable-next-line house/imports
 import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
 import {PaymentMethod} from '@/constants/payments';
 import {PaymentMethodType, type PaymentCardTypes} from '@/constants/schema';

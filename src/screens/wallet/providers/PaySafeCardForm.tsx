@@ -2,8 +2,8 @@ import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} fro
 import {View} from 'react-native';
 
 import {LoadingSpinner, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showNagAlert} from '@/navigation';
 import {WebView} from '@/platform/webView';

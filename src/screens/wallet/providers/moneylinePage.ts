@@ -1,4 +1,4 @@
-import {productUrlScheme} from '@/constants/application';
+import {productUrlScheme} from '@/constants/edition';
 import {t} from '@/i18n';
 import {COLORS} from '@/theme';
 import {toMarkup, toScript} from '@/utils';

@@ -1,4 +1,4 @@
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService, usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 

@@ -9,7 +9,7 @@ import {
   TextInput,
   WarningIcon,
 } from '@/components';
-import {ButtonTypes} from '@/constants';
+import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showPopup} from '@/navigation';
 import type {WalletCard} from '@/services/records';

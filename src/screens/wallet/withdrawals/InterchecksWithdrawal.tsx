@@ -2,7 +2,7 @@ import {useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
 import {titledTopBar, useNavigation} from '@/navigation';

@@ -1,9 +1,9 @@
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
+import {ifGestureNavigation} from '@/utils';
 
 const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     bar: {paddingVertical: scaledWidth(8)},

@@ -9,7 +9,8 @@ import {
   Text,
   TextWrapper,
 } from '@/components';
-import {NagAlertTypes, NAVIGATION_SCREENS, Positions} from '@/constants';
+import {NagAlertTypes, Positions} from '@/constants/presentation';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {
   openModalV2,
@@ -24,7 +25,7 @@ import {FormPage} from '@/screens/shared/FormPage';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyInputMask, currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
+import {currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -129,7 +130,7 @@ export function WithdrawFunds() {
             accessibilityLabel={t('wallet.paymentMethod.amount')}
             amount={amount}
             onChangeAmount={change}
-            mask={currencyInputMask}
+            hasCents
             hasError={isWrong}
             onFocus={() => amount === nothing && setAmount('')}
             onBlur={() => amount === '' && setAmount(nothing)}

@@ -1,4 +1,4 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';

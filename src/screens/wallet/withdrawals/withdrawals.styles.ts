@@ -1,6 +1,5 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography, wp} from '@/theme';
-import {convertHexToRGBA} from '@/utils';
-import {ifGestureNavigation} from '@/utils/device';
+import {convertHexToRGBA, ifGestureNavigation} from '@/utils';
 
 const side = scaledWidth(16);
 const row = {

@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils/timing';
+import {sleep} from '@/utils';
 
 import {useWithdrawal} from './useWithdrawal';
 

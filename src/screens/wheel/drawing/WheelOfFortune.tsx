@@ -2,10 +2,9 @@ import {useState} from 'react';
 import {View} from 'react-native';
 import {Easing, type EasingFunction, type SharedValue} from 'react-native-reanimated';
 
-import {PressableOpacity, Text} from '@/components';
+import {Flipper, PressableOpacity, Text} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {t} from '@/i18n';
-import {Flipper} from '@/illustrations';
 import {haptics, type HapticKind} from '@/platform/haptics';
 import {useGoogleAnalyticsService} from '@/services';
 import type {WheelLayout} from '@/services/records';

@@ -9,12 +9,12 @@ import {randomFor, seed} from '@/testing/faults';
 import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils/decimals';
+import {Decimal} from '@/utils';
 
 import {wheels} from '../../../../sandbox/world/wheel';
 import {useWheelEntry} from './useWheelEntry';
 
-const backend = prepareBackend({signedInAs: 'cleo'});
+const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
 const vendors = globalThis.__sandbox!;
 
 const roadToTheWheel = {

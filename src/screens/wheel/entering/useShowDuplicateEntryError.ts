@@ -1,5 +1,5 @@
-import {ButtonAlignments, ButtonTypes} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {showPopup} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';

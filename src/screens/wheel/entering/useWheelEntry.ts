@@ -1,10 +1,10 @@
-import {ErrorCodesEnum} from '@/constants';
 import {GAEvents} from '@/constants/analytics';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure} from '@/navigation';
-import {useVerifyAndSubmitEntry} from '@/operations';
 import {internalEventEmitter} from '@/realtime';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGoogleAnalyticsService} from '@/services';
 import type {CreatedEntry, PrizesPerGroup, WheelLayout} from '@/services/records';
 import {useAppDispatch} from '@/store';
@@ -12,10 +12,10 @@ import {clearPicks} from '@/store/pickEm';
 import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
+  useIsMounted,
   type Decimal,
   type OperationError,
   type WheelSpinProps,
-  useIsMounted,
 } from '@/utils';
 
 import type {EntrySelectionItem} from '../picks/entrySelections';

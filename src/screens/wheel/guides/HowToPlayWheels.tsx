@@ -1,5 +1,5 @@
 import {HowToPlayBottomBar, Text, TextWrapper} from '@/components';
-import {ContentTypes} from '@/constants';
+import {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';

@@ -8,7 +8,7 @@ import {
   scaledWidth,
   Typography,
 } from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA} from '@/utils';
 
 export const placeholderStripe = Product.select({
   default: convertHexToRGBA(COLORS.BASE_SURFACE, 0),

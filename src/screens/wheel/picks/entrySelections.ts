@@ -1,5 +1,5 @@
 import type {MultiLineQuestionType, PlayerImageData, QuestionGroupType} from '@/services/records';
-import {convertMinimalToI18NType, type I18NType} from '@/utils/texts';
+import {convertMinimalToI18NType, type I18NType} from '@/utils';
 
 /** One pick of a wheel entry as players read it. */
 export type EntrySelectionItem = {

@@ -3,7 +3,7 @@ import {Keyboard, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -11,7 +11,6 @@ import {showNagAlert, useIsInView, useNavigation} from '@/navigation';
 import {
   useCheckSufficientFunds,
   useGetMultiLineMultipliers,
-  useKeyboardHeight,
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -22,6 +21,7 @@ import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
   selectArePricesCurrent,
   selectPickEmReward,

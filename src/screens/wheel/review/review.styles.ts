@@ -1,5 +1,5 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA} from '@/utils';
 
 const corner = scaledWidth(24);
 const panelBorder = scaledWidth(4);

@@ -1,5 +1,5 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA} from '@/utils';
 
 const dense = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
 

@@ -5,7 +5,8 @@ import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
-import {ErrorCodesEnum, NagAlertTypes} from '@/constants';
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';

@@ -1,7 +1,6 @@
 import {useCallback} from 'react';
 
-import {useSSEListener} from '@/realtime';
-import type {RealtimeEvents} from '@/realtime/events';
+import {useSSEListener, type RealtimeEvents} from '@/realtime';
 
 type OfQuestions = 'cbeContestUpdated' | 'bulkQuestionsUpdated' | 'questionUpdated' | 'questionDeleted';
 

@@ -1,9 +1,9 @@
-import {NagAlertTypes} from '@/constants';
+import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import {useOneAtATime, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */
-export function useSubmitPicks() {
+export function useSubmitFreePicks() {
   const {oneAtATime} = useOneAtATime();
   const {isHere, pop} = useNavigation();
 

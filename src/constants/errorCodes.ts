@@ -1,0 +1,44 @@
+import type {ValueOf} from './table';
+
+/** The backend errors that the client answers in a way of their own. */
+export const ErrorCodesEnum = {
+  USER_NOT_FOUND: 'usr.6',
+  USER_VERIFICATION_ERROR: 'usr.73',
+  RESTRICTION_NOT_LISTED: 'contest.108',
+  RESTRICTION_LESS_STRICT: 'contest.111',
+  CLIENT_BACKEND_DEFAULT: 'clientBackend.1',
+  GRAPHQL_REQUEST_ERROR: 'clientBackend.2',
+  INITIAL_LOCATION_SET: 'usr.85',
+  VIOLATED_STATE_RESTRICTION_FOR_WHEELS: 'contest.181',
+  QUESTION_SUSPENDED: 'contest.134',
+  QUESTION_LOCKED: 'contest.18',
+  DUPLICATE_ENTRY_MAX_ENTRY_FEE_EXCEEDED: 'contest.165',
+  SELECTIONS_THRESHOLDS_CHANGED: 'contest.184',
+  VIOLATED_STATE_ENTRANCE_RESTRICTION: 'contest.52',
+  REWARD_EXPIRED: 'contest.208',
+  REWARD_USED: 'contest.209',
+  REWARD_UNSUPPORTED_TYPE: 'contest.210',
+  REWARD_DUPLICATE_TYPE: 'contest.211',
+  REWARD_INVALID_ENTRY_TYPE: 'contest.212',
+  REWARD_LEG_CONDITIONS_NOT_MET: 'contest.215',
+  MULTIPLE_REWARDS_UNSUPPORTED: 'contest.216',
+  REWARD_MIN_MULTIPLIER_NOT_MET: 'contest.217',
+  REWARD_NOT_ALLOWED: 'contest.229',
+  REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE: 'contest.242',
+  INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION: 'contest.249',
+  INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
+} as const;
+export type ErrorCodesEnum = ValueOf<typeof ErrorCodesEnum>;
+
+/** After these the chosen reward can no longer be used: the rewards are fetched again and the choice is cleared. */
+export const refreshRewardsErrors: readonly string[] = [
+  ErrorCodesEnum.REWARD_NOT_ALLOWED,
+  ErrorCodesEnum.REWARD_MIN_MULTIPLIER_NOT_MET,
+  ErrorCodesEnum.REWARD_EXPIRED,
+  ErrorCodesEnum.REWARD_USED,
+  ErrorCodesEnum.MULTIPLE_REWARDS_UNSUPPORTED,
+  ErrorCodesEnum.REWARD_UNSUPPORTED_TYPE,
+  ErrorCodesEnum.REWARD_DUPLICATE_TYPE,
+  ErrorCodesEnum.REWARD_INVALID_ENTRY_TYPE,
+  ErrorCodesEnum.REWARD_LEG_CONDITIONS_NOT_MET,
+];

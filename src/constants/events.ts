@@ -1,0 +1,17 @@
+import {namedByValue, type ValueOf} from './table';
+
+export const firebaseEventTypes = namedByValue('contestPromotionsUpdated', 'loyaltyUserChanged');
+export type firebaseEventTypes = ValueOf<typeof firebaseEventTypes>;
+
+export const InternalEventTypes = namedByValue(
+  'deviceLocationChanged',
+  'multiLineEntrySubmitted',
+  'wheelsEntrySubmitted',
+  'invalidQuestionForUser',
+);
+export type InternalEventTypes = ValueOf<typeof InternalEventTypes>;
+
+export const Notifications = {
+  ANDROID_CHANNEL_ID: 'zarn-dfs',
+  ANDROID_CHANNEL_NAME: 'Zarn DFS Push Notifications',
+} as const;
