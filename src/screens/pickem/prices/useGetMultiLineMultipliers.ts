@@ -8,18 +8,17 @@ import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService, useContestService} from '@/services';
 import {
+  selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
-  selectPickEmRewardId,
-  selectPickEmSelections,
   store,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addPrizeData, clearPicks, clearPrizeData, type PricedEntry} from '@/store/pickEm';
+import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
 import {
   dropNulls,
   errorOf,
@@ -68,22 +67,16 @@ export function useGetMultiLineMultipliers({
 
   const scope = {contestId, contestRenderType};
   const isWheel = contestRenderType === ContestRenderTypes.wheels;
-  const picks = useReduxSelector(selectPickEmSelections(scope));
-  /** What is there to be priced now, whatever was drawn last. */
-  const current = (): PricedEntry => {
-    const state = store.getState();
-    return {
-      selections: selectPickEmSelections(scope)(state) ?? {},
-      rewardId: selectPickEmRewardId(scope)(state) || undefined,
-    };
-  };
+  const toPrice = useReduxSelector(selectEntryToPrice(scope));
+  /** Whatever was drawn last. */
+  const current = () => selectEntryToPrice(scope)(store.getState());
 
   const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {};
   const isPriceable = Object.keys(multipliersByChoice).length >= 2;
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
-  const chosenReward = useReduxSelector(selectPickEmRewardId(scope));
+  const chosenReward = toPrice.rewardId;
   /** A change of anything in it makes another price, and an earlier failure old news. */
-  const occasion = JSON.stringify([picks, multipliersByChoice, wantsRewards, chosenReward]);
+  const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
   const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
     dispatch(clearPrizeData({...scope, errorCode: errorCode ?? GENERIC_ERROR}));
@@ -98,7 +91,7 @@ export function useGetMultiLineMultipliers({
   const {getMultiLinePaytables, isLoading} = useOperation({
     getMultiLinePaytables: async (request: Request) => {
       const {controller, getApplicableWallets, rewardId} = request;
-      const pricedFor = {selections: current().selections, rewardId: rewardId || undefined};
+      const pricedFor = {...current(), rewardId: rewardId || undefined};
       // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
       const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), pricedFor);
 

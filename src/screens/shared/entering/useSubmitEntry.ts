@@ -160,6 +160,8 @@ export function useSubmitEntry() {
           return {accepted: {...entry, ...wheel}};
         }
       }
+      // The player is told to look there.
+      void listEntry(ids);
       return {pending: {...created, ...wheel}};
     });
     leavePayment(paymentId);

@@ -1,7 +1,9 @@
 import {deepEqual} from 'fast-equals';
+import {useEffect, useRef} from 'react';
 
-import {refreshRewardsErrors} from '@/constants/errorCodes';
+import {outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {internalEventEmitter} from '@/realtime';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
@@ -17,11 +19,13 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import type {OpenPayment} from '@/store/payments';
-import {setRewardId} from '@/store/pickEm';
+import {renewPrices, setRewardId} from '@/store/pickEm';
 import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
+
+import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {spendPicks} from './spendPicks';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
@@ -91,6 +95,11 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
 
   const {findObstacle} = useEarlierPayments();
 
+  const shown = useRef(submission);
+  useEffect(() => {
+    shown.current = submission;
+  });
+
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
@@ -110,7 +119,8 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       return () => conclude(entry, result);
     }
     if (obstacle?.state !== 'doubt') return checkFunds(entry);
-    return () => warnOfDoubt(obstacle.payment, () => void take(() => checkFunds(entry)));
+    const payAgain = () => void take(() => checkFunds({...entry, earlier: listEarlier('entry')}));
+    return () => warnOfDoubt(obstacle.payment, payAgain);
   };
 
   const checkFunds = async (entry: Entry): Promise<Next> => {
@@ -123,6 +133,9 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {
+    const error = isHere.current && isForPlayer(entry) && objectionTo(entry, shown.current);
+    if (error) return () => entry.onError({error});
+
     const xpointToken = await locate();
     // Who has closed the screen has taken the press back, and the next player never made it.
     if (xpointToken === undefined || !isHere.current || !isForPlayer(entry)) return undefined;
@@ -133,12 +146,15 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const conclude = async (entry: Entry, result: EntrySubmitResult) => {
     if (!isForPlayer(entry)) return;
     const {contestId, contestType, contestRenderType} = entry;
-    if (
-      contestType === ContestTypes.multiLine &&
-      refreshRewardsErrors.includes(String(result.error?.errorCode))
-    ) {
+    const scope = {contestId, contestRenderType};
+    const errorCode = String(result.error?.errorCode);
+    if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
       void getRewards();
-      dispatch(setRewardId({contestId, contestRenderType}));
+      dispatch(setRewardId(scope));
+    }
+    if (outdatedEntryErrors.includes(errorCode)) {
+      if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
+      internalEventEmitter.emit('invalidQuestionForUser');
     }
     // Whatever the screen makes of it, the rest must be done.
     void (async () => tell(result, entry))();

@@ -22,12 +22,12 @@ const texts = 'openPayments.doubt';
 /** Asks before the player pays on top of a payment that may have been made. */
 export const warnOfDoubt = ({kind, amount}: OpenPayment, payAgain: () => void) =>
   showPopup({
-    title: {i18nKey: `${texts}.title`},
-    content: {i18nKey: `${texts}.${kind}`, additionalOptions: {amount}},
+    title: {i18nKey: `${texts}.${kind}.title`},
+    content: {i18nKey: `${texts}.${kind}.content`, additionalOptions: {amount}},
     buttonAlignment: ButtonAlignments.VERTICAL,
     buttons: [
       {type: ButtonTypes.PRIMARY, text: {i18nKey: `${texts}.wait`}},
-      {type: ButtonTypes.SECONDARY, text: {i18nKey: `${texts}.payAgain`}, onPress: payAgain},
+      {type: ButtonTypes.SECONDARY, text: {i18nKey: `${texts}.${kind}.payAgain`}, onPress: payAgain},
     ],
   });
 

@@ -47,9 +47,10 @@ export function useSettlePayment() {
     endPayment(payment.id, finding);
     void reloadWalletBalance();
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);
-    if (isMade && payment.kind === 'entry') {
-      spendPicks(payment);
-      if (finding.bookingId) void listEntry({contestId: payment.contestId, entryId: finding.bookingId});
+    if (payment.kind === 'entry') {
+      if (isMade) spendPicks(payment);
+      const entryId = isMade ? finding.bookingId : payment.entryId;
+      if (entryId) void listEntry({contestId: payment.contestId, entryId});
     }
     if (!isMade && payment.isGivenUp) return false;
     tell(payment, finding);

@@ -19,8 +19,11 @@ import {useRecordDeposit} from './useRecordDeposit';
 /** Who waits for the new balance is told without it. */
 const balanceLimit = 3000;
 
-/** What the page of a bank has told; nothing when the player has closed it. */
-type BankAnswer = {paymentIdentifier?: string} | {failure: unknown} | undefined;
+/** What the page of a bank has told before it closed. */
+export type BankAnswer =
+  | {state: 'complete'; paymentIdentifier?: string}
+  | {state: 'error'}
+  | {state: 'closed'; mayBePaying: boolean};
 
 const stillPending: Ending = {error: pendingDeposit, exitDepositScreen: true};
 
@@ -48,9 +51,9 @@ export function useCharge() {
   const readNewBalance = async () => {
     try {
       return await withinTime(fetchWalletBalance(), balanceLimit);
-    } catch (error) {
+    } catch {
       void reloadWalletBalance();
-      return {error};
+      return {error: null};
     }
   };
 
@@ -106,12 +109,13 @@ export function useCharge() {
     const id = await noteDeposit(deposit);
     if (!id) return undefined;
     const answer = await askBank();
-    if (!answer) {
+    if (answer.state === 'closed') {
+      if (!answer.mayBePaying) endPayment(id, {state: 'failed'});
       giveUpPayment(id);
       leavePayment(id);
       return undefined;
     }
-    if ('failure' in answer) {
+    if (answer.state === 'error') {
       return follow(deposit, id, delaysFor.transactions, () => {
         giveUpPayment(id);
         return {error: bankFailure};

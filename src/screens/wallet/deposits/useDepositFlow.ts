@@ -15,7 +15,7 @@ import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {payPalUnfinished, pendingDeposit, tellFailure, unknownMethod} from './outcomes';
 import type {BankMethod, Deposit, DepositFailure, Ending, NewCardDeposit, PressedMethod} from './types';
-import {useCharge} from './useCharge';
+import {useCharge, type BankAnswer} from './useCharge';
 import {usePaymentCard} from './usePaymentCard';
 import {usePayPal} from './usePayPal';
 
@@ -51,18 +51,21 @@ const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
     }),
   );
 
-const askBank = (page: {method: BankMethod; html: string}) =>
-  new Promise<Answer<{paymentIdentifier?: string}>>(resolve =>
+const askBank = (page: {method: BankMethod; html: string}) => {
+  let mayBePaying = false;
+  return new Promise<BankAnswer>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
       inputs: {
         ...page,
-        onSuccess: paymentIdentifier => resolve({paymentIdentifier}),
-        onError: () => resolve({failure: {}}),
-        onCancel: () => resolve(undefined),
+        onSuccess: paymentIdentifier => resolve({state: 'complete', paymentIdentifier}),
+        onError: () => resolve({state: 'error'}),
+        onCancel: () => resolve({state: 'closed', mayBePaying}),
+        onUse: isUsed => void (mayBePaying = isUsed),
       },
     }),
   );
+};
 
 /**
  * Everything between a press on the deposit screen and its end: who the player is, their own limit and their place are
