@@ -5,6 +5,7 @@ import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNav
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
 import {useAppState} from '@/screens/shared/useAppState';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useIsSignedIn} from '@/store';
 import {useDebounced} from '@/utils';
 
@@ -17,7 +18,13 @@ import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 const settlingTime = 1000;
 
 /** What keeps the client up to date for as long as the tabs exist. */
-export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}) {
+export function useBackgroundWork({
+  loadAppData,
+  updateConfiguration,
+}: {
+  loadAppData: () => Promise<void>;
+  updateConfiguration: () => Promise<void>;
+}) {
   const {resetPasswordCallback} = useResetPasswordNavigation();
   const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
     useBranchLinkCallbacks();
@@ -40,9 +47,10 @@ export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<voi
   ]);
   useFCMService();
   useMarketingPopup();
+  useCatchUp(loadAppData, settlingTime);
   useAppState({
     onReturnToForeground: useDebounced(() => {
-      void loadAppData();
+      void updateConfiguration();
       void askForAppReview();
     }, settlingTime),
   });

@@ -1,12 +1,12 @@
 import {useCallback, useEffect} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange, Reward} from '@/services/records';
 import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setRewards, setRewardsSortOrder} from '@/store/rewards';
-import {createReplyOrder, PlayerChangedError, useOperation} from '@/utils';
+import {createReplyOrder, PlayerChangedError, UnansweredError, useOperation} from '@/utils';
 
 /** Many screens read them: a reply from before an entry would bring back the reward that it has used up. */
 const beginRead = createReplyOrder();
@@ -28,7 +28,8 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
         keep(rewards);
         dispatch(setRewardsSortOrder({sortOrder}));
       } catch (cause) {
-        if (!(cause instanceof PlayerChangedError) && !turn.isLate()) keep([]);
+        const isUnknown = cause instanceof PlayerChangedError || cause instanceof UnansweredError;
+        if (!isUnknown && !turn.isLate()) keep([]);
         throw cause;
       }
     },
@@ -48,7 +49,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     },
     [refresh],
   );
-  useAppState({onReturnToForeground: refresh});
+  useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
 
   return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading};

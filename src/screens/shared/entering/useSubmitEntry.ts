@@ -8,7 +8,6 @@ import {
   useGoogleAnalyticsService,
 } from '@/services';
 import type {CreatedEntry, PrizesPerGroup, SquadThreshold} from '@/services/records';
-import {signedInUserId} from '@/store';
 import {
   formatSelections,
   formatThresholds,
@@ -19,6 +18,7 @@ import {
   type Decimal,
 } from '@/utils';
 
+import {untilAnswered} from '../untilAnswered';
 import {pendingError, rejectedError, type EntrySubmitResult} from './outcomes';
 import {useCreateOnce} from './useCreateOnce';
 
@@ -47,9 +47,6 @@ function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryTo
 
 /** Reads that take longer count as failed. */
 const readLimit = 15_000;
-
-/** When an accepted entry is read for the player's list, in milliseconds after the last try. */
-const listingDelays = [0, 1000, 5000, 20_000];
 
 /** Creates a paid entry and asks for it until it is decided, or for as long as players should wait. */
 export function useSubmitEntry() {
@@ -95,13 +92,7 @@ export function useSubmitEntry() {
   };
 
   /** Players are sent to their list next: there it must be, also when a read fails. */
-  const listEntry = async (ids: {contestId: string; entryId: string}) => {
-    const playerId = signedInUserId();
-    for (const delay of listingDelays) {
-      await sleep(delay);
-      if (signedInUserId() !== playerId || !(await fetchEntry(ids)).error) return;
-    }
-  };
+  const listEntry = (ids: {contestId: string; entryId: string}) => untilAnswered(() => fetchEntry(ids));
 
   const submitEntry = async (submission: EntryToSubmit): Promise<EntrySubmitResult> => {
     const {contestId, selections, entryFee, prizeType, xpointToken} = submission;
