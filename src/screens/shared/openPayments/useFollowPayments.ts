@@ -1,11 +1,10 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 
-import {onConnectionChange} from '@/platform/network';
-import {useAppState} from '@/screens/shared/useAppState';
 import {selectOpenPayments, useAppDispatch, useReduxSelector} from '@/store';
 import {changePayment, type OpenPayment} from '@/store/payments';
 import {sleep} from '@/utils';
 
+import {useCatchUp} from '../useCatchUp';
 import {isLost} from './findings';
 import {openPayment} from './notes';
 import {useFindPayment} from './useFindPayment';
@@ -31,9 +30,7 @@ export function useFollowPayments() {
   const ids = left.map(({id}) => id).join();
 
   const [occasion, setOccasion] = useState(0);
-  const lookAgain = () => setOccasion(count => count + 1);
-  useAppState({onReturnToForeground: lookAgain});
-  useEffect(() => onConnectionChange(isConnected => void (isConnected && lookAgain())), []);
+  useCatchUp(() => setOccasion(count => count + 1));
 
   const reading = useRef(Promise.resolve());
   const follow = useEffectEvent(async (id: string) => {

@@ -7,8 +7,6 @@ import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
-import {useFetchWalletBalance} from '../useFetchWalletBalance';
-
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
 const charge = '/api/v1/deposit/card/charge/:cardId';
