@@ -4,7 +4,7 @@ require('./src/platform/browser.css');
 // screen as a player. No release build knows them.
 function start() {
   if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
-    require('expo').registerRootComponent(require('./src/platform/navigation/harness').NavigationHarness);
+    require('expo').registerRootComponent(require('./src/testing/toyScreens').NavigationHarness);
   } else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.href.includes('gallery')) {
     require('./src/gallery');
   } else if (

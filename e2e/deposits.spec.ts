@@ -32,6 +32,31 @@ test('a saved card pays by one press', async ({client, page}) => {
   await hasDeposited(page);
 });
 
+test('an amount is typed over the one before, and charged as it is shown', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.configuration({defaults: {deposit: {defaultDepositAmount: 2549}}});
+  await client.open({
+    signedInAs: 'ann',
+    screen: '@wallet/depositFunds',
+    answers: {'locationPermission.check': 'granted'},
+  });
+  const amount = field(page, 'AMOUNT:');
+  await expect(amount).toHaveValue('$ 25');
+  await amount.click();
+  await page.keyboard.type('12,000');
+  await expect(amount).toHaveValue('$ 12,000');
+  await amount.blur();
+  await amount.tap();
+  await page.keyboard.type('19.99');
+  await expect(amount).toHaveValue('$ 19');
+  await press(page, 'DEPOSIT');
+  const {id} = sandbox.world.accounts.withUsername('Ann')!;
+  await expect.poll(() => sandbox.world.money.balance(id)).toBe(269_00);
+});
+
 test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
   await openDeposits(client, page, 'sports_tessel');
   await press(page, 'Credit Card');

@@ -32,7 +32,8 @@ test('a withdrawal returns deposits first, is taken back once, and then stands i
   await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250.50');
   await press(page, 'PayPal');
   await expect(page.getByText(/Amount entered is greater than your withdrawable funds/)).toBeVisible();
-  for (let i = 0; i < 3; i += 1) await field(page, 'AMOUNT:').press('Backspace');
+  await field(page, 'AMOUNT:').click();
+  for (const key of ['End', 'Backspace', 'Backspace', 'Backspace']) await page.keyboard.press(key);
   await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250');
   await fill(page, 'AMOUNT:', '120.5');
   await press(page, 'PayPal');

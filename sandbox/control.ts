@@ -60,6 +60,8 @@ const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
  */
 export class Control {
   requests: SeenRequest[] = [];
+  /** How many requests are kept waiting on purpose. */
+  held = 0;
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
   private madeWorld?: World;
   private isWorldUsed = false;
@@ -116,6 +118,12 @@ export class Control {
     );
     if (staged) staged.left -= 1;
     return staged?.answer;
+  }
+
+  async hold(pause: Promise<void>) {
+    this.held += 1;
+    await pause;
+    this.held -= 1;
   }
 
   /** A session of the player with this name, as a log-in gives it. */

@@ -1,8 +1,5 @@
 import {EvergreenAdminContest, EvergreenContestV2} from '@/services/graphQL/evergreenContests';
-import {
-  GameScoreContestGraphQLQuery,
-  MultiSportContestGraphQLQuery,
-} from '@/services/graphQL/freeToPlayContests';
+import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from '@/services/graphQL/freeContests';
 import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from '@/services/graphQL/leaderboards';
 import {LongRunningQuestions} from '@/services/graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from '@/services/graphQL/squadContest';

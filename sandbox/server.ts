@@ -166,9 +166,9 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       body: await readBody(request),
     };
     const staged = control.take(seen);
-    if (staged?.delay) await new Promise(resolve => setTimeout(resolve, staged.delay));
+    if (staged?.delay) await control.hold(new Promise(resolve => setTimeout(resolve, staged.delay)));
     if (staged?.drop) return void response.destroy();
-    if (staged?.silent) return;
+    if (staged?.silent) return control.hold(new Promise(resolve => response.on('close', resolve)));
     if (staged?.status) return send(response, {...staged, status: staged.status});
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});

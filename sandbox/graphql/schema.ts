@@ -203,7 +203,7 @@ export const schemaText = `
     renderType: String
     howToPlay: HowToPlay
     prize(groupId: String): [ContestPrize]
-    questions: [PickEmQuestion]
+    questions: [FreeContestQuestion]
     questionScoring: QuestionScoring
   }
 
@@ -214,7 +214,7 @@ export const schemaText = `
   type QuestionScoring {exactScore: Int outcome: Int max: Int wrong: Int}
   type Theme {choiceColor: String fontColor: String image: Image}
 
-  union PickEmQuestion = ExactStatType | GenericMultipleChoiceType | GameScoreQuestionType
+  union FreeContestQuestion = ExactStatType | GenericMultipleChoiceType | GameScoreQuestionType
 
   type ExactStatType {
     _id: ID

@@ -5,8 +5,9 @@ export class Random {
   constructor(name: string) {
     // FNV-1a: near names must not give near draws.
     this.state = 0x811c9dc5;
-    for (const character of name) {
-      this.state = Math.imul(this.state ^ character.charCodeAt(0), 0x01000193);
+    // By index: it is done thousands of times for each world, and the iterators that tests get are slow.
+    for (let i = 0; i < name.length; i += 1) {
+      this.state = Math.imul(this.state ^ name.charCodeAt(i), 0x01000193);
     }
   }
 

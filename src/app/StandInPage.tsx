@@ -1,12 +1,11 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {PrimaryButton, Text} from '@/components';
-import {themedStyles} from '@/components/messagePage.styles';
+import {messagePageStyles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {scaledWidth} from '@/theme';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 export const pictureWidth = () => scaledWidth(311);
 

@@ -3,6 +3,7 @@ import {TextInput as NativeTextInput} from 'react-native';
 
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
+import {isAndroid} from '@/utils/platform';
 
 import {FieldLock} from './inputs/FieldLock';
 
@@ -17,7 +18,10 @@ export function TextInput({
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
-      selectionColor={selectionColor}
+      // Android would lay it opaque behind marked text, which has the same colour: there it takes the system's.
+      {...(isAndroid()
+        ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
+        : {selectionColor})}
       editable={editable && !isLocked}
       {...props}
       {...touchArea}

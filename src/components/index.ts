@@ -4,6 +4,7 @@
  */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
+export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';
 
 // These take the place of react-native's own.
@@ -38,6 +39,8 @@ export {EntryTile} from './entries/EntryTile';
 export {Indicator} from './entries/Indicator';
 export {Payout} from './entries/Payout';
 export {SquadProgressBar} from './entries/SquadProgressBar';
+export {useEntry} from './entries/useEntry';
+export {useExpandEntry} from './entries/useExpandEntry';
 export {UsernameTitle} from './entries/UsernameTitle';
 export {FixedShadow} from './FixedShadow';
 export {GamblingProblemFooter} from './GamblingProblemFooter';
@@ -47,9 +50,9 @@ export {HeroComponent, HeroComponentTypes} from './hero/HeroComponent';
 export {HeroHeader} from './hero/HeroHeader';
 export {ImageWrapper} from './images/ImageWrapper';
 export {UserImageWithFallback} from './images/UserImageWithFallback';
-export {placeCaret} from './inputs/caret';
 export {Checkbox} from './inputs/Checkbox';
 export {DismissKeyboardView} from './inputs/DismissKeyboardView';
+export {DollarInput, type DollarInputProps} from './inputs/DollarInput';
 export {dollarsOf} from './inputs/entryFee';
 export {EntryFeeInput, type EntryFeeHandle} from './inputs/EntryFeeInput';
 export {FieldLock} from './inputs/FieldLock';
@@ -87,5 +90,6 @@ export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
 export {Triangle} from './Triangle';
+export {useDrawerOverlay} from './useDrawerOverlay';
 export {useOnModalDismissed} from './useOnModalDismissed';
 export {ProviderPage} from './webView/ProviderPage';

@@ -3,7 +3,9 @@ import {View} from 'react-native';
 
 import {Text} from '@/components';
 
-import {styles} from './gallery.styles';
+import {themedStyles} from './gallery.styles';
+
+const {styles} = themedStyles;
 
 type Props = {
   /** The state that it shows. */

@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     content: {paddingVertical: scaledWidth(16), gap: scaledWidth(16)},

@@ -19,4 +19,5 @@ export * from '@/illustrations/emptyStates';
 export * from '@/illustrations/interface';
 export * from '@/illustrations/location';
 export * from '@/illustrations/players';
+export {RewardIcon} from '@/illustrations/rewardKinds';
 export * from '@/illustrations/rewards';

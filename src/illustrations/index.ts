@@ -5,4 +5,5 @@ export * from './emptyStates';
 export * from './interface';
 export * from './location';
 export * from './players';
+export {RewardIcon} from './rewardKinds';
 export * from './rewards';

@@ -3,10 +3,10 @@ import type {ReactElement} from 'react';
 import {COLORS} from '@/theme';
 
 import {ShieldIcon, WheelIcon} from './interface';
+import {RewardIcon} from './rewardKinds';
 import {
   BoostIcon,
   GenericRewardIcon,
-  RewardIcon,
   RiskFreeIcon,
   SafetyNetIcon,
   WheelRewardIcon,

@@ -1,9 +1,7 @@
-import {RewardTypes} from '@/constants/schema';
 import type {GlyphProps} from '@/icons/drawing/frame';
 import {evenOdd, glyph} from '@/icons/drawing/glyph';
 import {Wheel} from '@/icons/drawing/Wheel';
 import {COLORS} from '@/theme';
-import {ShieldIcon} from './interface';
 
 const REWARD = {fallback: COLORS.REWARD_PRIMARY};
 const BOXED_REWARD = {...REWARD, box: 'none'} as const;
@@ -42,29 +40,3 @@ export const SafetyNetIcon = glyph(
 export const WheelRewardIcon = ({width, color}: GlyphProps) => (
   <Wheel width={width} color={color ?? COLORS.REWARD_PRIMARY} hub="#000" />
 );
-
-interface RewardIconProps extends GlyphProps {
-  /** A reward's kind; the servers may send kinds that this client doesn't know, which show a gift. */
-  type?: string | null;
-  hiddenTypes?: string[];
-}
-
-export function RewardIcon({width, color = COLORS.REWARD_PRIMARY, type, hiddenTypes}: RewardIconProps) {
-  if (type && hiddenTypes?.includes(type)) return null;
-  switch (type) {
-    case RewardTypes.payoutBoost:
-      return <BoostIcon width={width} color={color} />;
-    case RewardTypes.riskFree:
-      return <RiskFreeIcon width={width} color={color} />;
-    case RewardTypes.genericToken:
-      return <ZarnTokenIcon width={width} color={color} />;
-    case RewardTypes.freeCoverage:
-      return <ShieldIcon width={width} color={color} />;
-    case RewardTypes.wheelModifier:
-      return <WheelRewardIcon width={width} color={color} />;
-    case RewardTypes.safetyNet:
-      return <SafetyNetIcon width={width} color={color} />;
-    default:
-      return <GenericRewardIcon width={width} color={color} />;
-  }
-}

@@ -1,7 +1,7 @@
 import {PopupTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {communicationService} from '@/services/CommunicationService';
-import {signedInUserId} from '@/store';
+import {rememberPlayer} from '@/store';
 import {prefetchImage} from '@/utils/prefetchImage';
 
 import {openModalV2} from './modals';
@@ -24,9 +24,9 @@ export async function showNextPopup(popupTypes?: PopupTypes[]) {
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = popup;
-  const playerId = signedInUserId();
+  const player = rememberPlayer();
   const picture = await prefetchImage(image?.path);
-  if (signedInUserId() !== playerId) return true;
+  if (!player.isSignedIn()) return true;
   // Without its picture the message would be half of what was meant.
   if (image?.path && !picture.cached) return true;
   openModalV2({

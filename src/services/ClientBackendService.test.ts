@@ -1,10 +1,11 @@
+import {testRequests} from '@/testing/requests';
+
 import {clientBackendService, type ClientBackendService} from './ClientBackendService';
 import {EvergreenAdminContest, EvergreenContestV2} from './graphQL/evergreenContests';
-import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './graphQL/freeToPlayContests';
+import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './graphQL/freeContests';
 import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './graphQL/leaderboards';
 import {LongRunningQuestions} from './graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from './graphQL/squadContest';
-import {testRequests} from '@/testing/requests';
 
 const userId = 'u/1';
 const contestId = 'c/1';

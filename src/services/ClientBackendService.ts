@@ -14,7 +14,7 @@ import {
 
 import {defaultEntryTypes, liveEntryStatuses} from './entryDefaults';
 import {EvergreenAdminContest, EvergreenContest, EvergreenContestV2} from './graphQL/evergreenContests';
-import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './graphQL/freeToPlayContests';
+import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './graphQL/freeContests';
 import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './graphQL/leaderboards';
 import {LongRunningQuestions} from './graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from './graphQL/squadContest';
@@ -36,7 +36,7 @@ import type {
   MultiLineContestReply,
   MultiLineQuestionReply,
   MultiLineVerificationReply,
-  PickEmContestReply,
+  FreeContestReply,
   PickEmLobbyReply,
   RecentSpinsReply,
   RecentWinsReply,
@@ -152,14 +152,14 @@ export class ClientBackendService extends HostedService {
   }
 
   getMultiSportContest({id, groupId}: FreeContest) {
-    return this.graphqlQuery<PickEmContestReply>({
+    return this.graphqlQuery<FreeContestReply>({
       ...MultiSportContestGraphQLQuery,
       variables: {id, groupId},
     });
   }
 
   getGameScoreContest({id, groupId}: FreeContest) {
-    return this.graphqlQuery<PickEmContestReply>({
+    return this.graphqlQuery<FreeContestReply>({
       ...GameScoreContestGraphQLQuery,
       variables: {id, groupId},
     });

@@ -131,6 +131,7 @@ export class ContestService {
       url: ContestService.endpoints.createContestEntry(contestId),
       headers: {xpoint: xpointToken},
       data,
+      takesLong: true,
     });
   }
 

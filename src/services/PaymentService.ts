@@ -63,6 +63,7 @@ export class PaymentService extends HostedService {
           url: this.baseURL + PaymentService.endpoints.chargeNewCard,
           data: {cardToken, amount, description, holderName: holderName || undefined},
           headers,
+          takesLong: true,
         });
       }
       case PaymentMethod.EXISTING_CARD: {
@@ -71,6 +72,7 @@ export class PaymentService extends HostedService {
           url: this.baseURL + PaymentService.endpoints.chargeExistingCard(cardId),
           data: {amount, description, cvv: cvv || undefined},
           headers,
+          takesLong: true,
         });
       }
       default:
@@ -94,6 +96,7 @@ export class PaymentService extends HostedService {
     return networkingService.post<ChargeReply>({
       url: this.baseURL + PaymentService.endpoints.capturePayPalOrder(orderId),
       headers: locationHeader(xpointToken),
+      takesLong: true,
     });
   }
 
@@ -169,6 +172,7 @@ export class PaymentService extends HostedService {
   withdrawalConfirm({withdrawalId}: {withdrawalId: string}) {
     return networkingService.post({
       url: this.baseURL + PaymentService.endpoints.withdrawalConfirm(withdrawalId),
+      takesLong: true,
     });
   }
 

@@ -69,6 +69,7 @@ export class UserService {
     return networkingService.post<ProfilePictureReply>({
       url: UserService.endpoints.uploadProfilePicture(userId),
       data: form,
+      takesLong: true,
     });
   }
 

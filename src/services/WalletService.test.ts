@@ -1,6 +1,6 @@
+import {testRequests} from '@/testing/requests';
 import {Decimal} from '@/utils/decimals';
 
-import {testRequests} from '@/testing/requests';
 import {walletService} from './WalletService';
 
 const path = 'POST /api/v1/wallet/sufficientFunds/u%2F1';

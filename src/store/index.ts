@@ -3,6 +3,6 @@ export {useAppDispatch, useAppStore, useReduxSelector} from './hooks';
 export {PersistenceGate} from './PersistenceGate';
 export {rootReducer, type RootState} from './rootReducer';
 export * from './selectors';
-export {signedInUserId} from './signedInUser';
+export {rememberPlayer, signedInUserId, type RememberedPlayer} from './signedInUser';
 export {persistor, store} from './store';
 export {useExecuteIfAuthedElseFallback, useIsSignedIn} from './useIsSignedIn';

@@ -1,5 +1,22 @@
+import {PlayerChangedError} from '@/utils/errors';
+
 import {selectUserId} from './selectors';
 import {store} from './store';
 
 /** To be read anew for every request and again for its reply, since players log out and others in. */
 export const signedInUserId = () => selectUserId(store.getState());
+
+export type RememberedPlayer = ReturnType<typeof rememberPlayer>;
+
+/** Who is signed in now, to be asked again after whatever takes time. */
+export function rememberPlayer() {
+  const id = signedInUserId();
+  const isSignedIn = () => signedInUserId() === id;
+  return {
+    isSignedIn,
+    /** Ends what must not go on in the name of somebody else. */
+    check() {
+      if (!isSignedIn()) throw new PlayerChangedError();
+    },
+  };
+}

@@ -11,10 +11,12 @@ import {endSession} from '@/screens/accounts/endSession';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
+import {restored} from '@/store/globalActions';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
 
+import {skipWaiting, stopTime} from './clock';
 import './patience';
 import {wrapper} from './providers';
 
@@ -23,15 +25,21 @@ const vendors = globalThis.__sandbox!;
 const screensOf = (root: RootLayout) =>
   'stack' in root ? root.stack.children.map(({name}) => name) : ['tabs'];
 
+type Options = {signedInAs?: SeededPlayer; skipsWaiting?: boolean};
+
 /**
  * A backend of its own for a test file. Before each test it is as new, the device too, and the player is signed in who
  * is named here; nobody unless one is.
  *
  *     const backend = prepareBackend({signedInAs: 'ann'});
  *     backend.control.next('POST', '/api/v1/entries', {status: 500});
+ *
+ * With `skipsWaiting`, delays and time limits pass at once, however long they are. That is for tests in which much is
+ * waited for: whatever moves or polls meanwhile does so at once, too.
  */
-export function prepareBackend({signedInAs}: {signedInAs?: SeededPlayer} = {}) {
+export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
   let sandbox: Sandbox;
+  let stopSkipping: (() => void) | undefined;
   const setRoot = jest.spyOn(navigation, 'setRoot');
 
   const backend = {
@@ -77,15 +85,21 @@ export function prepareBackend({signedInAs}: {signedInAs?: SeededPlayer} = {}) {
   };
 
   beforeAll(async () => {
+    if (skipsWaiting) stopTime();
     sandbox = await startSandbox();
+    if (skipsWaiting) stopSkipping = skipWaiting(sandbox.control);
     getBuildEnvironment().apiURL = `${sandbox.url}/production`;
     await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   });
-  afterAll(() => sandbox.close());
+  afterAll(() => {
+    stopSkipping?.();
+    return sandbox.close();
+  });
   beforeEach(async () => {
     sandbox.control.reset();
     store.dispatch(resetAllStateAction());
     store.dispatch(resetSettings());
+    store.dispatch(restored({}));
     if (signedInAs) await backend.signIn(signedInAs);
     sandbox.control.requests = [];
     vendors.reset();

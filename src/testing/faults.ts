@@ -1,7 +1,7 @@
-import {act} from '@testing-library/react-native';
-
 import type {StagedAnswer} from '../../sandbox/control';
 import {Random} from '../../sandbox/world/random';
+
+import {endSession} from '@/screens/accounts/endSession';
 
 import type {prepareBackend} from './backend';
 
@@ -53,11 +53,12 @@ export function stage(backend: Backend, request: string, fault: Fault, turn = 1)
   return async (isOver: () => boolean) => {
     await waitUntil(() => hasArrived() || isOver());
     if (!hasArrived()) return;
-    if (fault === 'log-out') await backend.logOut();
+    // Not in an `act` of its own, which would overlap with that of a tap.
+    if (fault === 'log-out') endSession();
     if (fault === 'moved odds') backend.control.drift();
     if (fault === 'return from the background') {
       for (const state of ['background', 'active']) {
-        await act(async () => globalThis.__sandbox!.deliver('appState.onChange', state));
+        globalThis.__sandbox!.deliver('appState.onChange', state);
       }
     }
   };

@@ -1,10 +1,9 @@
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 
-import {store} from '@/store';
-import {setUserId} from '@/store/authentication';
-
 import type {HostedService} from '@/services/HostedService';
 import {networkingService} from '@/services/networking';
+import {store} from '@/store';
+import {setUserId} from '@/store/authentication';
 
 type Sent = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type Case = [call: () => Promise<unknown>, request: string, sent?: Sent];

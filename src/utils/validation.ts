@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 
+import {US_STATES} from '@/constants/usStates';
+
 dayjs.extend(customParseFormat);
 
 export const validateEmail = (text: string) =>
@@ -20,13 +22,11 @@ export function validatePassword(text: string) {
 
 export const validateUsername = (text: string) => /^\w{4,15}$/.test(text);
 
-/** Every place that issues an address or an identity document, the territories included. */
-const STATE_CODES =
-  'AL AK AS AZ AR CA CO CT DE DC FM FL GA GU HI ID IL IN IA KS KY LA ME MH MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND MP OH OK OR PW PA PR RI SC SD TN TX UT VT VI VA WA WV WI WY'.split(
-    ' ',
-  );
+/** Addresses and identity documents may also be of these. */
+const territories = ['FM', 'GU', 'MH', 'MP', 'PR', 'PW', 'VI'];
 
-export const validateState = (text: string) => STATE_CODES.includes(text.trim().toUpperCase());
+export const validateState = (text: string) =>
+  [...US_STATES, ...territories].includes(text.trim().toUpperCase());
 
 const isNumberOfTwoDigits = (text: string, maximum: number) => {
   const number = Number.parseInt(text, 10);

@@ -1,12 +1,11 @@
-import {SecondaryButton} from '@/components';
-import {themedStyles} from '@/components/messagePage.styles';
+import {messagePageStyles, SecondaryButton} from '@/components';
 import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 
-const {styles} = themedStyles;
+const {styles} = messagePageStyles;
 
 type Props = {server: EnvironmentConfig; onAnswer: (isYes: boolean) => void};
 

@@ -1,24 +1,10 @@
 import {Text} from '@/components/Text';
-import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
+import {themedStyles} from './BasicButton.styles';
 import {WithIcon, type ButtonProps} from './LabelledButton';
 import {PressableOpacity} from './PressableOpacity';
 
-export const {styles} = createThemedStyles({
-  base: {
-    button: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      height: wp(10),
-      paddingHorizontal: scaledWidth(12),
-      borderRadius: scaledWidth(3),
-      backgroundColor: COLORS.BUTTON_BACKGROUND_DEFAULT,
-    },
-    // White would be too pale on grey.
-    label: {...Typography.BUTTON, color: COLORS.BLACK},
-  },
-});
+const {styles} = themedStyles;
 
 type Props = Omit<ButtonProps, 'text' | 'visualDisable' | 'textStyle'> & {text: string};
 

@@ -6,7 +6,9 @@ import {COLORS} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-import {styles} from './BasicButton';
+import {themedStyles} from './BasicButton.styles';
+
+const {styles} = themedStyles;
 
 const raised = (elevation: number): ViewStyle =>
   isAndroid()

@@ -2,7 +2,9 @@ import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {selectContestEntry, useReduxSelector} from '@/store';
 
-import {styles} from './tiles.styles';
+import {themedStyles} from './tiles.styles';
+
+const {styles} = themedStyles;
 
 /** Says what a tap on a free game leads to. */
 export function FTPInjectedText({contestId}: {contestId: string}) {

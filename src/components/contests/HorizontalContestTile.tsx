@@ -14,7 +14,9 @@ import type {ImageAsset} from '@/utils/images';
 
 import {FTPInjectedText} from './FTPInjectedText';
 import {PrizeText} from './PrizeText';
-import {styles} from './tiles.styles';
+import {themedStyles} from './tiles.styles';
+
+const {styles} = themedStyles;
 
 /** Above it the time left is told in days. */
 const LONGEST_COUNTDOWN = 48;

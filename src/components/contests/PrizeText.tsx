@@ -5,7 +5,9 @@ import {PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {LobbyContest} from '@/services/records';
 
-import {styles} from './tiles.styles';
+import {themedStyles} from './tiles.styles';
+
+const {styles} = themedStyles;
 
 type Props = {prize: NonNullable<LobbyContest['prize']>; isHero?: boolean};
 

@@ -10,7 +10,7 @@ const underPicture = {
 } as const;
 const corner = {position: 'absolute', padding: scaledWidth(8)} as const;
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     tile: {
       width: scaledWidth(304),

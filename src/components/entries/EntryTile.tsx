@@ -7,7 +7,7 @@ import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
 import {ShieldIcon} from '@/illustrations/interface';
-import {RewardIcon} from '@/illustrations/rewards';
+import {RewardIcon, rewardKindOf} from '@/illustrations/rewardKinds';
 import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushes';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
@@ -31,7 +31,7 @@ const Marks = ({entry: {appliedReward, entryPrizeType}}: {entry: ContestEntry}) 
     {appliedReward && (
       <RewardIcon type={appliedReward} width={scaledWidth(16)} color={COLORS.REWARD_PRIMARY} />
     )}
-    {entryPrizeType === 'flex' && appliedReward !== 'freeCoverage' && (
+    {entryPrizeType === 'flex' && !rewardKindOf(appliedReward).isCoverage && (
       <ShieldIcon width={scaledWidth(16)} color={COLORS.COVERAGE_LIGHT} />
     )}
   </>

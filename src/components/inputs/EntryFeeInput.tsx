@@ -3,11 +3,11 @@ import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native
 import type {TextInput as NativeTextInput} from 'react-native';
 
 import {Text} from '@/components/Text';
-import {TextInput} from '@/components/TextInput';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {Decimal} from '@/utils/decimals';
 
-import {cleanDollars, dollarsOf, longestText, readFee, type FeeRange} from './entryFee';
+import {DollarInput} from './DollarInput';
+import {dollarsOf, longestText, readFee, type FeeRange} from './entryFee';
 
 const {styles} = createThemedStyles({
   base: {
@@ -71,16 +71,15 @@ export function EntryFeeInput({
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setRaw}), []);
 
   const change = (typed: string) => {
-    const text = cleanDollars(typed);
-    if (text === undefined) return;
-    const reading = readFee(text, {minEntryFee, maxEntryFee});
+    const reading = readFee(typed, {minEntryFee, maxEntryFee});
+    if (reading.text.length > longestText(maxEntryFee)) return;
     setRaw(reading.text);
     setEntryFee(reading.fee);
     setExceededMax?.(reading.exceedsMax);
     setBelowMin?.(reading.isBelowMin);
   };
 
-  /** The field is full then, so the key itself changes nothing. */
+  /** Another digit changes nothing then. */
   const noticeKeyAtMaximum = () => {
     if (Number(maxEntryFee) && entryFee?.eq(maxEntryFee!)) setExceededMax?.(true);
   };
@@ -88,14 +87,13 @@ export function EntryFeeInput({
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.sign, textStyle, prependStyle]}>$</Text>
-      <TextInput
-        ref={entryFeeRef}
+      <DollarInput
+        inputRef={entryFeeRef}
         accessibilityLabel={accessibilityLabel}
-        value={raw}
-        onChangeText={change}
+        amount={raw}
+        onChangeAmount={change}
+        hasCents
         onKeyPress={noticeKeyAtMaximum}
-        maxLength={longestText(raw, entryFee, maxEntryFee)}
-        keyboardType="numeric"
         autoFocus={autofocus}
         editable={!disabled}
         style={[styles.field, textStyle]}

@@ -8,7 +8,9 @@ import {t} from '@/i18n';
 import type {OperationError} from '@/utils/errors';
 import {getNagAlertMessage} from '@/utils/messages';
 
-import {styles} from './lists.styles';
+import {themedStyles} from './lists.styles';
+
+const {styles} = themedStyles;
 
 /** Stands where rows are missing, and gets them. */
 export function LoadFailure({error, retry}: {error: OperationError; retry?: () => void}) {

@@ -21,9 +21,11 @@ import {RefreshControl} from '@/platform/refreshControl';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 
-import {styles} from './lists.styles';
+import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
+
+const {styles} = themedStyles;
 
 type Outcome = {error?: OperationError | null} | void;
 

@@ -1,6 +1,6 @@
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     content: {flexGrow: 1},
     middle: {flexGrow: 1, justifyContent: 'center'},

@@ -2,16 +2,14 @@ import {View} from 'react-native';
 
 import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {Text} from '@/components/Text';
-import {RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
+import {countedRewards} from '@/illustrations/rewardKinds';
 import {selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
 
 import {themedStyles} from './navigationHeader.styles';
 import {RewardCounter} from './RewardCounter';
 
 const {styles} = themedStyles;
-
-const countedRewards = [RewardTypes.payoutBoost, RewardTypes.riskFree];
 
 type Props = {parentComponentId: string; isPrimary?: boolean};
 

@@ -24,9 +24,11 @@ import {TopBarText} from '@/components/TopBarText';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {As} from '../people';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 const info = {
   accessibilityLabel: 'Information',

@@ -35,8 +35,10 @@ import {
 } from '@/components';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 export const Texts = () => (
   <>

@@ -2,7 +2,7 @@ import {View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
-import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {PressableOpacity, PrimaryButton, SecondaryButton, Text, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {
@@ -13,14 +13,15 @@ import {
   type PopupButton,
   type PopupProps,
 } from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';
 import {Typography} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 const banners: {[name: string]: NagAlertProps} = {
   ...Object.fromEntries(

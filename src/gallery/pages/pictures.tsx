@@ -13,8 +13,10 @@ import {UpdateIcon} from '@/icons/ReloadIcon';
 import {Background_Routes} from '@/illustrations';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {styles} from '../gallery.styles';
+import {themedStyles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
+
+const {styles} = themedStyles;
 
 type Picture = ComponentType<Record<string, unknown>>;
 

@@ -14,7 +14,7 @@ export function ScreenHost({route, navigation}: Props) {
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(route.key));
   // What the player sees is drawn first, other tabs and covered screens right after it.
   const isDue = useDeferredValue(true, navigation.isFocused());
-  const isLowest = navigation.getState().routes[0].key === route.key;
+  const isLowest = navigation.getState().routes[0]?.key === route.key;
 
   return (
     <Background screenKey={route.key}>

@@ -4,7 +4,7 @@ import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {rememberPlayer, signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
@@ -47,10 +47,10 @@ export function useFetchUser() {
   });
 
   const fetchUser = async () => {
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const {user, error} = await loadUser();
     const outcome = user ? await identify(user) : {error};
-    if (signedInUserId() === player) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
+    if (player.isSignedIn()) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
     return outcome;
   };
 

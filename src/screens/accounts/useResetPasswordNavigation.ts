@@ -1,6 +1,5 @@
 import {goToResetPassword} from '@/navigation';
 import type {MarketingLinkHandler} from '@/services/BranchService';
-
 import {useIsSignedIn} from '@/store';
 
 /** Takes visitors from the link in a reset e-mail to their new password. */

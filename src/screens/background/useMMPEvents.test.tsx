@@ -4,8 +4,8 @@ import {configService} from '@/services/ConfigService';
 import {mmpService} from '@/services/MMPService';
 import {resetAllStateAction, store} from '@/store';
 import {setHasDeposited} from '@/store/settings';
-
 import {wrapper} from '@/testing/providers';
+
 import {useMMPEvents} from './useMMPEvents';
 
 const sandbox = globalThis.__sandbox!;
@@ -82,8 +82,8 @@ test('the Tessel edition reports under tokens of its own', async () => {
       service = require('@/services/MMPService').mmpService;
     });
     service.setIsAdjustActive();
-    const [[event]] = await told(() => service.logPushOptIn());
-    return (event as {token: string}).token;
+    const [call] = await told(() => service.logPushOptIn());
+    return (call![0] as {token: string}).token;
   };
   const [zarn, brisel, tessel] = [
     await tokenIn('zarn_dfs'),

@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 
 import {GAUserProperty, UserPersona} from '@/constants/analytics';
+import {useIsAdmin, useIsInternalTester} from '@/screens/shared/useIsAdmin';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectHasDeposited,
@@ -10,8 +11,6 @@ import {
   useIsSignedIn,
   useReduxSelector,
 } from '@/store';
-
-import {useIsAdmin, useIsInternalTester} from '@/screens/shared/useIsAdmin';
 
 const momentOf = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
 

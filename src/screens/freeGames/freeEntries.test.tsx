@@ -1,9 +1,8 @@
 import {choiceId} from '../../../sandbox/world/freeContests';
 
+import {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
 import {selectContestEntry, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-
-import {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
 
 import {useGetPickEmContest} from './useGetPickEmContest';
 import {useSubmitFTPEntry} from './useSubmitFTPEntry';

@@ -1,6 +1,7 @@
 import {deepEqual} from 'fast-equals';
 
 import {ContestTypes, EntryStatus, EntryTypes} from '@/constants/schema';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {
   useClientBackendService,
   useConfigService,
@@ -11,8 +12,6 @@ import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswe
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
 import {PlayerChangedError, useOperation, withinTime} from '@/utils';
-
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
 

@@ -1,9 +1,8 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {drawerHeights, DrawerSheet, ScrollView, SecondaryButton} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, SecondaryButton, useDrawerOverlay} from '@/components';
 import type {PickEmPrizeTypes} from '@/constants/schema';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PromoSelectorItem} from '@/screens/shared/rewards/PromoSelectorItem';
 import {selectAvailableRewards, useReduxSelector} from '@/store';

@@ -9,13 +9,13 @@ import {
   ScrollView,
   SecondaryButton,
   Text,
+  useDrawerOverlay,
 } from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import type {RewardTypes} from '@/constants/schema';
 import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openWebView, showPromotionsTab} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';

@@ -1,8 +1,7 @@
 import {View} from 'react-native';
 
-import {DrawerSheet, ModalHeader} from '@/components';
+import {DrawerSheet, ModalHeader, useDrawerOverlay} from '@/components';
 import {useNavigation} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {Reward} from '@/services/records';
 import {hp} from '@/theme';

@@ -1,12 +1,11 @@
 import {act, renderHook} from '@testing-library/react-native';
 
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 import {setUser} from '@/store/user';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 import {useReferralLink} from '../accounts/profile/useReferralLink';
 import {useUpdateUsername} from '../accounts/profile/useUpdateUsername';

@@ -1,7 +1,7 @@
 import {parse, print, type FieldNode, type OperationDefinitionNode} from 'graphql';
 
 import {EvergreenAdminContest, EvergreenContest, EvergreenContestV2} from './evergreenContests';
-import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './freeToPlayContests';
+import {GameScoreContestGraphQLQuery, MultiSportContestGraphQLQuery} from './freeContests';
 import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './leaderboards';
 import {LongRunningQuestions} from './longRunningQuestions';
 import {SquadContestGraphQLQuery} from './squadContest';

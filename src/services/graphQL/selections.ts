@@ -13,5 +13,5 @@ export const statPopup = `{title ${text} subTitle ${text} table ${text} body ${t
 export const shortTeam = '{_id league abbreviation color}';
 export const fullGame = `{_id scheduled league homeTeam ${shortTeam} awayTeam ${shortTeam}}`;
 export const namedPlayer = '{_id firstName lastName}';
-export const freeToPlayPrize = '{type prize ... on JackpotPrize {minEligibleScore}}';
+export const freePrize = '{type prize ... on JackpotPrize {minEligibleScore}}';
 export const howToPlay = `{contestLogo ${image} exampleImage ${image} backgroundColor}`;

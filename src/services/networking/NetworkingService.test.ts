@@ -93,6 +93,25 @@ test('a payment that waits for a refresh is never made by the player who logs in
   expect(backend.control.seen('POST', '/pay')).toHaveLength(1);
 });
 
+test('a request that is never answered fails like one whose answer got lost, and a payment is not sent again', async () => {
+  const limit = jest.replaceProperty(NetworkingService, 'timeLimit', 200);
+  const longLimit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 2000);
+  backend.control.next('GET', '/a', {silent: true});
+  backend.control.next('POST', '/silent', {silent: true});
+  backend.control.next('POST', '/slow', {status: 200, body: {paid: true}, delay: 500});
+
+  const requests = [
+    service.get({url: '/a'}),
+    service.post({url: '/silent'}),
+    service.post({url: '/slow', takesLong: true}),
+  ];
+  const lost = {status: 'rejected', reason: {errorCode: 2, statusCode: undefined}};
+  expect(await Promise.allSettled(requests)).toMatchObject([lost, lost, {value: {paid: true}}]);
+  expect(backend.control.seen('POST', '/silent')).toHaveLength(1);
+  limit.restore();
+  longLimit.restore();
+});
+
 test('a request refused again after the refresh fails without another one', async () => {
   backend.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
   backend.control.next('POST', sessionPath, {status: 200, body: renewed});
@@ -107,31 +126,33 @@ test('a request refused again after the refresh fails without another one', asyn
 
 test.each([
   ['another status than 200', {status: 201, body: renewed}, 'Failed to refresh token code: [201]'],
-  ['a broken connection', {drop: true}, expect.stringMatching(/^Failed to refresh token error \[.+\]$/)],
   [
     'a reply that is no JSON',
     {status: 200, body: 'Sign in to the hotel'},
     expect.stringContaining('error ['),
   ],
-  ['no answer', {silent: true}, expect.stringContaining('timeout')],
 ])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
   expired('/a');
   backend.control.next('POST', sessionPath, answer);
   logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
-  const limit = jest.replaceProperty(NetworkingService, 'refreshLimit', 1000);
 
   await service.get({url: '/a'});
-  limit.restore();
 
   expect(logout.mock.calls).toEqual([[reason]]);
   expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
 });
 
-test('a refresh without both tokens changes nothing and logs nobody out', async () => {
+test.each([
+  ['without both tokens', {status: 200, body: {accessToken: 'half'}}],
+  ['without a connection', {drop: true}],
+  ['without an answer', {silent: true}],
+])('a refresh %s changes nothing and logs nobody out', async (_, answer) => {
   expired('/a');
-  backend.control.next('POST', sessionPath, {status: 200, body: {accessToken: 'half'}});
+  backend.control.next('POST', sessionPath, answer);
+  const limit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 1000);
 
   await service.get({url: '/a'});
+  limit.restore();
 
   expect(logout).not.toHaveBeenCalled();
   expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer old access');

@@ -2,7 +2,7 @@ import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
-import {signedInUserId, store} from '@/store';
+import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError} from '@/utils/errors';
 
@@ -15,6 +15,8 @@ export type Options = {
   data?: unknown;
   headers?: Record<string, string>;
   controller?: AbortController;
+  /** For payments and uploads, which may take a server or a slow network longer. */
+  takesLong?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
@@ -30,8 +32,12 @@ const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status <
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
-  /** Android would wait for ever, and every request that waits for the new session with it. */
-  static refreshLimit = 60_000;
+  /**
+   * Android would wait for ever. In this time a slow phone network brings an answer; when none has come, the request may
+   * have been carried out all the same.
+   */
+  static timeLimit = 30_000;
+  static longTimeLimit = 60_000;
 
   baseURL = '';
   private api = axios.create({headers: {'Access-Control-Allow-Origin': '*'}, validateStatus: () => true});
@@ -118,17 +124,23 @@ export class NetworkingService {
     delete this.api.defaults.headers['x-device-region'];
   }
 
+  /** For roads of their own, such as the live streams, which must not use the refresh token up by themselves. */
+  renewSession(accessToken: string) {
+    return this.session.renew(accessToken);
+  }
+
   private setDefaultHeaders(headers: Record<string, string | null | undefined>) {
     for (const [name, value] of Object.entries(headers)) {
       if (value) this.api.defaults.headers[name] = value;
     }
   }
 
-  protected async send<Reply>(method: string, {url, params, data, headers, controller}: Options) {
+  protected async send<Reply>(method: string, {url, params, data, headers, controller, takesLong}: Options) {
     const request: AxiosRequestConfig = {
       method,
       url,
       signal: controller?.signal,
+      timeout: takesLong ? NetworkingService.longTimeLimit : NetworkingService.timeLimit,
       ...(params && {params}),
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
@@ -138,7 +150,7 @@ export class NetworkingService {
 
   /** The last reply, whatever its status; none when there was no reply. */
   private async exchange(request: AxiosRequestConfig) {
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const first = await this.attempt(request);
     const last = (await this.mayRunAgain(request, first, player)) ? await this.attempt(request) : first;
     if (hasFailed(last.reply)) this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
@@ -156,7 +168,11 @@ export class NetworkingService {
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain({method}: AxiosRequestConfig, {accessToken, reply}: Attempt, player: string) {
+  private async mayRunAgain(
+    {method}: AxiosRequestConfig,
+    {accessToken, reply}: Attempt,
+    player: RememberedPlayer,
+  ) {
     const isRead = method === HTTP_METHODS.GET;
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
@@ -164,7 +180,7 @@ export class NetworkingService {
     if (!accessToken || !isReason) return false;
     await this.session.renew(accessToken);
     // What one player wanted must not happen in the name of the next.
-    return isRead || signedInUserId() === player;
+    return isRead || player.isSignedIn();
   }
 
   /** Sent past the road above: a refresh that met an expired session would wait for itself. */
@@ -182,7 +198,8 @@ export class NetworkingService {
           'Content-Type': 'application/json',
           Authorization: `Bearer ${store.getState().authentication.anonToken}`,
         },
-        timeout: NetworkingService.refreshLimit,
+        // Without an answer the session ends.
+        timeout: NetworkingService.longTimeLimit,
         validateStatus: () => true,
         transformResponse: text => text,
       },

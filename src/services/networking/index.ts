@@ -1,6 +1,5 @@
 import {productId} from '@/constants/edition';
-import {signedInUserId} from '@/store';
-import {PlayerChangedError} from '@/utils/errors';
+import {rememberPlayer} from '@/store';
 
 import {NetworkingService, type Options} from './NetworkingService';
 import type {EndSession} from './SessionKeeper';
@@ -18,10 +17,10 @@ export function onForcedLogout(action: EndSession) {
  */
 class PlayersNetworkingService extends NetworkingService {
   protected override async send<Reply>(method: string, options: Options) {
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const answer = super.send<Reply>(method, options);
     await Promise.allSettled([answer]);
-    if (signedInUserId() !== player) throw new PlayerChangedError();
+    player.check();
     return answer;
   }
 }

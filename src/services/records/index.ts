@@ -5,7 +5,7 @@ export type * from './contests';
 export type * from './entries';
 export type * from './events';
 export type * from './evergreen';
-export type * from './freeToPlay';
+export type * from './freeContests';
 export type * from './leaderboards';
 export type * from './lobby';
 export type * from './loyalty';

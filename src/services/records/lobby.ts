@@ -10,7 +10,7 @@ import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
 import type {DateTime, Open} from './common';
-import type {ContestPrize} from './freeToPlay';
+import type {ContestPrize} from './freeContests';
 
 export type ContestsLobby = {
   contests?: LobbyContest[];

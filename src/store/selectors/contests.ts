@@ -2,7 +2,7 @@ import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {WheelsData} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 import {getDefaultPrizeType} from '@/utils/rewards';
-import type {ContestScope, StoredContest} from '../contests';
+import type {ContestScope, StoredContest, StoredMultiLineContest} from '../contests';
 import type {PickEmContestState} from '../pickEm';
 import type {RootState} from '../rootReducer';
 
@@ -24,6 +24,12 @@ function withEntry(state: RootState, scope: ContestScope) {
   return {contest: multiLineContest(state, scope), entry, prizeType};
 }
 
+/** How many picks an entry of a prize type may have, as far as the contest says. */
+const limitsOf = (contest: StoredMultiLineContest | undefined, prizeType: PickEmPrizeTypes) => ({
+  minLegs: contest?.contestData?.minLegsPerPrizeType?.[prizeType],
+  maxLegs: contest?.contestData?.maxLegsPerPrizeType?.[prizeType] ?? contest?.maxLegs,
+});
+
 export const selectContestData = (scope: ContestScope) => (state: RootState) =>
   multiLineContest(state, scope)?.contestData;
 
@@ -34,18 +40,17 @@ export const selectWheelsContestData =
 
 export const selectPickEmMaxLegs =
   ({prizeType = 'default', ...scope}: ContestScope & {prizeType?: PickEmPrizeTypes}) =>
-  (state: RootState) => {
-    const contest = multiLineContest(state, scope);
-    return contest?.contestData?.maxLegsPerPrizeType?.[prizeType] ?? contest?.maxLegs;
-  };
+  (state: RootState) =>
+    limitsOf(multiLineContest(state, scope), prizeType).maxLegs;
 
 /** What decides whether the picks make an entry: without known limits, none do. */
 export const selectPrizeSpecificProperties = (scope: ContestScope) => (state: RootState) => {
   const {contest, prizeType} = withEntry(state, scope);
+  const {minLegs = 0, maxLegs = 0} = limitsOf(contest, prizeType);
   return {
     prizeType,
-    minLegs: contest?.contestData?.minLegsPerPrizeType?.[prizeType] ?? 0,
-    maxLegs: contest?.contestData?.maxLegsPerPrizeType?.[prizeType] ?? 0,
+    minLegs,
+    maxLegs,
     payoutPerLeg: contest?.payoutPerLegPerPrizeType?.[prizeType] ?? {},
     entryFeePerLeg: contest?.entryFeePerLegPerPrizeType?.[prizeType] ?? {},
     prizeTypes: Object.keys(contest?.entryFeePerLegPerPrizeType ?? {}),
@@ -56,11 +61,12 @@ export const selectPrizeSpecificProperties = (scope: ContestScope) => (state: Ro
 /** What the screens show of the limits: without known ones, the usual 2 to 5 legs. */
 export const selectMultiLinePrizeProperties = (scope: ContestScope) => (state: RootState) => {
   const {contest, entry, prizeType} = withEntry(state, scope);
+  const {minLegs = 2, maxLegs = 5} = limitsOf(contest, prizeType);
   return {
     prizeType,
     minEntryFee: entry?.minEntryFeePerPrizeType?.[prizeType] ?? contest?.contestData?.minEntryFee,
-    minLegs: contest?.contestData?.minLegsPerPrizeType?.[prizeType] ?? 2,
-    maxLegs: contest?.contestData?.maxLegsPerPrizeType?.[prizeType] ?? 5,
+    minLegs,
+    maxLegs,
     minLegsPerPrizeType: contest?.contestData?.minLegsPerPrizeType ?? {},
     maxEntryFee: entry?.maxEntryFeePerPrizeType?.[prizeType] ?? 0,
     prizeTypes: Object.keys(contest?.entryFeePerLegPerPrizeType ?? {}),

@@ -7,7 +7,7 @@ import {setRewards, setRewardsSortOrder} from '../rewards';
 import {rootReducer} from '../rootReducer';
 import * as settings from '../settings';
 import * as squad from '../squad';
-import {contestEntry, level, reward, squadContest, squadQuestion} from '../testRecords';
+import {contestEntry, level, reward, squadContest, squadQuestion} from '@/testing/records';
 import {setUser} from '../user';
 import * as selectors from './index';
 

@@ -6,10 +6,9 @@ import {t} from '@/i18n';
 import {clearFailure, showFailure, startAttempt, useNavigation, type NagAlertProps} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
+import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {validateUsername} from '@/utils';
-
-import {themedStyles} from '@/screens/shared/FormModal.styles';
 
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';

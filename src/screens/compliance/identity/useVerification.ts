@@ -2,11 +2,11 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {useUserService} from '@/services';
 import {
+  rememberPlayer,
   selectHasUserAttemptedToVerify,
   selectIdentityVerificationStatus,
   selectIsOutOfVerificationAttempts,
   selectIsUserKnown,
-  signedInUserId,
   store,
   useAppDispatch,
 } from '@/store';
@@ -58,12 +58,12 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
       return undefined;
     }
 
-    const playerId = signedInUserId();
+    const player = rememberPlayer();
     openModalV2({
       screen: HOME,
       inputs: {
         hasAttemptedToVerify: selectHasUserAttemptedToVerify(state),
-        onSuccess: () => (signedInUserId() === playerId ? onSuccess(arg) : undefined),
+        onSuccess: () => (player.isSignedIn() ? onSuccess(arg) : undefined),
       },
       options: fullScreenVerificationModalOptions(HOME),
     });

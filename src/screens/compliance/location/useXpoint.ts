@@ -7,7 +7,15 @@ import {readDeviceInfo} from '@/platform/device';
 import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';
 import {useIsInternalTester} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
-import {selectPreparedXpoint, selectXpointToken, signedInUserId, store, useAppDispatch} from '@/store';
+import {
+  rememberPlayer,
+  selectPreparedXpoint,
+  selectXpointToken,
+  signedInUserId,
+  store,
+  useAppDispatch,
+  type RememberedPlayer,
+} from '@/store';
 import {setPreparedXpoint, setXpointToken} from '@/store/ui';
 import {isTokenExpired, PlayerChangedError, recordFailure, withinTime} from '@/utils';
 
@@ -48,19 +56,16 @@ export function useXpoint() {
     await xpoint.login(signedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
-  const find = async (player: string) => {
-    const isStillThere = () => {
-      if (signedInUserId() !== player) throw new PlayerChangedError();
-    };
+  const find = async (player: RememberedPlayer) => {
     if (!selectPreparedXpoint(store.getState())) {
       await prepare();
-      isStillThere();
+      player.check();
       dispatch(setPreparedXpoint());
     }
     const token = selectXpointToken(store.getState());
     const threshold = configService.getValue('defaults.xpoint.threshold', 2000);
     const xpointResult = await xpoint.liteCheck(isTokenExpired({token, threshold}));
-    isStillThere();
+    player.check();
     return xpointResult;
   };
 
@@ -69,10 +74,10 @@ export function useXpoint() {
       onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
       return;
     }
-    const player = signedInUserId();
+    const player = rememberPlayer();
     if (!silent) setIsLoading(true);
     const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
-    if (signedInUserId() !== player) throw new PlayerChangedError();
+    player.check();
     if (permission !== 'granted') {
       if (!permission && !silent) showUnableToGeolocate();
       onError?.();

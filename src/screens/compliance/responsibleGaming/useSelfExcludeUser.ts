@@ -1,7 +1,7 @@
 import {GAUserProperty} from '@/constants/analytics';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
-import {signedInUserId} from '@/store';
-import {PlayerChangedError, useOperation, withinTime} from '@/utils';
+import {rememberPlayer} from '@/store';
+import {useOperation, withinTime} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
@@ -14,16 +14,13 @@ export function useSelfExcludeUser() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   return useOperation({
     selfExcludeUser: async ({limit}: {limit: ExclusionYears}) => {
-      const player = signedInUserId();
-      const checkPlayer = () => {
-        if (signedInUserId() !== player) throw new PlayerChangedError();
-      };
+      const player = rememberPlayer();
 
       const [exclusion] = await Promise.allSettled([userService.selfExcludeUser({limit})]);
-      checkPlayer();
+      player.check();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
       await withinTime(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
-      checkPlayer();
+      player.check();
       if (exclusion.status === 'rejected') throw exclusion.reason;
     },
   });

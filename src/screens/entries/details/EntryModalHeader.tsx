@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {RewardIcon, ShieldIcon, Text, TextWrapper} from '@/components';
+import {RewardIcon, rewardKindOf, ShieldIcon, Text, TextWrapper} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
@@ -29,7 +29,7 @@ const Column = ({label, children}: {label: string; children: ReactNode}) => (
 export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
   const {header, appliedReward, entryPrizeType, entryPayouts = [], indicator} = entry;
   const {alternateTextStyle} = getColorsForIndicator(indicator);
-  const isCovered = appliedReward === 'freeCoverage';
+  const isCovered = rewardKindOf(appliedReward).isCoverage;
 
   return (
     <View style={styles.header}>

@@ -13,9 +13,9 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles} from '../freeGames.styles';
-import {useEarlierEntry} from '../useEarlierEntry';
+import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
-import {useSubmitPicks} from '../useSubmitPicks';
+import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {scoresOf, type Scores} from './scores';
 
@@ -40,13 +40,13 @@ const isGameScore = (question: PickEmContestType['questions'][number]): question
 function Predictions({contest}: {contest: PickEmContestType}) {
   const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
   const questions = contest.questions.filter(isGameScore);
-  const {entry, first} = useEarlierEntry(contestId);
+  const {entry, first} = useEarlierFreeEntry(contestId);
   const earlier = first?.gameScoreSelections;
   const [changed, setChanged] = useState<Scores>({});
   const scores = scoresOf(questions, changed, earlier);
 
   const {submitEntry, editGameScoreEntry, isLoading} = useSubmitFTPEntry();
-  const submitPicks = useSubmitPicks();
+  const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier
       ? submitPicks(() => editGameScoreEntry({entry, selections: scores}), 'gameScore.entryEditSuccess')

@@ -20,9 +20,9 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles as sharedStyles} from '../freeGames.styles';
-import {useEarlierEntry} from '../useEarlierEntry';
+import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
-import {useSubmitPicks} from '../useSubmitPicks';
+import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {themedStyles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
@@ -68,7 +68,7 @@ const isAnswerable = (question: PickEmContestType['questions'][number]): questio
 function Questions({contest, onChange}: {contest: PickEmContestType; onChange: () => void}) {
   const {_id: contestId, scheduled} = contest;
   const questions = contest.questions.filter(isAnswerable);
-  const {entry, first} = useEarlierEntry(contestId);
+  const {entry, first} = useEarlierFreeEntry(contestId);
   const earlier = first?.multiSportSelections;
   const isEditing = Boolean(earlier);
 
@@ -95,7 +95,7 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
   };
 
   const {submitEntry, editMultiSportEntry, isLoading} = useSubmitFTPEntry();
-  const submitPicks = useSubmitPicks();
+  const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier
       ? submitPicks(() => editMultiSportEntry({entry, selections: answers}), 'multiSport.entryEditSuccess')

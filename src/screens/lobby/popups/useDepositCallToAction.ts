@@ -9,7 +9,7 @@ import {
   selectHasDeposited,
   selectLastAskedToDeposit,
   selectShownMultiLineFtue,
-  signedInUserId,
+  rememberPlayer,
   useAppDispatch,
   useIsSignedIn,
   useReduxSelector,
@@ -38,9 +38,9 @@ export function useDepositCallToAction() {
     // A picture that can't be had puts the question off as well.
     dispatch(setAskedDeposit());
     if (wasOpened.current) return;
-    const playerId = signedInUserId();
+    const player = rememberPlayer();
     const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${picture}`);
-    if (!cached || wasOpened.current || signedInUserId() !== playerId) return;
+    if (!cached || wasOpened.current || !player.isSignedIn()) return;
     wasOpened.current = true;
     openModalV2({screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}});
   };

@@ -15,8 +15,10 @@ import {resetSettings, setShowAdminFeatures} from '@/store/settings';
 import {openOutside} from '@/utils';
 
 import {ContestTile} from './ContestTile';
-import {styles} from './dashboards.styles';
+import {themedStyles} from './dashboards.styles';
 import {useExecuteRefreshTask} from './useExecuteRefreshTask';
+
+const {styles} = themedStyles;
 
 const {ADMIN, MY_CONTESTS} = NAVIGATION_SCREENS;
 

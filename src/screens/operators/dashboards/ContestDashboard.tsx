@@ -9,7 +9,9 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS} from '@/theme';
 
-import {styles} from './dashboards.styles';
+import {themedStyles} from './dashboards.styles';
+
+const {styles} = themedStyles;
 
 const {ADMIN, MULTI_LINE, PICK_SELECTION, SQUAD} = NAVIGATION_SCREENS;
 

@@ -3,7 +3,9 @@ import {View} from 'react-native';
 import {OnboardingInput, PrimaryButton, SecondaryButton, Text} from '@/components';
 import type {TextOrKey} from '@/utils';
 
-import {styles} from './search.styles';
+import {themedStyles} from './search.styles';
+
+const {styles} = themedStyles;
 
 type Props<Key extends string> = {
   kinds: Record<Key, TextOrKey>;

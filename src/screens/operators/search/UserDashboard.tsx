@@ -8,9 +8,11 @@ import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {COLORS} from '@/theme';
 
-import {styles} from './search.styles';
+import {themedStyles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useGetUser} from './useGetUser';
+
+const {styles} = themedStyles;
 
 const {MY_CONTESTS, WALLET} = NAVIGATION_SCREENS;
 

@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     form: {alignItems: 'center', paddingTop: scaledWidth(20)},

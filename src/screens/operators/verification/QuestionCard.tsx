@@ -15,7 +15,9 @@ import {ENTRIES, scaledWidth} from '@/theme';
 
 import {getAdjustedPlayerLabel, getGameInfo, getPeriodLabel, getPlayerLabel} from './questionTexts';
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
-import {styles} from './verification.styles';
+import {themedStyles} from './verification.styles';
+
+const {styles} = themedStyles;
 
 const {WIN, LOSS, SELECTED} = ENTRIES.DROP_SHADOW;
 const shadows: {[result: string]: typeof WIN | undefined} = {

@@ -11,7 +11,9 @@ import {inOrder} from './inOrder';
 import {QuestionCard} from './QuestionCard';
 import {getSubject} from './questionTexts';
 import {useGetLongRunningQuestions, type ResolvedQuestion} from './useGetLongRunningQuestions';
-import {styles} from './verification.styles';
+import {themedStyles} from './verification.styles';
+
+const {styles} = themedStyles;
 
 type Props = {contestId: string; isMultiLine: boolean};
 

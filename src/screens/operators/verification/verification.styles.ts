@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     question: {width: scaledWidth(343), alignSelf: 'center', marginTop: scaledWidth(20)},

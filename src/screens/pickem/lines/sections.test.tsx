@@ -4,7 +4,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {store} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {questionGroup} from '@/store/testRecords';
+import {questionGroup} from '@/testing/records';
 import {wrapper} from '@/testing/providers';
 import {press} from '@/testing/screens';
 

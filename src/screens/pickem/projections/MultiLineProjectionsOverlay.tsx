@@ -1,11 +1,10 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {drawerHeights, DrawerSheet, ScrollView} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {showFailure} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';

@@ -5,12 +5,7 @@ import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {
-  selectMultiLinePrizeProperties,
-  selectPickEmPrizeData,
-  selectPrizeSpecificProperties,
-  useReduxSelector,
-} from '@/store';
+import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
@@ -29,8 +24,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const isTyping = useKeyboardHeight() > 0;
-  const {minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const {prizeType} = useReduxSelector(selectPrizeSpecificProperties(scope));
+  const {prizeType, minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 

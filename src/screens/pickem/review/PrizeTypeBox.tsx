@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, ShieldIcon, Text, TextWrapper} from '@/components';
-import {RewardTypes} from '@/constants/schema';
+import {FieldLock, PressableOpacity, rewardKindOf, ShieldIcon, Text, TextWrapper} from '@/components';
+import type {RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
 import type {Open, PaytableRow} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
@@ -29,11 +29,9 @@ type Props = {
 
 function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isChosen, reward}: Props) {
   const isCovered = prizeType === 'flex' && correctAnswers === eligibleAnswers;
-  if (reward === RewardTypes.payoutBoost) return COLORS.REWARD_PRIMARY;
-  if (reward === RewardTypes.freeCoverage && isCovered) return COLORS.REWARD_PRIMARY;
-  return isChosen || (reward === RewardTypes.freeCoverage && prizeType === 'flex')
-    ? COLORS.SUCCESS
-    : COLORS.PRIMARY_TEXT;
+  const {raises, isCoverage} = rewardKindOf(reward);
+  if (raises === 'picks' || (isCoverage && isCovered)) return COLORS.REWARD_PRIMARY;
+  return isChosen || (isCoverage && prizeType === 'flex') ? COLORS.SUCCESS : COLORS.PRIMARY_TEXT;
 }
 
 /** One of the two ways in which the entry can be paid out. */

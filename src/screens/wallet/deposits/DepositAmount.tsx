@@ -14,8 +14,8 @@ import type {Offer} from './offer';
 
 const {styles} = themedStyles;
 
-const wholeDollars = (cents: Decimal) => (cents.isNaN() ? '' : cents.div(100).toFixed(0));
-const masked = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked;
+const dollarsOf = (cents: Decimal) => (cents.isNaN() ? '' : cents.div(100).toFixed());
+const lengthOf = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
 
 type Props = Pick<Offer, 'limits' | 'pills'> & {
   /** In cents; not a number while the field is empty. */
@@ -28,8 +28,13 @@ type Props = Pick<Offer, 'limits' | 'pills'> & {
 export function DepositAmount({amount, onChange, limits, pills, validation}: Props) {
   const {logDepositPillButton, logDepositKeyboardInput} = useLogDepositEvent();
   const field = useRef<TextInput>(null);
-  const dollars = wholeDollars(amount);
   const isOffered = pills.some(cents => amount.eq(cents));
+
+  const change = (dollars: string) => {
+    // One digit more than the largest deposit has, so that the player is told of the limit.
+    const isTooLong = lengthOf(dollars) > lengthOf(dollarsOf(new Decimal(limits.max))) + 1;
+    if (!isTooLong) onChange(toDecimal(dollars || NaN).times(100));
+  };
 
   return (
     <View style={styles.amount}>
@@ -37,11 +42,10 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
       <AmountInput
         inputRef={field}
         accessibilityLabel={t('wallet.paymentMethod.amount')}
-        amount={dollars}
-        onChangeAmount={typed => onChange(toDecimal(typed || NaN).times(100))}
-        mask={Masks.CURRENCY_DOLLARS}
+        amount={dollarsOf(amount)}
+        onChangeAmount={change}
+        hasCents={false}
         hasError={!validation.isValid}
-        maxLength={masked(wholeDollars(new Decimal(limits.max))).length + 1}
         onPressIn={logDepositKeyboardInput}
         onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
         style={styles.field}

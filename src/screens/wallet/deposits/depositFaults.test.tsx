@@ -17,7 +17,7 @@ import {Decimal} from '@/utils';
 import {useDepositFlow} from './useDepositFlow';
 
 const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
-const backend = prepareBackend({signedInAs: 'ann'});
+const backend = prepareBackend({signedInAs: 'ann', skipsWaiting: true});
 
 type Flow = ReturnType<typeof useDepositFlow>;
 type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; turn?: number}}};

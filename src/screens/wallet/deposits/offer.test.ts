@@ -15,10 +15,22 @@ test.each([
   ['a shortfall that only bonus money covers too', -1000, 10_000, 1000],
   ['too large a shortfall stays, to be corrected', 300_000, 10_000, 300_000],
   ['without a shortfall it is what operators chose', undefined, 7500, 7500],
+  ['in whole dollars', undefined, 2549, 2500],
   ['or the first that is offered', undefined, 'much', 2500],
 ])('%s', (_, override, configured, cents) => {
   const start = startingAmount({limits, pills}, {override: override && new Decimal(override), configured});
   expect(start.toNumber()).toBe(cents);
+});
+
+test('everything that is offered is in whole dollars, as it is shown and charged', () => {
+  const depositConfig = {
+    depositLimit: {min: 1050, max: 250_099},
+    defaultDepositAmounts: [2549, 2500, 5050],
+  };
+  expect(readOffer({depositConfig})).toMatchObject({
+    limits: {min: 1100, max: 250_000},
+    pills: [2500, 5100],
+  });
 });
 
 test('methods stand as the server ranks them, and only those that it opens', () => {

@@ -1,17 +1,26 @@
 import type {DepositConfiguration} from '@/services/records';
 import {Decimal, toDecimal, type DecimalInput} from '@/utils';
 
-/** What the deposit screen offers, complete whatever the server has left out. */
+/** Nobody deposits cents: what is shown without them would be charged with them. */
+const inDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
+  toDecimal(cents).div(100)[round]().times(100);
+
+/** What the deposit screen offers, complete whatever the server has left out. All amounts are whole dollars. */
 export function readOffer({
   depositConfig = {},
   walletCards = [],
   userDepositRestrictions,
   paysafeConfig,
 }: DepositConfiguration) {
+  const {min = 0, max = Number.MAX_SAFE_INTEGER} = depositConfig.depositLimit ?? {};
+  const pills = depositConfig.defaultDepositAmounts ?? [];
   return {
-    limits: {min: 0, max: Number.MAX_SAFE_INTEGER, ...depositConfig.depositLimit},
+    limits: {
+      min: inDollars(min, 'ceil').toNumber(),
+      max: inDollars(max, 'floor').toNumber(),
+    },
     userDepositLimit: userDepositRestrictions?.limit,
-    pills: depositConfig.defaultDepositAmounts ?? [],
+    pills: [...new Set(pills.map(cents => inDollars(cents).toNumber()))],
     methods: depositConfig.depositMethods ?? {},
     cards: walletCards,
     cardLimit: depositConfig.userWalletCardsLimit ?? 1,
@@ -31,12 +40,12 @@ type Start = {
   configured: unknown;
 };
 
-/** In cents. Nobody deposits cents, so what lacks is rounded up. */
+/** In cents. What lacks is rounded up. */
 export function startingAmount(
   {limits, pills}: Pick<Offer, 'limits' | 'pills'>,
   {override, configured}: Start,
 ) {
   const lacking = toDecimal(override);
-  if (lacking.isNaN()) return new Decimal(typeof configured === 'number' ? configured : (pills[0] ?? 0));
-  return lacking.lt(limits.min) ? new Decimal(limits.min) : lacking.div(100).ceil().times(100);
+  if (lacking.isNaN()) return inDollars(typeof configured === 'number' ? configured : (pills[0] ?? 0));
+  return lacking.lt(limits.min) ? new Decimal(limits.min) : inDollars(lacking, 'ceil');
 }

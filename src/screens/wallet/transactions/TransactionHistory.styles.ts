@@ -10,7 +10,7 @@ const row = {
   borderColor: COLORS.BASE_SURFACE,
 } as const;
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     captions: {...row, paddingVertical: scaledWidth(12)},

@@ -3,7 +3,7 @@ import {ifGestureNavigation} from '@/utils';
 
 const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
 
-export const {styles} = createThemedStyles({
+export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     bar: {paddingVertical: scaledWidth(8)},

@@ -6,7 +6,9 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import type {OfferedMethod} from './methods';
-import {styles} from './TimeframeModal.styles';
+import {themedStyles} from './TimeframeModal.styles';
+
+const {styles} = themedStyles;
 
 type Props = ScreenProps & {paymentMethods: Pick<OfferedMethod, 'title' | 'timeframe'>[]};
 

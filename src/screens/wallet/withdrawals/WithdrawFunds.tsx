@@ -25,7 +25,7 @@ import {FormPage} from '@/screens/shared/FormPage';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyInputMask, currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
+import {currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -130,7 +130,7 @@ export function WithdrawFunds() {
             accessibilityLabel={t('wallet.paymentMethod.amount')}
             amount={amount}
             onChangeAmount={change}
-            mask={currencyInputMask}
+            hasCents
             hasError={isWrong}
             onFocus={() => amount === nothing && setAmount('')}
             onBlur={() => amount === '' && setAmount(nothing)}

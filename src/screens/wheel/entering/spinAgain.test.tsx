@@ -14,7 +14,7 @@ import {Decimal} from '@/utils';
 import {wheels} from '../../../../sandbox/world/wheel';
 import {useWheelEntry} from './useWheelEntry';
 
-const backend = prepareBackend({signedInAs: 'cleo'});
+const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
 const vendors = globalThis.__sandbox!;
 
 const roadToTheWheel = {

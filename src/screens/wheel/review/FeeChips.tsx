@@ -1,11 +1,11 @@
 import {useContext} from 'react';
+import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, rewardKindOf, TextWrapper} from '@/components';
 import type {TextKey} from '@/i18n';
 import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
-import {View} from 'react-native';
 
 import {themedStyles} from './review.styles';
 import type {useWheelFee} from './useWheelFee';
@@ -23,7 +23,7 @@ export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
   const prize = {...scope, prizeType: 'wheels'} as const;
   const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prize));
   const reward = useReduxSelector(selectPickEmReward(prize));
-  const isBoosted = payoutBoost !== 0 || reward?.type === 'wheelModifier';
+  const isBoosted = payoutBoost !== 0 || rewardKindOf(reward?.type).raises === 'wheel';
 
   const amountsOf = (amount: number) => ({
     entryFee: amount,

@@ -4,24 +4,25 @@ import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {selectUserBalance, signedInUserId, store} from '@/store';
-import {prepareBackend} from '@/testing/backend';
-import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
-import {fill, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
+import {prepareBackend} from './backend';
+import {faults, randomFor, stage, type Fault} from './faults';
+import {fill, renderScreen} from './screens';
+
 const {GENERAL, WALLET} = NAVIGATION_SCREENS;
-const backend = prepareBackend({signedInAs: 'cleo'});
+const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
 
 type Trouble = {request: string; turn?: number; fault: Fault};
 
 const create = 'POST /api/v2/withdrawals';
 const setAccount = 'PATCH /api/v2/withdrawals/:id/account';
 const confirm = 'POST /api/v2/withdrawals/:id';
-const cancel = 'DELETE /api/v1/withdrawals/:id';
+export const cancel = 'DELETE /api/v1/withdrawals/:id';
 const history = 'GET /api/v1/wallet/user/:userId/transactions';
 
 /** Every request between the press and the player's new balance. */
-const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
+export const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   creation: {request: create},
   account: {request: setAccount},
@@ -34,7 +35,7 @@ const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}}
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 };
-const allFaults = Object.keys(faults) as Fault[];
+export const allFaults = Object.keys(faults) as Fault[];
 
 let isTappedTwice = false;
 
@@ -53,7 +54,7 @@ async function tap(name: string, role = 'button') {
 const providersPage = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
 
 /** What names the account on the page of each method. */
-const accounts = {
+export const accounts = {
   PayPal: async () => {
     await fill('PAYPAL EMAIL', 'cleo@example.test');
     await tap('REVIEW WITHDRAWAL');
@@ -78,7 +79,7 @@ const accounts = {
     });
   },
 };
-type Method = keyof typeof accounts;
+export type Method = keyof typeof accounts;
 
 const told: string[] = [];
 beforeEach(() => {
@@ -125,7 +126,7 @@ async function goOn(method: Method, dollars: number, isOver: () => boolean, last
 }
 
 /** Withdraws amid these troubles. Gives everything that must not be. */
-async function run(name: string, troubles: Trouble[], method: Method, last?: 'CANCEL') {
+export async function run(name: string, troubles: Trouble[], method: Method, last?: 'CANCEL') {
   const random = randomFor(name);
   const dollars = random.pick([25, 40, 41, 300]);
   const amount = dollars * 100;
@@ -186,39 +187,7 @@ async function run(name: string, troubles: Trouble[], method: Method, last?: 'CA
   return wrong;
 }
 
-const troublesAt = (step: string, fault: Fault): Trouble[] => {
+export const troublesAt = (step: string, fault: Fault): Trouble[] => {
   const {after, ...trouble} = steps[step]!;
   return [...(after ? [after] : []), {...trouble, fault}];
 };
-
-describe(`with the seed ${seed}`, () => {
-  test.each(Object.keys(steps).flatMap(step => allFaults.map(fault => [step, fault] as const)))(
-    '%s: %s',
-    async (step, fault) => {
-      expect(await run(`${step} ${fault}`, troublesAt(step, fault), 'PayPal')).toEqual([]);
-    },
-  );
-
-  test.each(allFaults)('a withdrawal that is taken back: %s', async fault => {
-    const trouble = {request: cancel, fault};
-    expect(await run(`cancel ${fault}`, [trouble], 'PayPal', 'CANCEL')).toEqual([]);
-  });
-
-  const otherMethods = (Object.keys(accounts) as Method[]).filter(method => method !== 'PayPal');
-  test.each(otherMethods.flatMap(method => allFaults.map(fault => [method, fault] as const)))(
-    'the account for %s: %s',
-    async (method, fault) => {
-      expect(await run(`${method} ${fault}`, troublesAt('account', fault), method)).toEqual([]);
-    },
-  );
-
-  test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = randomFor(`storm ${number}`);
-    const troubles = Array.from({length: random.whole(2, 4)}, () =>
-      troublesAt(random.pick(Object.keys(steps)), random.pick(allFaults)),
-    ).flat();
-    const method = random.pick(Object.keys(accounts) as Method[]);
-    const names = [method, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
-    expect({names, wrong: await run(`storm ${number}`, troubles, method)}).toEqual({names, wrong: []});
-  });
-});

@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {freeToPlayPrize, howToPlay, image, lockRule, type GraphQLDocument} from './selections';
+import {freePrize, howToPlay, image, lockRule, type GraphQLDocument} from './selections';
 
 const multiSportQuestion = `
   _id
@@ -33,7 +33,7 @@ export const MultiSportContestGraphQLQuery: GraphQLDocument = {
         title
         renderType
         howToPlay ${howToPlay}
-        prize(groupId: $groupId) ${freeToPlayPrize}
+        prize(groupId: $groupId) ${freePrize}
         questions {
           __typename
           ... on ExactStatType {
@@ -60,7 +60,7 @@ export const GameScoreContestGraphQLQuery: GraphQLDocument = {
         title
         renderType
         howToPlay ${howToPlay}
-        prize(groupId: $groupId) ${freeToPlayPrize}
+        prize(groupId: $groupId) ${freePrize}
         questions {
           __typename
           ... on GameScoreQuestionType {

@@ -1,7 +1,7 @@
 import {useEffect, useState, type ComponentType} from 'react';
 import {Pressable, StyleSheet, Text, View} from 'react-native';
 
-import {navigation, NavigationRoot, type NavigationEvents, type ScreenProps} from '.';
+import {navigation, NavigationRoot, type NavigationEvents, type ScreenProps} from '@/platform/navigation';
 
 const events: Record<string, unknown>[] = [];
 
@@ -93,7 +93,7 @@ const components: Record<string, ComponentType<any>> = {
   iconButton: IconButton,
 };
 
-declare module './types' {
+declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     toys: {
       screens: Record<'page' | 'guarded' | 'band', PageProps>;

@@ -3,7 +3,7 @@ import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigati
 import {useOneAtATime, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */
-export function useSubmitPicks() {
+export function useSubmitFreePicks() {
   const {oneAtATime} = useOneAtATime();
   const {isHere, pop} = useNavigation();
 

@@ -106,4 +106,4 @@ export type GameScoreQuestionType = {
   game: GameTeams;
 };
 
-export type PickEmContestReply = {pickEmContest?: PickEmContestType};
+export type FreeContestReply = {pickEmContest?: PickEmContestType};

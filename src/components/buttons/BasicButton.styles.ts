@@ -1,0 +1,17 @@
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+
+export const themedStyles = createThemedStyles({
+  base: {
+    button: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: wp(10),
+      paddingHorizontal: scaledWidth(12),
+      borderRadius: scaledWidth(3),
+      backgroundColor: COLORS.BUTTON_BACKGROUND_DEFAULT,
+    },
+    // White would be too pale on grey.
+    label: {...Typography.BUTTON, color: COLORS.BLACK},
+  },
+});

@@ -1,0 +1,55 @@
+import type {FunctionComponent} from 'react';
+
+import {RewardTypes} from '@/constants/schema';
+import type {GlyphProps} from '@/icons/drawing/frame';
+import {COLORS} from '@/theme';
+
+import {ShieldIcon} from './interface';
+import {
+  BoostIcon,
+  GenericRewardIcon,
+  RiskFreeIcon,
+  SafetyNetIcon,
+  WheelRewardIcon,
+  ZarnTokenIcon,
+} from './rewards';
+
+type RewardKind = {
+  Icon: FunctionComponent<GlyphProps>;
+  /** The top bar tells how many of them the player holds. */
+  isCounted?: true;
+  /** What pays more with it. */
+  raises?: 'picks' | 'wheel';
+  /** It pays although a pick was wrong, as flex entries do. */
+  isCoverage?: true;
+};
+
+/** All that differs from one kind of reward to the next, but for its texts in `promotions.explainerOverlay`. */
+const rewardKinds: Record<RewardTypes, RewardKind> = {
+  payoutBoost: {Icon: BoostIcon, isCounted: true, raises: 'picks'},
+  riskFree: {Icon: RiskFreeIcon, isCounted: true},
+  freeCoverage: {Icon: ShieldIcon, isCoverage: true},
+  safetyNet: {Icon: SafetyNetIcon},
+  genericToken: {Icon: ZarnTokenIcon},
+  prizeOverride: {Icon: GenericRewardIcon},
+  wheelModifier: {Icon: WheelRewardIcon, raises: 'wheel'},
+};
+
+const isKnown = (type: unknown): type is RewardTypes => Object.values<unknown>(RewardTypes).includes(type);
+
+/** The servers may send kinds that this client doesn't know: they show a gift. */
+export const rewardKindOf = (type?: string | null): RewardKind =>
+  isKnown(type) ? rewardKinds[type] : {Icon: GenericRewardIcon};
+
+export const countedRewards = Object.values(RewardTypes).filter(type => rewardKinds[type].isCounted);
+
+interface RewardIconProps extends GlyphProps {
+  type?: string | null;
+  hiddenTypes?: string[];
+}
+
+export function RewardIcon({width, color = COLORS.REWARD_PRIMARY, type, hiddenTypes}: RewardIconProps) {
+  if (type && hiddenTypes?.includes(type)) return null;
+  const {Icon} = rewardKindOf(type);
+  return <Icon width={width} color={color} />;
+}

@@ -1,0 +1,3 @@
+import {testPayments} from '@/testing/paidEntries';
+
+testPayments({game: 'multiLine', isNewcomer: true});

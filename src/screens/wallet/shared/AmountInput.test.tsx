@@ -1,0 +1,105 @@
+import {useState} from 'react';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+
+import {EntryFeeInput} from '@/components';
+import type {Decimal} from '@/utils';
+
+import {AmountInput} from './AmountInput';
+
+function Fields() {
+  const [deposit, setDeposit] = useState('100');
+  const [withdrawal, setWithdrawal] = useState('100');
+  const [fee, setFee] = useState<Decimal>();
+  return (
+    <>
+      <AmountInput
+        accessibilityLabel="deposit"
+        amount={deposit}
+        onChangeAmount={setDeposit}
+        hasCents={false}
+      />
+      <AmountInput
+        accessibilityLabel="withdrawal"
+        amount={withdrawal}
+        onChangeAmount={setWithdrawal}
+        hasCents
+      />
+      <EntryFeeInput accessibilityLabel="fee" entryFee={fee} setEntryFee={setFee} />
+    </>
+  );
+}
+
+const textOf = (field: string): string => screen.getByLabelText(field).props.value;
+
+/** Key by key, over what stood there. */
+function type(field: string, keys: string) {
+  for (const [index, key] of [...keys].entries()) {
+    fireEvent.changeText(screen.getByLabelText(field), index === 0 ? key : textOf(field) + key);
+  }
+}
+
+const fields = ['deposit', 'withdrawal', 'fee'];
+
+/** What the three fields show. Fees stand beside their sign, and without commas. */
+const texts = [
+  ['5', '$ 5', '$ 5', '5'],
+  ['19.99', '$ 19', '$ 19.99', '19.99'],
+  ['25.50', '$ 25', '$ 25.50', '25.50'],
+  ['25,50', '$ 25', '$ 25.50', '25.50'],
+  ['1,5', '$ 1', '$ 1.5', '1.5'],
+  ['12,000', '$ 12,000', '$ 12,000', '12000'],
+  ['1,234.56', '$ 1,234', '$ 1,234.56', '1234.56'],
+  ['1,234,567', '$ 1,234,567', '$ 1,234,567', '1234567'],
+  ['0100', '$ 100', '$ 100', '100'],
+  ['0.50', '$ 0', '$ 0.50', '0.50'],
+  ['.99', '$ 0', '$ .99', '.99'],
+  [' $ 50 ', '$ 50', '$ 50', '50'],
+  ['１９．９９', '$ 19', '$ 19.99', '19.99'],
+  ['٢٥٫٥٠', '$ 25', '$ 25.50', '25.50'],
+  ['e', '', '', ''],
+  ['', '$ 100', '$ 100', ''],
+];
+
+test.each(texts)('"%s", typed or pasted', (text, ...shown) => {
+  render(<Fields />);
+  for (const field of fields) type(field, text);
+  expect(fields.map(textOf)).toEqual(shown);
+
+  screen.unmount();
+  render(<Fields />);
+  for (const field of fields) if (text) fireEvent.changeText(screen.getByLabelText(field), text);
+  expect(fields.map(textOf)).toEqual(shown);
+});
+
+test.each([
+  ['1.2.3', '$ 1', '$ 1.23', '1.23'],
+  ['12.345', '$ 12', '$ 12.34', '12.34'],
+  ['1e5', '$ 15', '$ 15', '15'],
+  ['-50', '$ 50', '$ 50', '50'],
+])(
+  '"%s" is no amount: its keys are taken as far as they make one, and a paste not at all',
+  (text, ...shown) => {
+    render(<Fields />);
+    for (const field of fields) type(field, text);
+    expect(fields.map(textOf)).toEqual(shown);
+
+    for (const field of fields) type(field, '7');
+    for (const field of fields) fireEvent.changeText(screen.getByLabelText(field), text);
+    expect(fields.map(textOf)).toEqual(['', '', '']);
+  },
+);
+
+test.each([
+  ['a key behind it', '$ 1,2345', '$ 12,345'],
+  ['the last figure deleted', '$ 1,23', '$ 123'],
+  ['a key over marked figures', '$ 1,54', '$ 154'],
+  ['a paste between figures', '$ 1,50234', '$ 150,234'],
+  ['a paste of no amount behind it', '$ 1,234$ 50', '$ 1,234'],
+  ['thousands as they are written elsewhere', '1.234,56', '$ 1,234.56'],
+  ['everything deleted', '', ''],
+])('"$ 1,234" after %s, which makes it "%s", is "%s"', (_, text, shown) => {
+  render(<Fields />);
+  type('withdrawal', '1234');
+  fireEvent.changeText(screen.getByLabelText('withdrawal'), text);
+  expect(textOf('withdrawal')).toBe(shown);
+});
