@@ -1,8 +1,8 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {isGone, type OperationError} from '@/utils/errors';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
@@ -35,9 +35,11 @@ export function ReloadPicks({error, onPress}: {error?: OperationError | null; on
   );
 }
 
-const ownStyles = StyleSheet.create({
-  page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
-  content: {flexGrow: 1, alignItems: 'center'},
-  body: {marginBottom: scaledWidth(24)},
-  button: {flexGrow: 1, justifyContent: 'center'},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {flexGrow: 1, alignItems: 'center'},
+    body: {marginBottom: scaledWidth(24)},
+    button: {flexGrow: 1, justifyContent: 'center'},
+  },
 });

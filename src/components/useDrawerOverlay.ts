@@ -10,16 +10,16 @@ import {wp} from '@/theme';
 
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-const windowHeight = windowSize().height;
 /** Shorter moves belong to what the sheet holds. */
 const CLAIMED_AFTER = 20;
-const closingDistance = wp(20);
 
 /**
  * Slides the sheet of a drawer up when its overlay opens, lets a drag move it down, and slides it away before the
  * overlay closes. The screen gives `panResponder` to the detector around its sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
+  const windowHeight = windowSize().height;
+  const closingDistance = wp(20);
   const [visible, setVisible] = useState(false);
   const slide = useSharedValue(windowHeight);
   const drag = useSharedValue(0);

@@ -144,9 +144,11 @@ const pickEm = createSlice({
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
     },
-    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number}>) {
+    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
       const entry = entryOf(state, payload);
+      const {rewardId} = entry;
       forgetPrices(entry);
+      if (payload.keepsReward) entry.rewardId = rewardId;
       if (payload.errorCode) entry.pricesError = payload.errorCode;
     },
     /** The prices hold no longer, although the picks are the same: they are asked for anew. */

@@ -36,6 +36,13 @@ export const missingInReply = (thing: 'contest' | 'question') =>
 
 export const isGone = (error?: OperationError | null) => error?.statusCode === STATUS_CODES.NOT_FOUND;
 
+/** No answer came, or none of the backend's own: nothing is known by it. */
+export class UnansweredError extends NetworkingError {
+  constructor() {
+    super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
+  }
+}
+
 /** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
 export class PlayerChangedError extends NetworkingError {
   constructor() {

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useState} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
@@ -46,7 +46,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     },
     [refresh],
   );
-  useAppState({onReturnToForeground: refresh});
+  useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
 
   return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading, error};

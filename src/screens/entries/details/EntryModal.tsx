@@ -40,10 +40,11 @@ import {useShownEntry} from './useShownEntry';
 const {styles} = themedStyles;
 const card = cardStyles.styles;
 
-const shareButton = {
+const shareButton = (onPress: () => void) => ({
   accessibilityLabel: 'Share',
   icon: <ShareIcon width={scaledWidth(22)} color={angleColor} />,
-};
+  onPress,
+});
 
 const celebrated = ['win', 'safetyNetWin', 'freeCoverageWin'];
 
@@ -99,7 +100,7 @@ export function EntryModal({
       componentId={instanceId}
       showLogo
       style={styles.modalHeader}
-      rightButton={entry && isOwn ? {...shareButton, onPress: share} : undefined}
+      rightButton={entry && isOwn ? shareButton(share) : undefined}
     />
   );
   const spinner = (

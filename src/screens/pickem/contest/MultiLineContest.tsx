@@ -19,11 +19,12 @@ import {
   useReduxSelector,
 } from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
+import {scaledWidth} from '@/theme';
 
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
 import {keepTab} from './keepTab';
-import {LEAGUE_BAR_HEIGHT, themedStyles} from './MultiLineContest.styles';
+import {themedStyles} from './MultiLineContest.styles';
 import {MultiLineSection} from './MultiLineSection';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useHeaderHandler} from './useHeaderHandler';
@@ -147,7 +148,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const [scroll, setScroll] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
   const {toggleHeader, handleScroll, clipStyle, headerStyle} = useHeaderHandler({
-    defaultHeaderHeight: LEAGUE_BAR_HEIGHT,
+    defaultHeaderHeight: scaledWidth(80),
   });
   // New pages begin at their top, where nothing could be scrolled to bring the bar back.
   useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);

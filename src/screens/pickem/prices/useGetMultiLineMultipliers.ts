@@ -6,6 +6,8 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
   selectEntryToPrice,
@@ -13,6 +15,7 @@ import {
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
+  selectPricesError,
   store,
   useAppDispatch,
   useReduxSelector,
@@ -25,6 +28,7 @@ import {
   formatSelections,
   painted,
   PlayerChangedError,
+  UnansweredError,
   useOperation,
   type OperationError,
 } from '@/utils';
@@ -78,14 +82,22 @@ export function useGetMultiLineMultipliers({
   /** A change of anything in it makes another price, and an earlier failure old news. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
-  const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
-    dispatch(clearPrizeData({...scope, errorCode: errorCode ?? GENERIC_ERROR}));
+  /** After a gap, prices that couldn't be had are asked for at once. */
+  const [gaps, setGaps] = useState(0);
+  useCatchUp(() => {
+    if (selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
+  });
+
+  const giveUp = (error: OperationError, {rewardId}: Request) => {
+    const {errorCode = GENERIC_ERROR} = error;
+    const keepsReward = error instanceof UnansweredError;
+    dispatch(clearPrizeData({...scope, errorCode, keepsReward}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
       dispatch(clearPicks(scope));
       if (!isWheel) inform(`errorMessaging.${QUESTION_CLOSED}.content`);
     }
-    if (rewardId) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
+    if (rewardId && !keepsReward) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
   };
 
   const {getMultiLinePaytables, isLoading} = useOperation({
@@ -95,11 +107,11 @@ export function useGetMultiLineMultipliers({
       // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
       const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), pricedFor);
 
+      // The pick is to be seen first; of quick ones only the last is priced.
+      if (controller) await painted();
+      if (isOutdated()) return;
       setFailure(undefined);
       try {
-        // The pick is to be seen first; of quick ones only the last is priced.
-        if (controller) await painted();
-        if (isOutdated()) return;
         const groupId = configService.getValue('defaults.groupId', '');
         const reply = await contestService.getMultiLineMultipliers({
           contestId,
@@ -142,10 +154,12 @@ export function useGetMultiLineMultipliers({
       return undefined;
     }
     const controller = new AbortController();
-    void getMultiLinePaytables({controller, getApplicableWallets: wantsRewards, rewardId: chosenReward});
+    const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
+    void untilAnswered(() => getMultiLinePaytables(request));
     return () => controller.abort();
   }, [
     occasion,
+    gaps,
     isPriceable,
     wantsRewards,
     chosenReward,

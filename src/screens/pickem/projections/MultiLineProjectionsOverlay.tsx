@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
-import {DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {showFailure} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
-import {COLORS, hp, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
@@ -60,7 +60,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
       <View style={[styles.sheet, isAnswered && styles.answered]}>
         <OverUnderSectionHeader section={section} />
-        <ScrollView {...drawer.scrolling} style={styles.lines} contentContainerStyle={styles.content}>
+        <ScrollView {...drawer.scrolling} style={drawerHeights()} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
             <MultiLineQuestion
               key={`${index} ${value}`}
@@ -80,9 +80,10 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: {backgroundColor: COLORS.BASE_SURFACE},
-  answered: {pointerEvents: 'none'},
-  lines: {minHeight: hp(15), maxHeight: hp(70)},
-  content: {paddingBottom: scaledWidth(32)},
+const {styles} = createThemedStyles({
+  base: {
+    sheet: {backgroundColor: COLORS.BASE_SURFACE},
+    answered: {pointerEvents: 'none'},
+    content: {paddingBottom: scaledWidth(32)},
+  },
 });
