@@ -43,9 +43,14 @@ const rules = [
     why: 'Import points are for screens; take the file itself, or tables read undefined while modules load.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/(utils|realtime|navigation)\/./,
+    in: /^(screens|app|gallery|testing)\//,
+    from: /^@\/(utils|realtime)\/./,
     why: 'Screens take it from the import point, the folder itself.',
+  },
+  {
+    in: /^screens\//,
+    from: /^(@\/navigation|@react-navigation)\/./,
+    why: 'Ways to other screens come from @/navigation.',
   },
   {
     in: /^screens\//,
@@ -53,14 +58,33 @@ const rules = [
     why: 'Screens take it from @/components.',
   },
   {
-    in: /^screens\//,
-    from: /^@react-navigation\//,
-    why: 'Ways to other screens come from @/navigation.',
-  },
-  {
     in: /^screens\/.*\.tsx$/,
     from: /^@\/screens\/(?!shared\/)/,
     why: "Another feature's operations come from @/operations. What two features draw moves to src/screens/shared.",
+  },
+  {
+    in: /^screens\/.*\.ts$/,
+    from: /^@\/operations$/,
+    why: 'Operations take each other from their own files: through the import point they would import themselves.',
+  },
+  {
+    in: /^screens\//,
+    from: /^@\/operations$/,
+    names: [
+      'useAppDispatch',
+      'useAppState',
+      'useDrawerOverlay',
+      'useEntry',
+      'useExecuteIfAuthedElseFallback',
+      'useExpandEntry',
+      'useIsAdmin',
+      'useIsSignedIn',
+      'useKeyboardHeight',
+      'useNotificationPermissions',
+      'useReduxSelector',
+      'useSSEListener',
+    ],
+    why: 'No feature owns it: take it from @/components, @/store, @/navigation, @/realtime or src/screens/shared.',
   },
   {
     in: /^screens\//,

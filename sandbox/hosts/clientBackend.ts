@@ -103,7 +103,7 @@ export const clientBackend: Routes = {
   /** Entries are shown to others too: winners like to be seen. */
   'GET /api/v1/contests/:contestId/entry/:entryId': ({params: {contestId, entryId}}, world) => {
     const paid = world.entries.find(entryId!);
-    if (paid?.contest.id === contestId) return {entry: describeEntry(paid, world)};
+    if (paid && paid.contest.id === contestId) return {entry: describeEntry(paid, world)};
     const free = world.freeContests.entries.find(({id}) => id === entryId);
     if (free?.contest.seed.id !== contestId) throw new Refusal(404, 'clientBackend.1', 'No such entry');
     return {entry: describeFreeEntry(free!, world)};

@@ -59,7 +59,7 @@ export function describeLevels(player: Player, {levels}: World): UserLevels {
   const [global, ...gameLevels] = leveledGames.map((game, i) =>
     describeLevel(levels.of(player, game), leveledGames.length - i),
   );
-  return {global, gameLevels, boostedXP: player.hasDoubleXP ?? false};
+  return {global: global!, gameLevels, boostedXP: player.hasDoubleXP ?? false};
 }
 
 const offered = (priority: number, isFeatured = false) => ({isEnabled: true, isFeatured, priority});

@@ -11,10 +11,8 @@ import {wp} from '@/theme';
 import {useHasRisen} from './useHasRisen';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-const windowHeight = windowSize().height;
 /** Shorter moves belong to what the sheet holds. */
 const CLAIMED_AFTER = 20;
-const closingDistance = wp(20);
 /** In milliseconds. */
 const RISE = 500;
 
@@ -23,6 +21,8 @@ const RISE = 500;
  * overlay closes. The screen gives `panResponder` to the detector around its sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
+  const windowHeight = windowSize().height;
+  const closingDistance = wp(20);
   const [isUp, setIsUp] = useState(true);
   const slide = useSharedValue(windowHeight);
   const drag = useSharedValue(0);

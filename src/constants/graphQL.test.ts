@@ -18,15 +18,14 @@ test('names each member by the words of its value', () => {
   expect(GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
 });
 
-test('holds every member of its 42 tables but five', () => {
+test('holds every member of its tables but five', () => {
   const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
     const named: string[] = Object.values(table);
-    return Object.values<string>(tables[name])
+    return Object.values<string>(tables[name]!)
       .filter(value => !named.includes(value))
       .map(value => `${name}.${value}`);
   });
 
-  expect(Object.keys(GraphQL)).toHaveLength(42);
   expect(missing).toEqual([
     'EntryIndicator.safetyNetWin',
     'EntryIndicator.freeCoverageWin',

@@ -58,7 +58,7 @@ function upperCaseView<const Name extends keyof typeof tables>(...names: Name[])
   };
 }
 
-/** The schema's tables under upper-case names: GraphQL.EntryStatus.ACTIVE is EntryStatus.active. */
+/** The schema's tables under upper-case names: GraphQL.EntryStatus.ACTIVE is EntryStatus.active. Nothing here reads them. */
 export const GraphQL = upperCaseView(
   'ChoiceScoringType',
   'ChoiceTypes',

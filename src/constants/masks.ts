@@ -11,7 +11,7 @@ const digits = (count: number) => Array.from({length: count}, () => digit);
 const dollarAmount = (maxDecimals: number) => (text?: string) => {
   if (!text) return [''];
 
-  const [whole, decimals] = text.replace(/[^\d.]/g, '').split('.');
+  const [whole = '', decimals] = text.replace(/[^\d.]/g, '').split('.');
   const grouped = digits(whole.length).flatMap((slot, index) =>
     index > 0 && (whole.length - index) % 3 === 0 ? [',', slot] : [slot],
   );

@@ -57,7 +57,7 @@ test('marks that open a run of styled text are closed again', () => {
 test("an edition's text needs no value that the text it replaces is not given", () => {
   const namesIn = (text: string) => [...text.matchAll(/{{-? ?(\w+)/g)].map(([, name]) => name);
   const needy = [...texts].filter(([key, text]) => {
-    const [edition, ...path] = key.split('.');
+    const [edition = '', ...path] = key.split('.');
     const replaced =
       ['sports_tessel', 'brisel', 'wimble-harl'].includes(edition) && texts.get(path.join('.'));
     return replaced && namesIn(text).some(name => !namesIn(replaced).includes(name));
@@ -79,10 +79,10 @@ test('every key that the code spells out or puts together has a text, or several
   const source = join(__dirname, '..');
   const namespaces = new Set(keys.map(key => key.split('.')[0]));
   const unknown = readdirSync(source, {recursive: true, encoding: 'utf8'})
-    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|(^|\/)test[A-Z]/.test(file))
+    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|^testing/.test(file))
     .flatMap(file =>
       [...readFileSync(join(source, file), 'utf8').matchAll(/(['"`])(([\w-]+)\.(?:[\w.-]|\$\{.*?\})+)\1/g)]
-        .filter(([, , spelled, namespace]) => namespaces.has(namespace) && !isKnown(spelled))
+        .filter(([, , spelled, namespace]) => namespaces.has(namespace) && !isKnown(spelled!))
         .map(([, , spelled]) => `${file}: ${spelled}`),
     );
   expect(unknown).toEqual([]);

@@ -29,5 +29,5 @@ test.each<[string, MarketingPopup | undefined, object[]]>([
   nextPopup.mockResolvedValue({popup});
   expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
   expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
-  expect(showModal.mock.calls.map(([{children}]) => children[0].inputs)).toMatchObject(opened);
+  expect(showModal.mock.calls.map(([{children}]) => children[0]?.inputs)).toMatchObject(opened);
 });

@@ -1,7 +1,8 @@
 import * as operations from '@/operations';
 
-test('all 89 operations promised to the screens are here', () => {
-  const offered = Object.keys(operations);
-  expect(offered.length).toBeGreaterThanOrEqual(89);
-  expect(offered).not.toEqual(expect.arrayContaining(['getAppTrackingStatus']));
+test('the import point offers operations and nothing else, and an import circle has lost none', () => {
+  const others = Object.entries(operations).filter(
+    ([name, operation]) => !/^use[A-Z]/.test(name) || typeof operation !== 'function',
+  );
+  expect(others).toEqual([]);
 });

@@ -17,7 +17,7 @@ jest.mock('@/platform/eventStream', () => ({
       const handlers = new Map<string, (event: {data: string}) => void>();
       const send = (name: string, data: string) => handlers.get(name)?.({data});
       if (address) mockOpened.push({address, options, send});
-      return address && {addEventListener: handlers.set.bind(handlers), removeEventListener: jest.fn()};
+      return address && {addEventListener: handlers.set.bind(handlers)};
     },
     kill: jest.fn(),
   },
@@ -77,8 +77,8 @@ test('visitors hear the live events too, and a log-in keeps their streams', () =
 
   render(<SSEListener />, {wrapper});
   act(() => void store.dispatch(setTokens({accessToken: 'x.e30.z', refreshToken: 'refresh'})));
-  mockOpened[1].send('cbeContestUpdated', JSON.stringify(event));
-  mockOpened[0].send('questionDeleted', JSON.stringify(event));
+  mockOpened[1]!.send('cbeContestUpdated', JSON.stringify(event));
+  mockOpened[0]!.send('questionDeleted', JSON.stringify(event));
 
   expect(mockOpened.map(({address, options}) => [address, options])).toEqual([
     ['/contest', {bearerToken: 'Bearer a.e30.c', interests: ''}],

@@ -140,12 +140,12 @@ test('a log-out is the last thing written, however slow the writes before it are
   await settle();
   expect(endWrite).toHaveLength(1);
 
-  endWrite[0]();
+  endWrite[0]!();
   await settle();
   expect(JSON.parse(storedSession ?? '')).toMatchObject({
     authentication: {accessToken: 'access', userId: 'u1'},
   });
-  endWrite[1]();
+  endWrite[1]!();
   await settle();
   expect(JSON.parse(storedSession ?? '')).toMatchObject({authentication: {accessToken: null, userId: null}});
   expect(endWrite).toHaveLength(2);

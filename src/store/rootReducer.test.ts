@@ -211,7 +211,7 @@ describe('picks', () => {
 
   test('a slot is held by one pick at a time, and a removed pick frees all of its slots', () => {
     const promo = after(pick('q1', [player, 'promoQuestion']), pick('q2', ['g1:p2']));
-    expect(promo.pickEm['c1:multiLine'].sportDataSelections).toEqual({
+    expect(promo.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
       'g1:p1': 'q1',
       promoQuestion: 'q1',
       'g1:p2': 'q2',
@@ -223,13 +223,13 @@ describe('picks', () => {
       selections: {q2: 'choice of q2'},
       selectionsData: {q2: questionGroup},
     });
-    expect(removed.pickEm['c1:multiLine'].selections).not.toHaveProperty('q1');
+    expect(removed.pickEm['c1:multiLine']?.selections).not.toHaveProperty('q1');
 
     const takenOver = [
       pickEm.removeSelection({...multiLine, questionId: 'q2', sportdataKeys: [player]}),
       pick('q3', [player]),
     ].reduce<RootState>(rootReducer, promo);
-    expect(takenOver.pickEm['c1:multiLine'].sportDataSelections).toEqual({
+    expect(takenOver.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
       'g1:p1': 'q3',
       promoQuestion: 'q1',
     });
@@ -237,8 +237,8 @@ describe('picks', () => {
 
   test('the wheel game and the multi-line game keep their own picks and prize types', () => {
     const {pickEm: state} = after(pick('q1', []), pick('q1', [], wheels));
-    expect(state['c1:multiLine'].prizeType).toBe('default');
-    expect(state['c1:wheels'].prizeType).toBe('wheels');
+    expect(state['c1:multiLine']?.prizeType).toBe('default');
+    expect(state['c1:wheels']?.prizeType).toBe('wheels');
   });
 
   test('a pick without slots harms nothing', () => {
@@ -297,7 +297,7 @@ describe('picks', () => {
     });
 
     const unpriced = rootReducer(priced, pickEm.clearPrizeData(multiLine));
-    expect(Object.keys(unpriced.pickEm['c1:multiLine'])).toEqual([
+    expect(Object.keys(unpriced.pickEm['c1:multiLine']!)).toEqual([
       'applicableWallets',
       'minEntryFeePerPrizeType',
       'sportDataSelections',
@@ -321,7 +321,7 @@ describe('picks', () => {
       pickEm.addChoiceMultipliers({...multiLine, multipliers: {y: 4}}),
       pickEm.clearChoiceMultipliers({...multiLine, choiceId: 'x'}),
     );
-    expect(state['c1:multiLine'].multipliersByChoice).toEqual({y: 4});
+    expect(state['c1:multiLine']?.multipliersByChoice).toEqual({y: 4});
   });
 });
 

@@ -60,14 +60,27 @@ function isMoving(element: ReactTestInstance) {
   return false;
 }
 
-/**
- * Waits for what a reply brings, and until it stands still. What is on top comes last: what lies beneath may have a
- * button of the same name.
- */
-export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'switch' = 'button') {
+/** What is on top comes last: what lies beneath may have a button of the same name. */
+async function findStill(role: string, name: string | RegExp) {
   const find = () => screen.getAllByRole(role, {name}).at(-1)!;
   await waitFor(() => expect(isMoving(find())).toBe(false));
-  await act(async () => void fireEvent.press(find()));
+  return find();
+}
+
+/** Waits for what a reply brings, and until it stands still. */
+export async function press(name: string | RegExp, {role = 'button'} = {}) {
+  const button = await findStill(role, name);
+  await act(async () => void fireEvent.press(button));
+}
+
+/**
+ * A double tap, whose second half meets what the first has put there. Both come before anything else can happen, however
+ * slow the machine is.
+ */
+export async function pressTwice(name: string | RegExp, {role = 'button', second = name} = {}) {
+  fireEvent.press(await findStill(role, name));
+  const [now] = screen.getAllByRole(role, {name: second}).slice(-1);
+  await act(async () => void fireEvent.press(now!));
 }
 
 export async function fill(label: string, text: string) {

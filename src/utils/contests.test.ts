@@ -76,7 +76,7 @@ test('the values on the slices are cut as the servers cut them', () => {
   const entry = entryWith({rngNumber: 0, boost: 0.29});
   entry.prizeData.g1.prizes.default = {low: {multiplier: 1}, high: {multiplier: 1}};
   const layout = [{start: 0, end: 99, boost: 0.29, weight: 1}];
-  expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: layout})?.wheelSegments[0].value).toBe(
+  expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: layout})?.wheelSegments[0]?.value).toBe(
     0.28,
   );
 });

@@ -77,15 +77,15 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
   if (!wheelLayout || !wheel || !isDefined(baseMultiplier) || !isDefined(multiplier)) return null;
 
   const {rngNumber, boost} = wheel;
-  const candidates = [...wheelLayout.keys()].filter(index => {
-    const segment = wheelLayout[index];
-    return segment.start <= rngNumber && rngNumber <= segment.end && segment.boost === boost;
-  });
-  if (!candidates.length) return null;
+  const candidates = wheelLayout.flatMap((segment, index) =>
+    segment.start <= rngNumber && rngNumber <= segment.end && segment.boost === boost ? [index] : [],
+  );
+  const winningSegmentIndex = candidates[Math.floor(Math.random() * candidates.length)];
+  if (!isDefined(winningSegmentIndex)) return null;
 
   return {
     entryId: entry._id,
-    winningSegmentIndex: candidates[Math.floor(Math.random() * candidates.length)],
+    winningSegmentIndex,
     contestId: entry.contestId,
     entryFee: entry.entryFee,
     multiplier,

@@ -12,7 +12,7 @@ test('a failure reaches the screen whole and the crash reporter without its requ
 
   expect(handleNetworkError(cause).error).toBe(cause);
 
-  const [[report]] = callsOf('recordError') ?? [];
+  const report = callsOf('recordError')?.[0]?.[0];
   expect(report).toMatchObject({name: 'AxiosError', message: 'Network Error', code: 'ERR_NETWORK'});
   const everything = Object.getOwnPropertyNames(report).map(name =>
     JSON.stringify(Reflect.get(Object(report), name)),

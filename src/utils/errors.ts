@@ -1,3 +1,4 @@
+import {STATUS_CODES} from '@/constants/networking';
 import {crashReports} from '@/platform/crashReports';
 
 /** The failure of a call to the backend. Screens choose their text by its `errorCode`. */
@@ -21,6 +22,24 @@ export class NetworkingError extends Error {
     this.name = name;
     this.errorCode = errorCode;
     this.statusCode = statusCode;
+  }
+}
+
+/** A reply came, but without what it was asked for: it isn't there any more. */
+export const missingInReply = (thing: 'contest' | 'question') =>
+  new NetworkingError({
+    name: `No ${thing}`,
+    message: `The reply holds no ${thing}`,
+    errorCode: 2,
+    statusCode: STATUS_CODES.NOT_FOUND,
+  });
+
+export const isGone = (error?: OperationError | null) => error?.statusCode === STATUS_CODES.NOT_FOUND;
+
+/** No answer came, or none of the backend's own: nothing is known by it. */
+export class UnansweredError extends NetworkingError {
+  constructor() {
+    super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
   }
 }
 

@@ -4,7 +4,7 @@ import type {Decimal, DecimalInput} from './decimals';
 /** 1234.5 as "1,234.50". */
 export function formatNumber({value, decimalPlaces = 2}: {value: DecimalInput; decimalPlaces?: number}) {
   const rounded = toDecimal(value).toDecimalPlaces(decimalPlaces).toFixed(decimalPlaces);
-  const [whole, decimals] = rounded.split('.');
+  const [whole = '', decimals] = rounded.split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return decimals ? `${grouped}.${decimals}` : grouped;
 }

@@ -17,5 +17,5 @@ test('rewards are ordered by one priority after the other, equal ones as they ca
       .join('');
   expect(ids(order)).toBe('fcbdea');
   expect(ids([])).toBe('abcdef');
-  expect(rewards[0]._id).toBe('a');
+  expect(rewards[0]?._id).toBe('a');
 });

@@ -7,7 +7,8 @@ export function sortRewards<T extends {sortPriority?: readonly (number | null)[]
 ): T[] {
   const compare = (first: T, second: T) => {
     for (const [place, direction] of sortOrder.entries()) {
-      const [one, other] = [first, second].map(reward => reward.sortPriority?.[place] ?? Infinity);
+      const priorityOf = ({sortPriority}: T) => sortPriority?.[place] ?? Infinity;
+      const [one, other] = [priorityOf(first), priorityOf(second)];
       if (one !== other) return one < other === (direction === SortDirection.asc) ? -1 : 1;
     }
     return 0;

@@ -15,13 +15,13 @@ test('tasks start in their order, three at a time, and a failed one stops no oth
   await settle();
   expect(started).toEqual([0, 1, 2]);
 
-  end[1]();
+  end[1]!();
   await settle();
   expect(started).toEqual([0, 1, 2, 3, 4]);
 
-  [0, 2].forEach(number => end[number]());
+  [0, 2].forEach(number => end[number]!());
   await settle();
   expect(ended).not.toHaveBeenCalled();
-  end[4]();
+  end[4]!();
   await run;
 });

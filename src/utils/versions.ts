@@ -8,7 +8,7 @@ export function isVersionLower(installed: string, minimum: string | number) {
   const versions = [installed, String(minimum)].map(version => version.trim());
   if (!versions.every(isVersion)) return false;
 
-  const [own, demanded] = versions.map(version => version.split('.').map(Number));
+  const [own = [], demanded = []] = versions.map(version => version.split('.').map(Number));
   if (own.length <= 2 && demanded.length <= 2) return Number(versions[0]) < Number(versions[1]);
 
   const places = Array.from({length: Math.max(own.length, demanded.length)}, (_, place) => place);

@@ -87,7 +87,7 @@ test("a top bar's icon opens its screen with the given inputs", () => {
   );
 
   fireEvent.press(screen.getByRole('button', {name: 'Settings'}));
-  expect(showModal.mock.calls[0][0]).toMatchObject({
+  expect(showModal.mock.calls[0]?.[0]).toMatchObject({
     id: 'modal-@responsibleGaming/home',
     children: [{name: '@responsibleGaming/home', inputs: {isModal: true}}],
   });

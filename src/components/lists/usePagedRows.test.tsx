@@ -32,8 +32,8 @@ function openList() {
     list: () => result.current,
     shown: () => result.current.rows.map(({_id}) => _id).join(''),
     asked: () => asked.map(({filter, page}) => `${filter} ${page}`),
-    answer: (request: number, reply: Reply) => act(async () => asked[request].resolve(reply)),
-    fail: (request: number) => act(async () => asked[request].reject(new Error('Out of order'))),
+    answer: (request: number, reply: Reply) => act(async () => asked[request]!.resolve(reply)),
+    fail: (request: number) => act(async () => asked[request]!.reject(new Error('Out of order'))),
     /** Runs one of the list's functions, without waiting for the backend. */
     run: (name: 'loadMore' | 'retry' | 'refresh' | 'reload') => act(async () => void result.current[name]()),
     filter: (filter: string) => rerender({filter}),

@@ -14,9 +14,9 @@ export function planks({width, height, rows, tones}: Floor) {
   const paths = tones.map(() => '');
   const plankHeight = height / rows;
   for (let row = 0; row < rows; row++) {
-    let x = -((row * 37) % LENGTHS[0]);
+    let x = -((row * 37) % LENGTHS[0]!);
     for (let plank = 0; x < width; plank++) {
-      const length = LENGTHS[(plank + row * 2) % LENGTHS.length];
+      const length = LENGTHS[(plank + row * 2) % LENGTHS.length]!;
       const tone = (row * 7 + plank * plank + row * plank) % tones.length;
       paths[tone] +=
         `M${x} ${(row * plankHeight).toFixed(2)}h${length - GAP}v${(plankHeight - GAP).toFixed(2)}h${GAP - length}z`;

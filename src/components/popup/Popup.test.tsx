@@ -96,7 +96,7 @@ test('contact support opens once, and the popup makes room for it', () => {
   fireEvent.press(screen.getByText('contact support'));
   fireEvent.press(screen.getByText('contact support'));
   fade();
-  expect(showModal.mock.calls.map(([{children}]) => children[0].name)).toEqual([
+  expect(showModal.mock.calls.map(([{children}]) => children[0]?.name)).toEqual([
     '@helpCenter/contactSupport',
   ]);
   expect(dismissOverlay.mock.calls).toEqual([['p1']]);

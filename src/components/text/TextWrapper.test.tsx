@@ -34,7 +34,7 @@ test('links lead into the client or out of it, or nowhere', () => {
   render(<TextWrapper>{text}</TextWrapper>);
 
   fireEvent.press(screen.getByText('Terms'));
-  expect(showModal.mock.calls[0][0].children[0]).toMatchObject({
+  expect(showModal.mock.calls[0]?.[0].children[0]).toMatchObject({
     name: '@general/webview',
     inputs: {source: 'https://a.example'},
   });
@@ -82,7 +82,7 @@ test.each([
 
   expect(sandbox.callsOf('links.open')).toEqual([[url]]);
   await waitFor(() =>
-    expect(showOverlay.mock.calls[0][0].inputs).toMatchObject({i18nKey, type: 'info', autoDismiss: true}),
+    expect(showOverlay.mock.calls[0]?.[0].inputs).toMatchObject({i18nKey, type: 'info', autoDismiss: true}),
   );
 });
 

@@ -4,14 +4,14 @@ type StyledKind =
 /** A stretch of text with one look. `opens` says where a link leads: "internal" or "external", else nowhere. */
 export type Run = {kind: StyledKind; text: string} | {kind: 'link'; text: string; url: string; opens: string};
 
-type Form = {pattern: RegExp; read: (match: string, body: string) => Run};
+type Form = {pattern: RegExp; read: (match: string, body?: string) => Run};
 
 const form = (pattern: RegExp, kind: StyledKind): Form => ({
   pattern,
   read: (match, body = match) => ({kind, text: body}),
 });
 
-function readLink(_match: string, body: string): Run {
+function readLink(_match: string, body = ''): Run {
   const [url = '', opens = '', text = ''] = body.split(';');
   return {kind: 'link', text, url, opens};
 }

@@ -9,7 +9,7 @@ const source = 'https://a.example/terms';
 
 const show = (inputs: Partial<WebViewInputs> = {}) =>
   render(<GenericWebView source={source} {...inputs} componentId="@general/webview" instanceId="w1" />);
-const page = () => screen.UNSAFE_getAllByProps({textZoom: 100})[0].props;
+const page = () => screen.UNSAFE_getAllByProps({textZoom: 100})[0]!.props;
 const asksFor = (url: string, isTopFrame = true) => page().onShouldStartLoadWithRequest({url, isTopFrame});
 
 beforeEach(() => sandbox.reset());

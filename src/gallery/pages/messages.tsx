@@ -2,7 +2,7 @@ import {View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
-import {PressableOpacity, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {PressableOpacity, PrimaryButton, SecondaryButton, Text, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {
@@ -13,7 +13,6 @@ import {
   type PopupButton,
   type PopupProps,
 } from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';

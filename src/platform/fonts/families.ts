@@ -22,7 +22,7 @@ const teko: Files = {
   700: require('@expo-google-fonts/teko/700Bold/Teko_700Bold.ttf'),
 };
 
-const boldOf = (files: Files): Files => ({700: files[700]});
+const boldOf = (files: Files): Files => ({700: files[700]!});
 
 /** What the browser shows for each face. The SF faces may not be shipped; free ones stand in for them. */
 export const families: {[family: string]: Files} = {

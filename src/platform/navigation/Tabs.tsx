@@ -10,7 +10,7 @@ import {asTree, type Route} from './tree';
 const Navigator = createBottomTabNavigator();
 
 function Tab({route}: {route: {key: string}}) {
-  const isShown = useNavigationState(({routes, index}) => routes[index].key === route.key);
+  const isShown = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
   return (
     <Layer isCovered={!isShown} isHidden={!isShown}>
       <Stack />

@@ -34,7 +34,7 @@ function mergeShownOptions(tree: Tree, id: string, {bottomTab, ...options}: Navi
 
   // A tab's button belongs to its lowest screen, whichever screen of the tab is named.
   const stack = findStack(tree, id);
-  if (bottomTab && stack) mergeOptions(screensOf(stack)[0].key, {bottomTab});
+  if (bottomTab && stack) mergeOptions(screensOf(stack)[0]!.key, {bottomTab});
 }
 
 export const navigation: Navigation = {

@@ -12,7 +12,7 @@ function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
 
   return render(
     state.routes.map((route, index) => {
-      const {animation, presentation}: NativeStackNavigationOptions = descriptors[route.key].options;
+      const {animation, presentation}: NativeStackNavigationOptions = descriptors[route.key]!.options;
       const isModal = presentation !== undefined && presentation !== 'card';
       const isStill = animation === 'none' || firstKeys.includes(route.key);
       return (
@@ -22,7 +22,7 @@ function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
           isCovered={index < state.index}
           entrance={isStill ? undefined : isModal ? 'fromBelow' : 'fromTheSide'}
         >
-          {descriptors[route.key].render()}
+          {descriptors[route.key]!.render()}
         </Scene>
       );
     }),

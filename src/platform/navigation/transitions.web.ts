@@ -38,7 +38,7 @@ function pictureOf(element: HTMLElement) {
   requestAnimationFrame(() =>
     scrolled
       .filter(({scrollTop}) => scrollTop)
-      .forEach(({scrollTop, index}) => (copies[index].scrollTop = scrollTop)),
+      .forEach(({scrollTop, index}) => (copies[index]!.scrollTop = scrollTop)),
   );
   return picture;
 }

@@ -23,11 +23,11 @@ export function RefreshControl({
   const touch = {
     onTouchStart({currentTarget, nativeEvent}: GestureResponderEvent) {
       const isAtTop = !currentTarget.firstElementChild?.scrollTop;
-      start.current = isAtTop ? nativeEvent.touches[0].pageY : null;
+      start.current = isAtTop ? nativeEvent.touches[0]!.pageY : null;
     },
     onTouchEnd({nativeEvent}: GestureResponderEvent) {
       const isPulled =
-        start.current !== null && nativeEvent.changedTouches[0].pageY - start.current > FAR_ENOUGH;
+        start.current !== null && nativeEvent.changedTouches[0]!.pageY - start.current > FAR_ENOUGH;
       if (isPulled && enabled && !refreshing) onRefresh?.();
     },
   };

@@ -82,8 +82,8 @@ test('the Tessel edition reports under tokens of its own', async () => {
       service = require('@/services/MMPService').mmpService;
     });
     service.setIsAdjustActive();
-    const [[event]] = await told(() => service.logPushOptIn());
-    return (event as {token: string}).token;
+    const [call] = await told(() => service.logPushOptIn());
+    return (call![0] as {token: string}).token;
   };
   const [zarn, brisel, tessel] = [
     await tokenIn('zarn_dfs'),

@@ -1,10 +1,17 @@
 import {View} from 'react-native';
 
-import {Payout, PressableOpacity, RewardIcon, Text, TextWrapper, UsernameTitle} from '@/components';
+import {
+  Payout,
+  PressableOpacity,
+  RewardIcon,
+  Text,
+  TextWrapper,
+  useExpandEntry,
+  UsernameTitle,
+} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {useExpandEntry} from '@/operations';
 import {useGoogleAnalyticsService} from '@/services';
 import type {RecentSpin} from '@/services/records';
 import {selectUserId, useReduxSelector} from '@/store';

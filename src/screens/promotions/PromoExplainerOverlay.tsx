@@ -9,17 +9,17 @@ import {
   ScrollView,
   SecondaryButton,
   Text,
+  useDrawerOverlay,
 } from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import type {RewardTypes} from '@/constants/schema';
 import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openWebView, showPromotionsTab} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/theme';
+import {hp, scaledWidth} from '@/theme';
 
 import {backdrop, themedStyles, tokenColor} from './promotions.styles';
 
@@ -48,7 +48,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
 
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, {maxHeight: hp(85)}]}>
         <ModalHeader componentId={instanceId} showLogo isOverlay />
         <ScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
           <View style={styles.holding}>

@@ -1,12 +1,19 @@
 import {View} from 'react-native';
 
-import {ImageWrapper, PressableOpacity, PrimaryButton, RewardIcon, ScrollView, Text} from '@/components';
+import {
+  ImageWrapper,
+  PressableOpacity,
+  PrimaryButton,
+  RewardIcon,
+  ScrollView,
+  Text,
+  type useDrawerOverlay,
+} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {goToMultiLineWheelsContest, openDrawer, openWebView, showPickEmTab} from '@/navigation';
-import type {useDrawerOverlay} from '@/operations';
 import {PromoExpiration} from '@/screens/shared/rewards/PromoExpiration';
 import {useConfigService} from '@/services';
 import type {Reward} from '@/services/records';

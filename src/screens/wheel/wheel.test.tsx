@@ -1,4 +1,4 @@
-import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -9,7 +9,7 @@ import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 
 const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
 
@@ -32,9 +32,7 @@ async function spin() {
   const game = await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
-  await press('SKIP');
-  // The other half of a double tap, which finds another button there.
-  await act(async () => void fireEvent.press(screen.getByRole('button', {name: 'SPIN AGAIN FOR $5'})));
+  await pressTwice('SKIP', {second: 'SPIN AGAIN FOR $5'});
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
   return game;
 }

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {showFailure, useNavigation} from '@/navigation';
-import {useClaimEmail} from '@/operations';
+import {useClaimEmail} from '@/screens/accounts/useClaimEmail';
 import {selectUserEmail, useReduxSelector} from '@/store';
 import {validateEmail} from '@/utils';
 

@@ -1,10 +1,16 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, LongList, PressableOpacity, Text, UserImageWithFallback} from '@/components';
+import {
+  LoadingSpinner,
+  LongList,
+  PressableOpacity,
+  Text,
+  useExpandEntry,
+  UserImageWithFallback,
+} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
-import {useExpandEntry} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';

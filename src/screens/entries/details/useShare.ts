@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import type {View} from 'react-native';
 
-import {useSharePick} from '@/operations';
+import {useSharePick} from '@/screens/accounts/profile/useSharePick';
 import type {ContestEntry} from '@/services/records';
 import {sleep, useOneAtATime} from '@/utils';
 

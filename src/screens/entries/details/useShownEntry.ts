@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {useEntry} from '@/operations';
+import {useEntry} from '@/components';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
 

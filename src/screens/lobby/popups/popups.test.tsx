@@ -16,7 +16,7 @@ const backend = prepareBackend({signedInAs: 'ben'});
 const prefetch = jest.spyOn(images, 'prefetch');
 jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
 const showModal = jest.spyOn(navigation, 'showModal');
-const opened = () => showModal.mock.calls.map(([{children}]) => children[0].name);
+const opened = () => showModal.mock.calls.map(([{children}]) => children[0]?.name);
 
 const hour = 60 * 60 * 1000;
 

@@ -2,9 +2,10 @@ import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
-import {LongList, type LongListRef} from '@/components';
+import {LongList, SearchEmpty, type LongListRef} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
+import {useFreshSizes} from '@/platform/dimensions';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
@@ -51,6 +52,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   handleScroll,
   onRefresh,
 }: Props) {
+  useFreshSizes();
   const narrowing = useNarrowing(gameFilters, {oneGame: isForOperators});
   const {searchTerm, selectedFilters} = narrowing;
 
@@ -126,6 +128,7 @@ export const MultiLineSection = memo(function MultiLineSection({
           )}
         </>
       }
+      empty={<SearchEmpty searchTerm={searchTerm} />}
       footer={<View style={hasPicks ? styles.roomForBar : styles.end} />}
     />
   );

@@ -1,5 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
+import type {Question} from '../../../../sandbox/world/questions';
+
 import {ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, sseEventEmitter} from '@/realtime';
 import type {QuestionGroupType} from '@/services/records';
@@ -31,10 +33,10 @@ beforeEach(() => mockBanners.mockClear());
 describe('picks', () => {
   /** Picks the first side of some questions, and answers with them. */
   function pick(count: number) {
-    const questions = openQuestions().slice(0, count);
+    const questions = openQuestions().slice(0, count) as [Question, Question, Question, Question];
     const scope = {contestId, contestRenderType};
     for (const {id, lines, primary} of questions) {
-      const {id: choiceId, multiplier} = lines[primary].choices[0];
+      const {id: choiceId, multiplier} = lines[primary]!.choices[0]!;
       store.dispatch(
         addSelection({...scope, questionId: id, choiceId, selectionData: {} as QuestionGroupType}),
       );
@@ -64,7 +66,7 @@ describe('picks', () => {
     await validate();
 
     expect(picked()).toEqual([repriced.id, same.id]);
-    const prices = [repriced, same].map(({lines, primary}) => lines[primary].choices[0]);
+    const prices = [repriced, same].map(({lines, primary}) => lines[primary]!.choices[0]!);
     expect(multipliers()).toEqual(Object.fromEntries(prices.map(({id, multiplier}) => [id, multiplier])));
     expect(mockBanners).toHaveBeenCalledWith(
       expect.objectContaining({
@@ -125,7 +127,7 @@ describe('picks', () => {
     );
     await checked;
     expect(picked()).toEqual([changed.id]);
-    expect(multipliers()).not.toHaveProperty(locked.lines[locked.primary].choices[0].id);
+    expect(multipliers()).not.toHaveProperty(locked.lines[locked.primary]!.choices[0]!.id);
   });
 
   test('who plays elsewhere is not told, and without an answer nothing is dropped', async () => {

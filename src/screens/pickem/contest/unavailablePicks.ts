@@ -27,9 +27,11 @@ export function unavailablePicks(
   isPickable: ReadonlyMap<string, boolean>,
 ) {
   const statuses = new Map(questions.map(({_id, status}) => [_id, status]));
-  return Object.keys(picks).filter(
-    questionId =>
-      (statuses.get(questionId) ?? QuestionStatus.available) !== QuestionStatus.available ||
-      (statuses.has(questionId) && isPickable.get(picks[questionId]) === false),
-  );
+  return Object.entries(picks)
+    .filter(
+      ([questionId, choiceId]) =>
+        (statuses.get(questionId) ?? QuestionStatus.available) !== QuestionStatus.available ||
+        (statuses.has(questionId) && isPickable.get(choiceId) === false),
+    )
+    .map(([questionId]) => questionId);
 }

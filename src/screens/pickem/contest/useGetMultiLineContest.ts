@@ -1,9 +1,11 @@
 import {deepEqual} from 'fast-equals';
-import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, useSSEListener} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
@@ -11,7 +13,7 @@ import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
 import {
   errorOf,
-  NetworkingError,
+  missingInReply,
   useDebounced,
   useOperation,
   useReplyOrder,
@@ -80,11 +82,7 @@ export function useGetMultiLineContest({
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
           keep({contest: undefined});
-          throw new NetworkingError({
-            name: 'No Contest',
-            message: 'The reply holds no contest',
-            errorCode: 2,
-          });
+          throw missingInReply('contest');
         }
 
         setLoaded(last => ({
@@ -102,18 +100,13 @@ export function useGetMultiLineContest({
     },
   });
 
-  const refresh = useDebounced(() => {
-    void validateSelections();
-    void fetchContest({setTab: false});
-  }, quietTime);
-  const refreshIfThis = useCallback(
-    (changed: {contestId: string}) => {
-      if (changed.contestId === contestId) refresh();
-    },
-    [contestId, refresh],
-  );
-  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refreshIfThis);
-  useAppState({onReturnToForeground: refresh});
+  const read = () => {
+    void untilAnswered(validateSelections);
+    void untilAnswered(() => fetchContest({setTab: false}));
+  };
+  useCatchUp(read);
+  const refresh = useDebounced(read, quietTime);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);

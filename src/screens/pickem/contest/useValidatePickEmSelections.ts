@@ -79,7 +79,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));
-        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]}));
+        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]!}));
       }
 
       const kept = new Set(

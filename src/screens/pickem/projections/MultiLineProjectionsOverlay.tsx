@@ -1,14 +1,13 @@
 import {useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
-import {DrawerSheet, ScrollView} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {showFailure} from '@/navigation';
-import {useDrawerOverlay} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
-import {COLORS, hp, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
@@ -54,7 +53,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
       <View style={styles.sheet}>
         <OverUnderSectionHeader section={section} />
-        <ScrollView {...drawer.scrolling} style={styles.lines} contentContainerStyle={styles.content}>
+        <ScrollView {...drawer.scrolling} style={drawerHeights()} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
             <MultiLineQuestion
               key={`${index} ${value}`}
@@ -74,8 +73,9 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: {backgroundColor: COLORS.BASE_SURFACE},
-  lines: {minHeight: hp(15), maxHeight: hp(70)},
-  content: {paddingBottom: scaledWidth(32)},
+const {styles} = createThemedStyles({
+  base: {
+    sheet: {backgroundColor: COLORS.BASE_SURFACE},
+    content: {paddingBottom: scaledWidth(32)},
+  },
 });

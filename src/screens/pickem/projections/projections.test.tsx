@@ -1,4 +1,4 @@
-import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {Keyboard} from 'react-native';
 
@@ -11,7 +11,7 @@ import {store} from '@/store';
 import {setContest} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-import {press, renderScreen} from '@/testing/screens';
+import {pressTwice, renderScreen} from '@/testing/screens';
 
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
 
@@ -50,9 +50,7 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
   const question = await openLines();
   expect(closeKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
-  const over = `↑ ${multiplier}x`;
-  await press(over);
-  await act(async () => void fireEvent.press(screen.getAllByRole('button', {name: over}).at(-1)!));
+  await pressTwice(`↑ ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
   ]);
@@ -70,7 +68,7 @@ test.each([
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
 });
 
-test('a question is read again whenever its own contest changes, and what arrives last holds', async () => {
+test('a question is read again whenever its own contest changes, and an older answer that comes later counts no more', async () => {
   const {question} = await findQuestion();
   const storedQuestion = {...question, c: question.c.slice(1)};
   const {result} = renderHook(
@@ -78,9 +76,13 @@ test('a question is read again whenever its own contest changes, and what arrive
     {wrapper},
   );
   expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
+  backend.control.next('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
   await announce('another');
   await announce();
+  await waitFor(() => expect(reads()).toBe(1));
   await announce();
   await waitFor(() => expect(reads()).toBe(2));
   await waitFor(() => expect(result.current.question).toEqual(question));
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current.question).toEqual(question);
 });

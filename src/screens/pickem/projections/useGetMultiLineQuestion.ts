@@ -1,20 +1,17 @@
 import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS, useSSEListener, type RealtimeEvents} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {REALTIME_EVENTS} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {NetworkingError, useOperation, type OperationError} from '@/utils';
+import {missingInReply, UnansweredError, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
 
-type ContestUpdate = RealtimeEvents[typeof REALTIME_EVENTS.CBE_CONTEST_UPDATED][0];
-
-/**
- * Keeps one question as the backend has it now: it is read again when its contest changes and when the player comes
- * back to the client. Reads may overlap; what arrives last holds.
- */
+/** Keeps one question as the backend has it now: it is read again when its contest changes, and after each gap. */
 export function useGetMultiLineQuestion({
   contestId,
   questionId,
@@ -29,35 +26,30 @@ export function useGetMultiLineQuestion({
   const clientBackendService = useClientBackendService();
   const [question, setQuestion] = useState(storedQuestion);
   const [error, setError] = useState<OperationError>();
+  const begin = useReplyOrder();
   const {read, isLoading} = useOperation({
     read: async () => {
       const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
-      if (!isComplete(reply.question)) {
-        throw new NetworkingError({
-          name: 'No Question',
-          message: 'The reply holds no question',
-          errorCode: 2,
-        });
-      }
+      if (!isComplete(reply.question)) throw missingInReply('question');
       return reply;
     },
   });
 
   const fetchQuestion = useCallback(async () => {
+    const turn = begin();
     setError(undefined);
     const reply = await read();
+    if (reply.error instanceof UnansweredError) return {error: reply.error};
+    if (turn.isLate()) return {};
+    turn.use();
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
-  }, [read]);
+    return {};
+  }, [begin, read]);
 
-  const refresh = useCallback(
-    (update: ContestUpdate) => {
-      if (update.contestId === contestId) void fetchQuestion();
-    },
-    [contestId, fetchQuestion],
-  );
-  useSSEListener(REALTIME_EVENTS.CBE_CONTEST_UPDATED, refresh);
-  useAppState({onReturnToForeground: fetchQuestion});
+  const refresh = useCallback(() => void untilAnswered(fetchQuestion), [fetchQuestion]);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
+  useCatchUp(refresh);
 
   return {question, isLoading, error, fetchQuestion};
 }

@@ -15,7 +15,7 @@ import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
 import {
   errorOf,
-  NetworkingError,
+  missingInReply,
   useDebounced,
   useOperation,
   useReplyOrder,
@@ -23,7 +23,7 @@ import {
 } from '@/utils';
 
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
-import {useContestEvent} from '../useContestEvent';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {findPlace, keepPlace} from './place';
 
 const quietTime = 500;
@@ -95,11 +95,7 @@ export function useGetSquadPickSelection({
         const squadContest = answer?.squadContest;
         if (!squadContest) {
           setLoaded({contest: null, error: null});
-          throw new NetworkingError({
-            name: 'No Contest',
-            message: 'The reply holds no contest',
-            errorCode: 2,
-          });
+          throw missingInReply('contest');
         }
         store(squadContest);
         setLoaded({contest: squadContest, error: null});

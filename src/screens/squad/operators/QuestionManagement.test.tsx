@@ -62,10 +62,10 @@ test('editions are added at any time, and taken away only before players know th
   });
   const save = /^Save/;
   const isHeld = () => screen.getByRole('button', {name: save}).props.accessibilityState?.disabled;
-  await press('wimble\nharl', 'checkbox');
+  await press('wimble\nharl', {role: 'checkbox'});
   expect(await screen.findByText(/Can only remove productIds/)).toBeOnTheScreen();
   expect(isHeld()).toBe(true);
-  await press('Tessel', 'checkbox');
+  await press('Tessel', {role: 'checkbox'});
   await waitFor(() => expect(isHeld()).toBeFalsy());
   await press(save);
   expect(await screen.findByText('Successfully updated question')).toBeOnTheScreen();
