@@ -13,7 +13,14 @@ import type {ContestScope} from '@/store/contests';
 import {clearPicks, renewPrices, setRewardId} from '@/store/pickEm';
 import {setHasPlayed} from '@/store/settings';
 import {removeSelection} from '@/store/squad';
-import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+import {
+  getSquadSelectionIds,
+  handleNetworkError,
+  useIsMounted,
+  useOneAtATime,
+  useRequest,
+  withinTime,
+} from '@/utils';
 
 import {useRemovePick} from '../review/useRemovePick';
 
@@ -75,6 +82,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
+  const {request: whileTelling, isLoading: isTelling} = useRequest();
   const isPaying = useIsPaidFor(keyOf(submission));
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
@@ -114,8 +122,11 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
       internalEventEmitter.emit('invalidQuestionForUser');
     }
-    // Whatever the screen makes of it, the rest must be done.
-    void (async () => tell(result, entry))();
+    // Whatever the screen makes of it, the rest must be done. As it closes, there is nothing to pay for any more.
+    void whileTelling(async () => {
+      await tell(result, entry);
+      return {};
+    });
     const {mayHaveCharged, spendsPicks} = endingOf(result);
     if (spendsPicks) spendPicks(entry);
     if (mayHaveCharged) await reloadWalletBalance();
@@ -154,5 +165,5 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (entry && !isPaidFor(keyOf(entry))) await take(() => checkFunds(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isTelling || isVerifying || isPaying};
 }
