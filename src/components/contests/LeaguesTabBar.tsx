@@ -31,7 +31,6 @@ type Props = {
   flexSelected?: boolean;
 };
 
-const badgeSize = scaledWidth(20);
 const badgeColor = Product.select<string>({
   default: COLORS.PRIMARY_TEXT,
   sports_tessel: COLORS.TERTIARY_TEXT,
@@ -126,10 +125,10 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
         <ImageWrapper
           key={icon?.path}
           {...icon}
-          width={badgeSize}
-          height={badgeSize}
+          width={scaledWidth(20)}
+          height={scaledWidth(20)}
           fill={fill}
-          fallbackComponent={<LeagueFallback width={badgeSize} fill={fill} />}
+          fallbackComponent={<LeagueFallback width={scaledWidth(20)} fill={fill} />}
         />
       </View>
       <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>

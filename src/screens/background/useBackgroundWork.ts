@@ -4,6 +4,7 @@ import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
+import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useIsSignedIn} from '@/store';
@@ -47,6 +48,7 @@ export function useBackgroundWork({
   ]);
   useFCMService();
   useMarketingPopup();
+  useFollowPayments();
   useCatchUp(loadAppData, settlingTime);
   useAppState({
     onReturnToForeground: useDebounced(() => {

@@ -2,6 +2,7 @@ import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {LobbyContest} from '@/services/records';
 
 import {ContestLevelsInfo} from './ContestLevelsInfo';
@@ -13,6 +14,7 @@ const {styles} = themedStyles;
 type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 
 export const ContestRow = memo(({contest, goToContest}: RowProps) => {
+  useFreshSizes();
   const {_id, type, title, renderType, lobby} = contest;
   return (
     <PressableOpacity

@@ -1,9 +1,9 @@
 import {useRef, useState, type ComponentRef, type ReactNode} from 'react';
-import {KeyboardAvoidingView, StyleSheet, type LayoutChangeEvent} from 'react-native';
+import {KeyboardAvoidingView, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
-import {screenHeight} from '@/platform/dimensions';
-import {scaledWidth} from '@/theme';
+import {screenSize} from '@/platform/dimensions';
+import {createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
 type Props = {
@@ -34,7 +34,7 @@ export function FormPage({children, footer}: Props) {
       behavior="padding"
       enabled={isLifted}
       // The page ends with the screen: whatever the screen has more stands above the page.
-      keyboardVerticalOffset={screenHeight() - height}
+      keyboardVerticalOffset={screenSize().height - height}
       onLayout={({nativeEvent}) => setHeight(Math.max(height, nativeEvent.layout.height))}
       style={styles.page}
     >
@@ -51,7 +51,9 @@ export function FormPage({children, footer}: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: {flex: 1},
-  content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1},
+    content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+  },
 });

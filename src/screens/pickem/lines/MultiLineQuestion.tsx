@@ -5,6 +5,7 @@ import {View} from 'react-native';
 import {FixedShadow, LockIcon} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -74,6 +75,7 @@ function Question({
   status = QuestionStatus.available,
   onSelection,
 }: Props) {
+  useFreshSizes();
   const scope = {contestId, contestRenderType};
   const slots = slotsOf(question, section, contestRenderType);
   const {answer, multiplier, isFlex} = useReduxSelector(selectPickOf(scope, question._id));

@@ -36,6 +36,9 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   const {chosen} = await review(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
+  // The second half of the tap that opened it.
+  await flip('25% Profit Boost');
+  expect(chosen()).toBeFalsy();
   await pressTwice('25% Profit Boost', {role: 'switch'});
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();

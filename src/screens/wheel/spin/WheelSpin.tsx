@@ -178,7 +178,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
           spin={spin.count}
           segments={spin.wheelSegments}
           winner={spin.winningSegmentIndex}
-          width={wheelWidth}
+          width={wheelWidth()}
           activeSegment={activeSegment}
           onSpinEnd={finish}
           textFormatter={formatMultiplierForWheelSegment}
