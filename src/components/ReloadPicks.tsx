@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import {isGone, type OperationError} from '@/utils/errors';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
 import {themedStyles} from './messagePage.styles';
@@ -12,14 +13,15 @@ import {Text} from './Text';
 const {styles} = themedStyles;
 
 /** Takes the place of a contest's picks that failed to load. */
-export function ReloadPicks({onPress}: {onPress: () => void}) {
+export function ReloadPicks({error, onPress}: {error?: OperationError | null; onPress: () => void}) {
+  const reason = isGone(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
   return (
     <ScrollView style={ownStyles.page} contentContainerStyle={ownStyles.content}>
       <View style={[styles.content, styles.belowTop]}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t('pickSelection.errorLoading.title')}
+          {t(`${reason}.title`)}
         </Text>
-        <Text style={[styles.body, ownStyles.body]}>{t('pickSelection.errorLoading.content')}</Text>
+        <Text style={[styles.body, ownStyles.body]}>{t(`${reason}.content`)}</Text>
       </View>
       <ReloadIcon width={scaledWidth(311)} />
       <View style={ownStyles.button}>

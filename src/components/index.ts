@@ -91,5 +91,6 @@ export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
 export {Triangle} from './Triangle';
 export {useDrawerOverlay} from './useDrawerOverlay';
+export {useHasRisen} from './useHasRisen';
 export {useOnModalDismissed} from './useOnModalDismissed';
 export {ProviderPage} from './webView/ProviderPage';

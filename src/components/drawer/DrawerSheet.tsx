@@ -28,7 +28,7 @@ const CLOSE_SIZE = 20;
 
 /** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
-  const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
+  const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
   const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
       <View style={styles.bar}>
@@ -64,7 +64,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
     </Animated.View>
   );
   return (
-    <View style={styles.screen}>
+    <View pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>

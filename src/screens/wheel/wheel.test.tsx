@@ -28,12 +28,6 @@ async function review() {
   return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length};
 }
 
-/** Taps that come too early are not taken for it. */
-async function pressInDrawer(name: string) {
-  await waitFor(() => expect(screen.getByRole('button', {name})).toBeEnabled());
-  await press(name);
-}
-
 async function spin() {
   const game = await review();
   await press(/^\$5\s/);
@@ -52,7 +46,7 @@ test('an amount of one tap or any other pays for a spin, and the picks stay for 
   await fill('ENTRY AMOUNT:', '12.5');
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
-  await pressInDrawer('CHOOSE DIFFERENT AMOUNT');
+  await press('CHOOSE DIFFERENT AMOUNT');
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
   expect(backend.sent(...creation)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
@@ -71,7 +65,7 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
   await openAndClose(LOCATION.WHEELS_DENIED);
   await waitFor(() => expect(picks()).toBe(0));
 
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
   expect(backend.sent(...creation)).toHaveLength(1);
@@ -84,10 +78,10 @@ test('prices that were lost from sight during the spin are asked for again', asy
   backend.control.next(...prices, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
   expect(picks()).toBe(2);
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
   expect(backend.sent(...creation)).toHaveLength(2);
 });
@@ -95,7 +89,7 @@ test('prices that were lost from sight during the spin are asked for again', asy
 test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
   await spin();
   backend.control.behave({wheelNumber: 5000});
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
 });

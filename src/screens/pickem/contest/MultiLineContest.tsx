@@ -48,7 +48,7 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, isLoading, fetchContest} = useGetMultiLineContest(game);
+  const {contest, error, isLoading, fetchContest} = useGetMultiLineContest(game);
   const load = useCallback(() => void fetchContest({setTab: true}), [fetchContest]);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
   useEffect(load, [load, contestId]);
@@ -66,7 +66,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (!isLoading) return <ReloadPicks onPress={load} />;
+  if (!isLoading) return <ReloadPicks error={error} onPress={load} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />
