@@ -154,11 +154,17 @@ function Question({
   );
 }
 
+/** What a row draws, and hands on of its group. */
+const contentOf = ({section, question, isLastItem}: Props) => ({
+  question,
+  isLastItem,
+  section: {...section, q: undefined},
+});
+
 /**
  * A question with its sides to pick. Contests have thousands, and lists hand them new records at every reply: a row is
- * drawn again only when its own question says something else, or the entry being built does about it.
+ * drawn again only when its own question or its group says something else, or the entry being built does about it.
  */
-export const MultiLineQuestion = memo(
-  Question,
-  (before, after) => before.isLastItem === after.isLastItem && deepEqual(before.question, after.question),
+export const MultiLineQuestion = memo(Question, (before, after) =>
+  deepEqual(contentOf(before), contentOf(after)),
 );

@@ -3,12 +3,13 @@ import {View} from 'react-native';
 
 import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
-import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {showFailure} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
+import {useStandingQuestions} from '../contest/standing';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
@@ -28,8 +29,14 @@ const withLine = (question: MultiLineQuestionType, index: number): MultiLineQues
 };
 
 /** Every line of a question, to pick from. */
-export function MultiLineProjectionsOverlay({instanceId, section, status, ...props}: Props) {
+export function MultiLineProjectionsOverlay({
+  instanceId,
+  status = QuestionStatus.available,
+  ...props
+}: Props) {
   const {contestId, contestRenderType} = props;
+  const standing = useStandingQuestions({contestId, contestRenderType, questionStatus: status});
+  const section = standing.get(props.question._id)?.group ?? props.section;
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {question, error} = useGetMultiLineQuestion({
     contestId,
