@@ -21,7 +21,10 @@ export function getNagAlertMessage({
 }: MessageRequest) {
   const keysOf = (failure: object) => {
     const code = 'errorCode' in failure ? failure.errorCode : undefined;
-    return [`errorMessaging.${code}.title`, `errorMessaging.${code}.content`, defaultKey];
+    const parts = ['title', 'content'];
+    // Of the client's own errors, those that have both have a mere heading for a title: "Error".
+    if (String(code).startsWith('localErrors.')) parts.reverse();
+    return [...parts.map(part => `errorMessaging.${code}.${part}`), defaultKey];
   };
   return {i18nKey: i18nKey ?? (error ? keysOf(error) : DEFAULT_KEY), type, additionalOptions};
 }
