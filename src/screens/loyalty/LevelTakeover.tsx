@@ -12,7 +12,7 @@ import {
 } from '@/components';
 import {LevelTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {showPromotionsTab, useNavigation} from '@/navigation';
+import {hasPromotionsTab, showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
@@ -67,7 +67,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
           onPress={dismissModal}
           style={styles.button}
         />
-        {isGlobal && (
+        {isGlobal && hasPromotionsTab && (
           <SecondaryButton
             text={{i18nKey: 'loyalty.levelTakeovers.viewRewards'}}
             onPress={viewRewards}
