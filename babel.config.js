@@ -2,7 +2,8 @@ const expoPreset = require.resolve('babel-preset-expo', {paths: [require.resolve
 
 module.exports = api => {
   const isForBrowsers = api.caller(caller => caller?.platform === 'web');
-  if (!isForBrowsers) return {presets: [expoPreset]};
+  // Bundles for phones are made for their engine anyway; unit tests would get what suits a much older one, and run slower.
+  if (!isForBrowsers) return {presets: [[expoPreset, {unstable_transformProfile: 'hermes-stable'}]]};
   return {
     presets: [[expoPreset, {worklets: false, reanimated: false}]],
     // Animations run as they are there. Their second copy, for a thread that only phones have, was a fifth of it all.

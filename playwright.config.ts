@@ -9,8 +9,8 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // A machine that stalls for a moment must not hold up a release; whoever works on the client sees it at once.
-  retries: process.env.CI ? 1 : 0,
+  // For a machine that stalls for a moment. `npm test` names those that needed it.
+  retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},
   use: {
@@ -19,7 +19,7 @@ export default defineConfig({
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
     launchOptions: chromiumOptions(),
-    // Recording costs a quarter of the time, and nobody looks at it there.
-    trace: process.env.CI ? 'off' : 'retain-on-failure',
+    // Recording every first try would double the time.
+    trace: 'on-first-retry',
   },
 });

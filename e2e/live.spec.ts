@@ -37,9 +37,11 @@ test('broken connections are opened again, once for all streams', async ({client
   await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
   await page.waitForTimeout(700);
   expect(openings(sandbox)).toEqual([2, 2]);
+  // Nobody told what has happened meanwhile.
+  await expect.poll(() => lobbyReads(sandbox)).toBe(2);
 
   sandbox.control.emit('contestUpdated', {});
-  await expect.poll(() => lobbyReads(sandbox)).toBe(2);
+  await expect.poll(() => lobbyReads(sandbox)).toBe(3);
 });
 
 test('a session in its last minute is renewed before the streams open with it', async ({client, sandbox}) => {
@@ -47,15 +49,20 @@ test('a session in its last minute is renewed before the streams open with it', 
   await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
 
-  sandbox.control.next('POST', sessions, {status: 200, body: {accessToken: 'renewed'}, delay: 200});
+  const renewed = {accessToken: 'renewed', refreshToken: 'renewed too'};
+  sandbox.control.next('POST', sessions, {status: 200, body: renewed, delay: 200});
   sandbox.control.streams('drop');
   await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
 
   const bearers = streams.map(path => sandbox.control.seen('GET', path)[1]!.headers.authorization);
   expect(bearers).toEqual(['Bearer renewed', 'Bearer renewed']);
-  expect(sandbox.control.seen('POST', sessions).at(-1)?.body).toMatchObject({
-    authentication: {type: 'refresh'},
-  });
+  // The next renewal is asked for with what this one brought.
+  sandbox.control.streams('drop');
+  await expect
+    .poll(() => sandbox.control.seen('POST', sessions).at(-1)?.body)
+    .toMatchObject({
+      authentication: {type: 'refresh', credentials: renewed},
+    });
 });
 
 test('a notification whose tap launched the client leads where it points', async ({client}) => {

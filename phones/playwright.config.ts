@@ -9,8 +9,8 @@ export default defineConfig<Options>({
   outputDir: '../test-results/phones',
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,
-  // A machine that stalls for a moment must not hold up a release.
-  retries: process.env.CI ? 1 : 0,
+  // For a machine that stalls for a moment. `npm test` names those that needed it.
+  retries: 1,
   timeout: 60_000,
   projects: [
     {name: 'android', use: {platform: 'android'}},

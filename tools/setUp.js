@@ -31,14 +31,19 @@ function installPackages() {
   });
 }
 
+// Playwright's workers know by the variable what it was started with.
+process.env.SHOWS_BROWSER ??= process.argv.some(word => /^--(headed|debug|ui)$/.test(word)) ? '1' : '';
+
+/** The one without a window comes first: it draws with a third less work. */
 function findChromium() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const whole = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const names = process.env.SHOWS_BROWSER ? whole : ['chromium-headless-shell', ...whole];
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const candidates = folders.flatMap(folder => names.map(name => join(folder, name)));
+  const candidates = names.flatMap(name => folders.map(folder => join(folder, name)));
   return [process.env.CHROMIUM, ...candidates].find(path => path && existsSync(path));
 }
 
-/** How Playwright starts it: without a word to its maker. */
+/** How Playwright starts it: without a word to its maker. Where none is found it takes its own. */
 const chromiumOptions = () => ({
   executablePath: findChromium(),
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
@@ -46,15 +51,19 @@ const chromiumOptions = () => ({
 
 function installChromium() {
   if (findChromium()) return;
-  console.log('Installing Chromium …');
-  const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
-  for (const step of [
-    ['update', '-qq'],
-    ['install', '-y', '-qq', 'chromium'],
-  ]) {
-    const [command, ...rest] = [...asRoot, 'apt-get', ...step];
-    execFileSync(command, rest, {stdio: ['ignore', 'ignore', 'inherit']});
+  const install = (command, ...words) =>
+    execFileSync(command, words, {cwd: projectFolder, stdio: ['ignore', 'ignore', 'inherit']});
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium …');
+    try {
+      install('apt-get', 'update', '-qq');
+      return install('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell');
+    } catch {
+      // Some distributions have no such package.
+    }
   }
+  // Says itself what it downloads, and nothing when it is there.
+  install('npx', 'playwright', 'install', 'chromium');
 }
 
 const clientFolder = join(projectFolder, 'dist/client');

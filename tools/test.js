@@ -29,6 +29,14 @@ function readResults(file) {
   }
 }
 
+/** The names of those that passed only when they were run again. */
+const flakyOnes = ({suites = [], specs = []}) => [
+  ...specs
+    .filter(({tests}) => tests.some(({status}) => status === 'flaky'))
+    .map(({file, title}) => `${file} › ${title}`),
+  ...suites.flatMap(flakyOnes),
+];
+
 async function test() {
   // Left-over counts of an earlier run would be taken for this one's.
   rmSync(results, {recursive: true, force: true});
@@ -51,13 +59,13 @@ async function test() {
   if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
 
   const unit = readResults('unit.json');
-  const played = ['phones.json', 'browser.json'].map(file => readResults(file).stats ?? {});
+  const played = ['phones.json', 'browser.json'].map(readResults);
   const sum = (...names) =>
-    played.flatMap(stats => names.map(name => stats[name] ?? 0)).reduce((a, b) => a + b);
+    played.flatMap(({stats}) => names.map(name => stats?.[name] ?? 0)).reduce((a, b) => a + b);
   const passed = (unit.numPassedTests ?? 0) + sum('expected', 'flaky');
   const failed = (unit.numFailedTests ?? 0) + sum('unexpected');
-  if (sum('flaky'))
-    console.log(`\n${sum('flaky')} of the phone and browser tests passed only when run again`);
+  const flaky = played.flatMap(flakyOnes);
+  if (flaky.length) console.log(['\nPassed only when run again:', ...flaky].join('\n  '));
   if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exit(failures.length ? 1 : 0);

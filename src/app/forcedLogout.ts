@@ -1,10 +1,23 @@
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
+import {selectOpenPayments, store} from '@/store';
 import {recordFailure} from '@/utils';
 
-/** Ends a session that the server no longer accepts. It is reported first, while the reports still name the player. */
+/**
+ * Ends a session that the server no longer accepts, and says so. It is reported first, while the reports still name the
+ * player.
+ */
 export function forceLogout(reason: unknown) {
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
+  const isPaying = selectOpenPayments(store.getState()).some(({isGivenUp}) => !isGivenUp);
   endSession();
+  showNagAlert({
+    type: NagAlertTypes.WARNING,
+    i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
+    autoDismiss: false,
+    disableModalDismiss: true,
+  });
 }

@@ -14,6 +14,9 @@ export const ErrorCodesEnum = {
   QUESTION_LOCKED: 'contest.18',
   DUPLICATE_ENTRY_MAX_ENTRY_FEE_EXCEEDED: 'contest.165',
   SELECTIONS_THRESHOLDS_CHANGED: 'contest.184',
+  ODDS_MOVED: 'contest.195',
+  ENTRY_FEE_BELOW_MINIMUM: 'contest.112',
+  ENTRY_FEE_ABOVE_MAXIMUM: 'contest.113',
   VIOLATED_STATE_ENTRANCE_RESTRICTION: 'contest.52',
   REWARD_EXPIRED: 'contest.208',
   REWARD_USED: 'contest.209',
@@ -29,6 +32,15 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
 export type ErrorCodesEnum = ValueOf<typeof ErrorCodesEnum>;
+
+/** What the player was shown holds no longer: the picks are checked, and their prices and limits asked for anew. */
+export const outdatedEntryErrors: readonly string[] = [
+  ErrorCodesEnum.QUESTION_SUSPENDED,
+  ErrorCodesEnum.QUESTION_LOCKED,
+  ErrorCodesEnum.ODDS_MOVED,
+  ErrorCodesEnum.ENTRY_FEE_BELOW_MINIMUM,
+  ErrorCodesEnum.ENTRY_FEE_ABOVE_MAXIMUM,
+];
 
 /** After these the chosen reward can no longer be used: the rewards are fetched again and the choice is cleared. */
 export const refreshRewardsErrors: readonly string[] = [

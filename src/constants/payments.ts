@@ -50,6 +50,8 @@ export const MoneylineStatus = {
   ERROR: 'error',
   COMPLETE: 'complete',
   EXIT: 'exit',
+  /** The player has pressed something there; said by the client's own part of the page. */
+  USED: 'used',
 } as const;
 export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;
 

@@ -1,47 +1,49 @@
+import {useEffect, useState} from 'react';
+
 import {ContentTypes} from '@/constants/remoteConfig';
-import {useConfigService} from '@/services';
-import {useReduxSelector} from '@/store';
+import {appState} from '@/platform/appState';
+import {onBackOnline} from '@/platform/network';
+import {useConfigService, useNetworkingService} from '@/services';
+import {store, useReduxSelector, type RootState} from '@/store';
 
-import {sseEventEmitter} from './emitters';
-import {REALTIME_EVENTS, type RealtimeEvents} from './events';
-import {forwardedEvents, type StreamInputs} from './streams/inputs';
-import {ServerSentEventListener} from './streams/ServerSentEventListener';
+import {StreamClient} from './streams/StreamClient';
 
-const forwardAs =
-  <Name extends keyof RealtimeEvents>(name: Name) =>
-  (...values: RealtimeEvents[Name]) =>
-    sseEventEmitter.emit(name, ...values);
+/** Visitors hear live events too, with the anonymous token. */
+const selectStreamToken = ({authentication: {accessToken, anonToken}}: RootState) =>
+  accessToken || anonToken || '';
 
-const forwarding: StreamInputs = {
-  onContestHeartbeat: forwardAs(REALTIME_EVENTS.HEARTBEAT),
-  onReconnect: forwardAs(REALTIME_EVENTS.RECONNECT),
-  onConnectionFailed: forwardAs(REALTIME_EVENTS.DISCONNECT),
-};
-
-const namesForScreens: string[] = Object.values(REALTIME_EVENTS);
-const isForScreens = (name: string): name is keyof RealtimeEvents => namesForScreens.includes(name);
-
-const {contest, clientBackend} = forwardedEvents;
-for (const [name, callback] of Object.entries({...contest, ...clientBackend})) {
-  if (isForScreens(name)) forwarding[callback] = forwardAs(name);
-}
-
-/** Passes the backend's live events on to every screen. Visitors hear them too, with the anonymous token. */
+/** Draws nothing; while it is mounted, the backend's live events reach every screen. */
 export function SSEListener() {
   const configService = useConfigService();
-  const {anonToken, accessToken, refreshToken} = useReduxSelector(state => state.authentication);
-  const visitorToken = anonToken || '';
+  const networkingService = useNetworkingService();
+  const accessToken = useReduxSelector(selectStreamToken);
+  const [client] = useState(() => new StreamClient());
 
-  return (
-    <ServerSentEventListener
-      apiUrl={configService.getUrl(ContentTypes.API)}
-      contestServiceUrl={configService.getUrl(ContentTypes.CONTEST_SSE)}
-      clientBackendUrl={configService.getUrl(ContentTypes.CBE_SSE)}
-      clientBackendInterests={configService.getValue('defaults.clientBackendInterests', ['contestUpdates'])}
-      anonToken={visitorToken}
-      accessToken={accessToken || visitorToken}
-      refreshToken={refreshToken || visitorToken}
-      {...forwarding}
-    />
-  );
+  useEffect(() => {
+    client.update({
+      urls: {
+        contest: configService.getUrl(ContentTypes.CONTEST_SSE),
+        clientBackend: configService.getUrl(ContentTypes.CBE_SSE),
+      },
+      interests: {
+        clientBackend: configService.getValue('defaults.clientBackendInterests', ['contestUpdates']),
+      },
+      accessToken,
+      renewToken: async expired => {
+        await networkingService.renewSession(expired);
+        return selectStreamToken(store.getState());
+      },
+    });
+  });
+
+  useEffect(() => {
+    client.start();
+    const stops = [appState.onChange(client.handleAppStateChange), onBackOnline(client.handleBackOnline)];
+    return () => {
+      stops.forEach(stop => stop());
+      client.stop();
+    };
+  }, [client]);
+
+  return null;
 }

@@ -1,41 +1,45 @@
 import type {StreamEventData} from '@/services/records';
 
-import type {StreamInputs} from './streams/inputs';
-import {res} from './streams/res';
-
-const {ContestEvents, ClientBackendEvents} = res;
-
-/** What screens can hear of the live streams; events that are not listed here end at the relay. */
-export const REALTIME_EVENTS = {
-  HEARTBEAT: ContestEvents.HEARTBEAT,
-  ENTRIES_COUNT_UPDATED: ContestEvents.ENTRIES_COUNT_UPDATED,
-  LEADERBOARD_CREATED_EVENT: ContestEvents.LEADERBOARD_CREATED_EVENT,
-  SCOREBOARD_UPDATED_EVENT: ContestEvents.SCOREBOARD_UPDATED_EVENT,
-  CONTEST_STATUS_UPDATED: ContestEvents.CONTEST_STATUS_UPDATED,
-  CONTEST_UPDATED: ContestEvents.CONTEST_UPDATED,
-  CBE_CONTEST_UPDATED: ClientBackendEvents.ContestUpdated,
-  QUESTION_CREATED: ContestEvents.QUESTION_CREATED,
-  QUESTION_UPDATED: ContestEvents.QUESTION_UPDATED,
-  QUESTION_DELETED: ContestEvents.QUESTION_DELETED,
-  ENTRIES_STATUSES_UPDATED: ContestEvents.ENTRIES_STATUSES_UPDATED,
-  BULK_QUESTION_STATUS_UPDATED: ContestEvents.BULK_QUESTION_STATUS_UPDATED,
-  BULK_QUESTIONS_UPDATED: ContestEvents.BULK_QUESTIONS_UPDATED,
-  SPORTDATA_UPDATED_EVENT: ContestEvents.SPORTDATA_UPDATED,
-  RECONNECT: 'reconnect',
-  DISCONNECT: 'disconnect',
+/** Which stream brings which live event, by its name on the wire. */
+export const streamEvents = {
+  contest: {
+    HEARTBEAT: 'heartbeat',
+    ENTRIES_COUNT_UPDATED: 'entriesCountUpdated',
+    LEADERBOARD_CREATED_EVENT: 'leaderboardCreatedEvent',
+    SCOREBOARD_UPDATED_EVENT: 'scoreboardUpdatedEvent',
+    CONTEST_STATUS_UPDATED: 'contestStatusUpdated',
+    CONTEST_UPDATED: 'contestUpdated',
+    QUESTION_CREATED: 'questionCreated',
+    QUESTION_UPDATED: 'questionUpdated',
+    QUESTION_DELETED: 'questionDeleted',
+    ENTRIES_STATUSES_UPDATED: 'entriesStatusesUpdated',
+    BULK_QUESTION_STATUS_UPDATED: 'bulkQuestionStatusUpdated',
+    BULK_QUESTIONS_UPDATED: 'bulkQuestionsUpdated',
+    SPORTDATA_UPDATED_EVENT: 'sportdataUpdated',
+  },
+  clientBackend: {CBE_CONTEST_UPDATED: 'cbeContestUpdated'},
 } as const;
 
-type ArgumentsOf<Callback extends 'onReconnect' | 'onConnectionFailed'> = Parameters<
-  NonNullable<StreamInputs[Callback]>
->;
+export type StreamName = keyof typeof streamEvents;
+
+/** What screens can hear: what the streams bring, and how the streams themselves are. */
+export const REALTIME_EVENTS = {
+  ...streamEvents.contest,
+  ...streamEvents.clientBackend,
+  RECONNECT: 'reconnect',
+  DISCONNECT: 'disconnect',
+  /** All streams are open again. What they would have brought meanwhile is missing. */
+  RESTORED: 'restored',
+} as const;
+
+type EventName = (typeof REALTIME_EVENTS)[keyof typeof REALTIME_EVENTS];
 
 type ConnectionEvents = {
   heartbeat: [];
-  reconnect: ArgumentsOf<'onReconnect'>;
-  disconnect: ArgumentsOf<'onConnectionFailed'>;
+  reconnect: [stream: StreamName, elapsedMs: number];
+  disconnect: [error: unknown];
+  restored: [at: number];
 };
-
-type EventName = (typeof REALTIME_EVENTS)[keyof typeof REALTIME_EVENTS];
 
 /** What each event carries. */
 export type RealtimeEvents = ConnectionEvents & {

@@ -17,7 +17,7 @@ jest.mock('@/platform/eventStream', () => ({
       const handlers = new Map<string, (event: {data: string}) => void>();
       const send = (name: string, data: string) => handlers.get(name)?.({data});
       if (address) mockOpened.push({address, options, send});
-      return address && {addEventListener: handlers.set.bind(handlers), removeEventListener: jest.fn()};
+      return address && {addEventListener: handlers.set.bind(handlers)};
     },
     kill: jest.fn(),
   },

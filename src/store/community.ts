@@ -2,16 +2,17 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {RecentSpinsContest, RecentSpinsReply, RecentWinsReply} from '@/services/records';
 
 type CommunityState = {
-  recentWinsEntries: RecentWinsReply['entries'];
-  recentSpinsEntries: RecentSpinsReply['entries'];
+  /** Null until they could be read. */
+  recentWinsEntries: RecentWinsReply['entries'] | null;
+  recentSpinsEntries: RecentSpinsReply['entries'] | null;
   recentSpinsContest: RecentSpinsContest | null;
   /** Date text. */
   lastUpdated: string | null;
 };
 
 const initialState: CommunityState = {
-  recentWinsEntries: [],
-  recentSpinsEntries: [],
+  recentWinsEntries: null,
+  recentSpinsEntries: null,
   recentSpinsContest: null,
   lastUpdated: null,
 };

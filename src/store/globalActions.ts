@@ -4,4 +4,6 @@ import {createAction} from '@reduxjs/toolkit';
 export const resetAllStateAction = createAction('reset');
 
 /** What the device kept of the last run, given once at start; slices that were not kept are absent. */
-export const restored = createAction<{authentication?: object; settings?: object}>('restored');
+export const restored = createAction<{authentication?: object; settings?: object; payments?: object}>(
+  'restored',
+);

@@ -24,9 +24,11 @@ const selectSession = createSelector(
 );
 const selectDeviceRecord = createSelector(
   (state: RootState) => state.settings,
+  (state: RootState) => state.payments,
   (state: RootState) => state.registration,
-  (settings, registration) => ({
+  (settings, payments, registration) => ({
     settings,
+    payments,
     // The credentials of the sign-up form never leave the memory.
     registration: {...registration, password: undefined, phoneCode: undefined, providerToken: undefined},
   }),
@@ -64,7 +66,8 @@ async function readRecord(storage: TextStorage) {
 
 /**
  * Writes the record whenever it differs from the one last written. Only one write is under way at a time, so
- * none can land after a newer one; a failed one is repeated at the next dispatch.
+ * none can land after a newer one; a failed one is repeated at the next dispatch. Gives a way to wait until all that
+ * the store holds has been written, or could not be.
  */
 function keepWritten<StoredRecord>(
   store: Store<RootState>,
@@ -73,30 +76,32 @@ function keepWritten<StoredRecord>(
   writtenState: RootState | undefined,
 ) {
   let written = writtenState && select(writtenState);
-  let isWriting = false;
+  let writing: Promise<void> | undefined;
 
-  const write = async () => {
-    if (isWriting || select(store.getState()) === written) return;
-    isWriting = true;
-    await Promise.resolve(); // Actions dispatched together are written together.
-    const record = select(store.getState());
-    try {
-      await storage.write(JSON.stringify(record));
-      written = record;
-    } catch {
-      // The device may be full or locked; the tree still holds everything.
-    }
-    isWriting = false;
-    if (select(store.getState()) !== record) await write();
+  const writeAll = async () => {
+    let record: StoredRecord;
+    do {
+      await Promise.resolve(); // Actions dispatched together are written together.
+      record = select(store.getState());
+      try {
+        await storage.write(JSON.stringify(record));
+        written = record;
+      } catch {
+        // The device may be full or locked; the tree still holds everything.
+      }
+    } while (select(store.getState()) !== record);
+    writing = undefined;
   };
+  const write = () => (writing ??= select(store.getState()) === written ? undefined : writeAll());
 
   store.subscribe(write);
-  return write();
+  return async () => write();
 }
 
 /** Restores the store at once and keeps its stored copy up to date from then on. */
 export function persist(store: Store<RootState>) {
   let isRestored = false;
+  let writeDeviceRecord = async () => {};
   const listeners = new Set<() => void>();
 
   const run = async () => {
@@ -113,13 +118,16 @@ export function persist(store: Store<RootState>) {
     listeners.forEach(listener => listener());
 
     // The old credentials go before anything marks the installation as known.
-    await keepWritten(store, credentialStorage, selectSession, writtenState);
-    await keepWritten(store, deviceStorage, selectDeviceRecord, writtenState);
+    await keepWritten(store, credentialStorage, selectSession, writtenState)();
+    writeDeviceRecord = keepWritten(store, deviceStorage, selectDeviceRecord, writtenState);
+    await writeDeviceRecord();
   };
   void run();
 
   return {
     isRestored: () => isRestored,
+    /** Resolves when the device has kept, or refused, all that outlives a restart, but for the session. */
+    flush: () => writeDeviceRecord(),
     /** Tells when restoring has ended. */
     subscribe(listener: () => void) {
       listeners.add(listener);

@@ -24,7 +24,7 @@ export type PrizeData = {
 };
 
 /** What the server prices: the picks, choice ids by question id, with the reward applied to them. */
-export type PricedEntry = {selections: {[questionId: string]: string}; rewardId?: string};
+export type PricedEntry = {selections: {[questionId: string]: string}; rewardId?: string; renewals: number};
 
 /** The entry being built in one contest. */
 export type PickEmContestState = {
@@ -43,6 +43,8 @@ export type PickEmContestState = {
   rawMultipliers?: PrizesPerGroup;
   /** What the two above were worked out for. Until the next reply they may belong to other picks than the current. */
   pricedFor?: PricedEntry;
+  /** How often the prices have turned out to be old ones, with the same picks. */
+  priceRenewals?: number;
   /** Why there are no prices, when the last request for them failed. */
   pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
@@ -142,10 +144,17 @@ const pickEm = createSlice({
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
     },
-    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number}>) {
+    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
       const entry = entryOf(state, payload);
+      const {rewardId} = entry;
       forgetPrices(entry);
+      if (payload.keepsReward) entry.rewardId = rewardId;
       if (payload.errorCode) entry.pricesError = payload.errorCode;
+    },
+    /** The prices hold no longer, although the picks are the same: they are asked for anew. */
+    renewPrices(state, {payload}: OfContest) {
+      const entry = entryOf(state, payload);
+      entry.priceRenewals = (entry.priceRenewals ?? 0) + 1;
     },
     /** Applying a reward takes the promo question's slot. Taking the reward back does not free it. */
     setRewardId(state, {payload}: OfContest<{rewardId?: string}>) {
@@ -182,6 +191,7 @@ export const {
   editPrizeType,
   addPrizeData,
   clearPrizeData,
+  renewPrices,
   setRewardId,
   clearPicks,
   setCurrentTab,

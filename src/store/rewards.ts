@@ -5,11 +5,17 @@ import {resetAllStateAction} from './globalActions';
 
 type RewardsState = {
   rewards: {[rewardId: string]: Reward};
+  /** Once they could be read. */
+  areKnown: boolean;
   /** A direction for each position of a reward's sort priority. */
   sortOrder: SortDirection[];
 };
 
-const initialState: RewardsState = {rewards: {}, sortOrder: ['desc', 'asc', 'desc', 'desc']};
+const initialState: RewardsState = {
+  rewards: {},
+  areKnown: false,
+  sortOrder: ['desc', 'asc', 'desc', 'desc'],
+};
 
 const rewards = createSlice({
   name: 'rewards',
@@ -17,6 +23,7 @@ const rewards = createSlice({
   reducers: {
     setRewards(state, {payload}: PayloadAction<{rewardsMap: RewardsState['rewards']}>) {
       state.rewards = {...payload.rewardsMap};
+      state.areKnown = true;
     },
     /** A reply may lack the order; the last one then holds on. */
     setRewardsSortOrder(state, {payload}: PayloadAction<{sortOrder?: SortDirection[] | null}>) {

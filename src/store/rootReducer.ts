@@ -5,6 +5,7 @@ import {contestReducer} from './contests';
 import {entryReducer} from './entries';
 import {lobbyReducer} from './lobby';
 import {loyaltyReducer} from './loyalty';
+import {paymentsReducer} from './payments';
 import {pickEmReducer} from './pickEm';
 import {registrationReducer} from './registration';
 import {rewardsReducer} from './rewards';
@@ -20,6 +21,7 @@ export const rootReducer = combineReducers({
   community: communityReducer,
   ui: uiReducer,
   settings: settingsReducer,
+  payments: paymentsReducer,
   pickEm: pickEmReducer,
   contests: contestReducer,
   entries: entryReducer,

@@ -11,6 +11,7 @@ import {endSession} from '@/screens/accounts/endSession';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
+import {restored} from '@/store/globalActions';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
@@ -98,6 +99,7 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
     sandbox.control.reset();
     store.dispatch(resetAllStateAction());
     store.dispatch(resetSettings());
+    store.dispatch(restored({}));
     if (signedInAs) await backend.signIn(signedInAs);
     sandbox.control.requests = [];
     vendors.reset();

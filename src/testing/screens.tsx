@@ -57,6 +57,17 @@ export async function press(name: string | RegExp) {
   await act(async () => void fireEvent.press(buttons.at(-1)!));
 }
 
+/**
+ * A double tap, whose second half meets what the first has put there. Both come before anything else can happen, however
+ * slow the machine is.
+ */
+export async function pressTwice(name: string | RegExp, {role = 'button', second = name} = {}) {
+  const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
+  fireEvent.press(button!);
+  const [now] = screen.getAllByRole(role, {name: second}).slice(-1);
+  await act(async () => void fireEvent.press(now!));
+}
+
 export async function fill(label: string, text: string) {
   const fields = await screen.findAllByLabelText(label);
   await act(async () => fireEvent.changeText(fields.at(-1)!, text));

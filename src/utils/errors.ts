@@ -28,6 +28,13 @@ export class NetworkingError extends Error {
 export const missingInReply = (thing: 'contest' | 'question') =>
   new NetworkingError({name: `No ${thing}`, message: `The reply holds no ${thing}`, errorCode: 2});
 
+/** No answer came, or none of the backend's own: nothing is known by it. */
+export class UnansweredError extends NetworkingError {
+  constructor() {
+    super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
+  }
+}
+
 /** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
 export class PlayerChangedError extends NetworkingError {
   constructor() {

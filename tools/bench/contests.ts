@@ -50,8 +50,12 @@ const countFrames = (page: Page, time: number) =>
 /** One swipe after the other, as long as that. */
 async function scroll(page: Page, session: CDPSession, time: number) {
   const {distance, pause} = SCROLL_STEP;
+  // A finger doesn't wait for the page.
+  const answers: Promise<unknown>[] = [];
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-    void session.send('Input.dispatchTouchEvent', {type, touchPoints: heights.map(y => ({x: 187, y}))});
+    answers.push(
+      session.send('Input.dispatchTouchEvent', {type, touchPoints: heights.map(y => ({x: 187, y}))}),
+    );
   for (const until = Date.now() + time; Date.now() < until;) {
     touch('touchStart', SCROLL_AREA.from);
     for (let y = SCROLL_AREA.from - distance; y >= SCROLL_AREA.to; y -= distance) {
@@ -60,6 +64,7 @@ async function scroll(page: Page, session: CDPSession, time: number) {
     }
     touch('touchEnd');
   }
+  await Promise.all(answers);
 }
 
 /** Milliseconds from the tap to the frame that shows it. */

@@ -1,12 +1,14 @@
 import {useEffect} from 'react';
 
+import {isConnected} from '@/platform/network';
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
+import {retryDelays, untilAnswered} from '@/screens/shared/untilAnswered';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
-import {rememberPlayer, selectAccessToken, store, useAppDispatch} from '@/store';
+import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
 import {runTasks, sleep, type Outcome} from '@/utils';
 
@@ -16,13 +18,16 @@ import {useInitiateI18n} from './useInitiateI18n';
 
 type Read = () => Promise<Outcome>;
 
-/** Until what has failed is tried again, in milliseconds. */
-const pause = 1000;
+/** In milliseconds. */
+const patience = 10_000;
+const pause = 500;
 
-/**
- * Keeps fresh what all screens share. Runs once by itself; each later call also asks for configuration, texts and
- * required version again, so it may end at a failure screen.
- */
+/** Who comes back while the connection is lost for a moment isn't torn from what they are doing. */
+async function waitForConnection() {
+  for (let waited = 0; waited < patience && !(await isConnected()); waited += pause) await sleep(pause);
+}
+
+/** Reads what all screens share, once by itself and again at each call. */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
@@ -34,17 +39,19 @@ export function useLoadAppData() {
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  const updateConfigAndI18n = () =>
-    fetchRemoteConfig({
+  /** Asks for configuration, texts and required version again, so it may end at a failure screen. */
+  const updateConfiguration = async () => {
+    await waitForConnection();
+    await fetchRemoteConfig({
       onSuccess: async fetched => {
         await initiateI18n(fetched);
         await checkAppVersion(fetched);
       },
     });
+  };
 
-  const loadAppData = async ({isInitialLoad = false} = {}) => {
+  const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const player = rememberPlayer();
     const failed: Read[] = [];
     /** What is the player's own has no button to ask for it again, and without it they look like a stranger. */
     const own = (read: Read) => async () => {
@@ -62,20 +69,17 @@ export function useLoadAppData() {
         ]
       : [fetchContestsLobby];
 
-    await runTasks(isInitialLoad ? tasks : [...tasks, updateConfigAndI18n]);
+    await runTasks(tasks);
     dispatch(setIsLoadingGlobal({isLoading: false}));
-
-    if (!failed.length) return;
-    await sleep(pause);
-    if (player.isSignedIn()) await runTasks(failed);
+    await Promise.all(failed.map(read => untilAnswered(read, retryDelays)));
   };
 
   useEffect(() => {
     dispatch(setIsLoadingGlobal({isLoading: true}));
-    void loadAppData({isInitialLoad: true});
+    void loadAppData();
     // Once for each lobby that is shown.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, fetchContestsLobby, isLobbyLoading};
+  return {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading};
 }

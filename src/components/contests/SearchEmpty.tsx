@@ -25,7 +25,9 @@ const {styles} = createThemedStyles({
 /** In place of a list in which nothing was found. */
 export const SearchEmpty = ({searchTerm}: {searchTerm: string}) => (
   <View style={styles.container}>
-    <Text style={styles.body}>{t('pickSelection.search.noResults.body', {searchTerm})}</Text>
+    <Text style={styles.body}>
+      {t('pickSelection.search.noResults.body', {searchTerm: searchTerm.trim()})}
+    </Text>
     <NotFoundIcon width={scaledWidth(305)} />
   </View>
 );

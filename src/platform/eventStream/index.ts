@@ -16,6 +16,7 @@ type StreamOptions = {
  * arrives can, on phones too. It never connects again by itself.
  */
 export class EventStreamSource {
+  onopen?: () => void;
   onerror?: (error: unknown) => void;
   private handlers = new Map<string, Set<Handler>>();
   private request = new AbortController();
@@ -28,10 +29,6 @@ export class EventStreamSource {
   addEventListener(name: string, handler: Handler) {
     const known = this.handlers.get(name) ?? new Set();
     this.handlers.set(name, known.add(handler));
-  }
-
-  removeEventListener(name: string, handler: Handler) {
-    this.handlers.get(name)?.delete(handler);
   }
 
   /** From here on neither an event nor an error is handed over. */
@@ -49,6 +46,7 @@ export class EventStreamSource {
         signal,
       });
       if (!reply.ok || !reply.body) throw new Error(`The event stream was refused with ${reply.status}`);
+      this.onopen?.();
 
       const reader = reply.body.getReader();
       const decoder = new TextDecoder();

@@ -9,6 +9,15 @@ export async function isConnected() {
   return connected !== false;
 }
 
+/** Tells whenever the device is online again after it was not. */
+export function onBackOnline(listener: () => void) {
+  let wasOffline = false;
+  return onConnectionChange(connected => {
+    if (wasOffline && connected) listener();
+    wasOffline = connected === false;
+  });
+}
+
 /** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
 export const onConnectionChange = (listener: (connected: boolean | null) => void) =>
   NetInfo.addEventListener(({isConnected: connected}) => listener(connected));

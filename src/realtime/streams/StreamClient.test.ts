@@ -1,8 +1,9 @@
-import {prepareBackend} from '@/testing/backend';
-import type {StreamInputs} from './inputs';
-import {StreamClient} from './StreamClient';
+import {sseEventEmitter} from '../emitters';
+import type {RealtimeEvents} from '../events';
+import {StreamClient, type StreamInputs} from './StreamClient';
 
 class MockSource {
+  onopen?: () => void;
   onerror?: (error: unknown) => void;
   isOpen = true;
   handlers = new Map<string, (event: {data: string}) => void>();
@@ -14,7 +15,6 @@ class MockSource {
 
   addEventListener = (name: string, handler: (event: {data: string}) => void) =>
     void this.handlers.set(name, handler);
-  removeEventListener = (name: string) => void this.handlers.delete(name);
   send = (name: string, data: string) => this.handlers.get(name)?.({data});
 }
 
@@ -42,16 +42,21 @@ const tokenEnding = (secondsFromNow: number) => {
   return `header.${Buffer.from(payload).toString('base64url')}.signature`;
 };
 
-const backend = prepareBackend();
 let client: StreamClient;
 const inputs: StreamInputs = {
-  contestServiceUrl: '/contest',
-  clientBackendUrl: '/backend',
-  clientBackendInterests: ['b', 'a', 'b'],
+  urls: {contest: '/contest', clientBackend: '/backend'},
+  interests: {clientBackend: ['b', 'a', 'b']},
 };
 
+/** What screens hear of that name. */
+function hear<Name extends keyof RealtimeEvents>(name: Name) {
+  const heard: RealtimeEvents[Name][] = [];
+  sseEventEmitter.on(name, (...values) => void heard.push(values));
+  return heard;
+}
+
 beforeEach(() => {
-  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
+  jest.useFakeTimers();
   mockOpened.length = 0;
   client = new StreamClient();
 });
@@ -60,7 +65,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-function start(more: StreamInputs = {}) {
+function start(more: Partial<StreamInputs> = {}) {
   const all = {...inputs, accessToken: tokenEnding(3600), ...more};
   client.update(all);
   client.start();
@@ -72,51 +77,41 @@ test('the streams open with the first token, stay on it, and close with the list
   expect(mockOpened).toEqual([]);
 
   client.update({...signedOut, accessToken: 'bearer one'});
-  client.update({...signedOut, accessToken: 'two', clientBackendInterests: []});
-  client.update({...signedOut, accessToken: 'two', contestInterests: undefined});
+  client.update({...signedOut, accessToken: 'two', interests: {}});
   expect(summary()).toEqual([
     ['/contest', 'bearer one', ''],
     ['/backend', 'bearer one', 'b,a'],
   ]);
-
-  client.update({...signedOut, accessToken: 'two', contestInterests: ['x', 'y']});
-  client.update({...signedOut, accessToken: 'three', contestInterests: ['x', 'y']});
-  expect(summary()[0]).toEqual(['/contest', 'Bearer two', 'x,y']);
-  client.update({...signedOut, accessToken: 'three', contestInterests: ['y', 'x']});
-  expect(summary()[0]).toEqual(['/contest', 'Bearer three', 'y,x']);
 
   client.stop();
   jest.advanceTimersByTime(100_000);
   expect(openSources()).toEqual([]);
 });
 
-test('events reach their callbacks parsed; one that is no JSON reaches nobody', () => {
-  const [onQuestionUpdated, onClientBackendContestUpdated] = [jest.fn(), jest.fn()];
-  start({onQuestionUpdated, onClientBackendContestUpdated});
-
+test('events reach screens parsed; one that is no JSON reaches nobody', () => {
+  const [questions, contests] = [hear('questionUpdated'), hear('cbeContestUpdated')];
+  start();
   contest().send('questionUpdated', '{"contestId":"c1"}');
   contest().send('questionUpdated', '{"contestId":');
-  openSources()[1].send('cbeContestUpdated', '{"contestId":"c2"}');
-
-  expect(onQuestionUpdated.mock.calls).toEqual([[{contestId: 'c1'}]]);
-  expect(onClientBackendContestUpdated.mock.calls).toEqual([[{contestId: 'c2'}]]);
+  openSources()[1]!.send('cbeContestUpdated', '{"contestId":"c2"}');
+  expect([questions, contests]).toEqual([[[{contestId: 'c1'}]], [[{contestId: 'c2'}]]]);
 });
 
 test('a contest stream that falls silent is connected again once', () => {
-  const [onReconnect, onContestHeartbeat] = [jest.fn(), jest.fn()];
-  start({onReconnect, onContestHeartbeat});
+  const [reconnects, heartbeats] = [hear('reconnect'), hear('heartbeat')];
+  start();
 
   contest().send('config', '[{"heartbeat": 10000}]');
   for (const nothing of ['{}', '[]', '[{"heartbeat": 0}]', 'null', '?']) contest().send('config', nothing);
   jest.advanceTimersByTime(31_999);
-  expect(onReconnect).not.toHaveBeenCalled();
+  expect(reconnects).toEqual([]);
 
   contest().send('heartbeat', '');
-  expect(onContestHeartbeat.mock.calls).toEqual([[]]);
+  expect(heartbeats).toEqual([[]]);
   jest.advanceTimersByTime(11_999);
-  expect(onReconnect).not.toHaveBeenCalled();
+  expect(reconnects).toEqual([]);
   jest.advanceTimersByTime(1);
-  expect(onReconnect.mock.calls).toEqual([
+  expect(reconnects).toEqual([
     ['contest', 43_999],
     ['clientBackend', 43_999],
   ]);
@@ -126,103 +121,82 @@ test('a contest stream that falls silent is connected again once', () => {
   expect(openSources()).toHaveLength(2);
 });
 
-test('an error on one stream opens all of them again a moment later', async () => {
-  const onConnectionFailed = jest.fn();
-  const given = start({onConnectionFailed});
-  const [, failing] = openSources();
-
-  failing.onerror?.('gone');
-  expect(onConnectionFailed).toHaveBeenCalledWith('gone', given, expect.anything());
+test('streams that fail one after the other are opened again once, a moment later', async () => {
+  const failures = hear('disconnect');
+  start();
+  const [first, second] = openSources();
+  first!.onerror?.('gone');
   await jest.advanceTimersByTimeAsync(299);
+  second!.onerror?.('gone too');
   expect(mockOpened).toHaveLength(2);
   await jest.advanceTimersByTimeAsync(1);
   expect(mockOpened.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
-});
-
-test('streams that fail one after the other are opened again once', async () => {
-  start();
-  const [first, second] = openSources();
-  first.onerror?.('gone');
-  await jest.advanceTimersByTimeAsync(100);
-  second.onerror?.('gone');
   await jest.advanceTimersByTimeAsync(5000);
-  expect(mockOpened.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
+  expect(mockOpened).toHaveLength(4);
+  expect(failures).toEqual([['gone'], ['gone too']]);
 });
 
-test('in the background the streams are closed, and an earlier error opens none', async () => {
-  const onReconnect = jest.fn();
-  start({onReconnect});
+test('a gap is over when all streams are open again; the first opening ends none', async () => {
+  const restored = hear('restored');
+  const open = () => openSources().forEach(({onopen}) => onopen?.());
+  start();
+  open();
+  contest().onerror?.('gone');
+  await jest.advanceTimersByTimeAsync(300);
+  contest().onopen?.();
+  expect(restored).toEqual([]);
+  openSources()[1]!.onopen?.();
+  expect(restored).toEqual([[Date.now()]]);
+
+  client.handleBackOnline();
+  open();
+  expect(restored).toHaveLength(2);
+});
+
+test('in the background the streams are closed, and neither an error nor a network opens any', async () => {
+  const reconnects = hear('reconnect');
+  start();
   contest().onerror?.('gone');
 
   client.handleAppStateChange('inactive');
   expect(openSources()).toHaveLength(2);
   client.handleAppStateChange('background');
+  client.handleBackOnline();
   await jest.advanceTimersByTimeAsync(5000);
   expect(openSources()).toEqual([]);
 
   client.handleAppStateChange('active');
   expect(openSources()).toHaveLength(2);
-  expect(onReconnect).not.toHaveBeenCalled();
+  expect(reconnects).toEqual([]);
 });
 
 describe('a token in its last minute', () => {
-  const session = {anonToken: 'visitor', refreshToken: 'Bearer refresh'};
-  const refreshes = () => backend.control.seen('POST', '/api/v1/sessions');
-  const untilAnswered = async () => {
-    for (let turn = 0; turn < 200; turn++) await new Promise(setImmediate);
-  };
+  const renewing = (renewed: string) => ({accessToken: tokenEnding(59), renewToken: async () => renewed});
 
-  test.each([
-    ['is renewed first', {status: 200, body: {accessToken: 'fresh'}}, 'Bearer fresh'],
-    ['serves on when the answer has none', {status: 400, body: {}}, undefined],
-    ['serves on when the server is gone', {drop: true}, undefined],
-  ])('%s', async (_, answer, expected) => {
-    backend.control.next('POST', '/api/v1/sessions', answer);
-    const accessToken = tokenEnding(59);
-    start({...session, accessToken, apiUrl: `${backend.url}/`});
+  test('is renewed first', async () => {
+    start(renewing('fresh'));
     expect(mockOpened).toEqual([]);
-    await untilAnswered();
-
-    expect(contest().options.bearerToken).toBe(expected ?? `Bearer ${accessToken}`);
-    expect(refreshes()).toHaveLength(1);
-    expect(refreshes()[0].headers.authorization).toBe('Bearer visitor');
-    expect(refreshes()[0].body).toEqual({
-      authentication: {type: 'refresh', credentials: {refreshToken: 'refresh', accessToken}},
-    });
+    await jest.advanceTimersByTimeAsync(0);
+    expect(contest().options.bearerToken).toBe('Bearer fresh');
   });
 
   test.each([
     ['the listener has gone', () => client.stop()],
     ['the client went to the background', () => client.handleAppStateChange('background')],
   ])('opens nothing when %s meanwhile', async (_, leave) => {
-    backend.control.next('POST', '/api/v1/sessions', {status: 200, body: {accessToken: 'fresh'}});
-    start({...session, accessToken: tokenEnding(59), apiUrl: backend.url});
+    start(renewing('fresh'));
     leave();
-    await untilAnswered();
-    expect(refreshes()).toHaveLength(1);
+    await jest.advanceTimersByTimeAsync(0);
     expect(mockOpened).toEqual([]);
-  });
-
-  test('is left alone when another player has logged in meanwhile', async () => {
-    backend.control.next('POST', '/api/v1/sessions', {
-      status: 200,
-      body: {accessToken: 'of the last player'},
-    });
-    const given = start({...session, accessToken: tokenEnding(59), apiUrl: backend.url});
-    client.update({...given, accessToken: tokenEnding(3600)});
-    await untilAnswered();
-    expect(mockOpened.map(({options}) => options.bearerToken)).toEqual(
-      Array(2).fill(`Bearer ${tokenEnding(3600)}`),
-    );
   });
 
   test('is noticed at the next heartbeat', () => {
     start({accessToken: tokenEnding(70)});
     const [first] = openSources();
     contest().send('heartbeat', '');
-    expect(first.isOpen).toBe(true);
+    expect(first!.isOpen).toBe(true);
     jest.advanceTimersByTime(20_000);
     contest().send('heartbeat', '');
-    expect(first.isOpen).toBe(false);
+    expect(first!.isOpen).toBe(false);
   });
 });

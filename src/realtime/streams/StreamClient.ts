@@ -1,33 +1,29 @@
-import axios from 'axios';
-
 import type {AppStateName} from '@/platform/appState';
-import {EventSourceUtil} from '@/platform/eventStream';
-import {NetworkingService} from '@/services/networking/NetworkingService';
+import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/replies';
 import {sleep} from '@/utils/timing';
 
-import {areArrayContentsEqual, asBearer, formatInterests, isTokenExpired} from './helpers';
-import {forwardedEvents, type EventCallback, type StreamInputs, type StreamKind} from './inputs';
-import {res} from './res';
-
-const {ContestEvents, Status} = res;
+import {sseEventEmitter} from '../emitters';
+import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
+import {asBearer, formatInterests, isTokenExpired} from './helpers';
 
 const reconnectDelay = 300;
 const initialHeartbeat = 32_000;
 /** Heartbeats may be this late. */
 const heartbeatMargin = 2000;
-const refreshLimit = 30_000;
 
-const kinds: StreamKind[] = ['group', 'contest', 'clientBackend'];
+const names: StreamName[] = ['contest', 'clientBackend'];
 
-type Source = ReturnType<typeof EventSourceUtil.create>;
-type State = {
-  sources: {[Kind in StreamKind]?: Source};
-  lastConnectionMs: number;
-  heartbeatMs: number;
+export type StreamInputs = {
+  /** A stream without an address is left out. */
+  urls: {[Name in StreamName]?: string};
+  /** What each stream is to carry. */
+  interests?: {[Name in StreamName]?: string[]};
+  accessToken?: string;
+  /** Has a token renewed that is about to expire, and gives the one that holds then. */
+  renewToken?: (accessToken: string) => Promise<string>;
 };
-type EventHandler = (event: {data: string}) => void;
 
 function parse(data: string) {
   try {
@@ -38,19 +34,22 @@ function parse(data: string) {
 }
 
 /**
- * Keeps the event streams open while it runs: renews a token that is about to expire before it connects, and
- * connects again after an error, when the heartbeat stops and when the client comes back to the front.
+ * Keeps the event streams open while it runs, and hands on what they bring. It connects again after an error, when the
+ * heartbeat stops, and when the client comes back to the front or the device to the network.
  */
 export class StreamClient {
-  private inputs: StreamInputs = {};
-  private state: State = {sources: {}, lastConnectionMs: 0, heartbeatMs: initialHeartbeat};
+  private inputs: StreamInputs = {urls: {}};
+  private sources: {[Name in StreamName]?: EventStreamSource} = {};
+  private lastConnection = 0;
+  private hasConnected = false;
+  private heartbeat = initialHeartbeat;
   private isRunning = false;
   private isInBackground = false;
   private watchdog: ReturnType<typeof setTimeout> | undefined;
 
   start() {
     this.isRunning = true;
-    this.state.lastConnectionMs = Date.now();
+    this.lastConnection = Date.now();
     this.watchHeartbeat();
     void this.connect();
   }
@@ -61,90 +60,83 @@ export class StreamClient {
     this.disconnect();
   }
 
-  /** Most changes wait for the next connection; a first token and other interests don't. */
+  /** Changes wait for the next connection, but for a first token. */
   update(inputs: StreamInputs) {
-    const previous = this.inputs;
+    const isFirstToken = !this.inputs.accessToken && inputs.accessToken;
     this.inputs = inputs;
-    const mustConnect =
-      (!previous.accessToken && inputs.accessToken) ||
-      !areArrayContentsEqual(previous.groupInterests, inputs.groupInterests) ||
-      !areArrayContentsEqual(previous.contestInterests, inputs.contestInterests);
-    if (!this.isRunning || !mustConnect) return;
-    this.disconnect();
-    void this.connect();
+    if (this.isRunning && isFirstToken) void this.connect();
   }
 
   handleAppStateChange = (state: AppStateName) => {
-    if (state === Status.Active) {
-      this.isInBackground = false;
-      this.reconnect();
-    }
-    if (state === Status.Background) {
-      this.isInBackground = true;
-      this.disconnect();
-    }
+    if (state === 'inactive') return;
+    this.isInBackground = state === 'background';
+    if (this.isInBackground) this.disconnect();
+    else this.reconnect();
   };
 
-  private async connect(): Promise<void> {
-    const {accessToken, anonToken, refreshToken, apiUrl} = this.inputs;
+  /** In the background there is nothing to connect again. */
+  handleBackOnline = () => {
+    if (this.mayGoOn()) this.reconnect();
+  };
+
+  private async connect() {
+    const {accessToken, renewToken} = this.inputs;
     if (!accessToken) return;
-    let bearerToken = asBearer(accessToken);
-    if (anonToken && refreshToken && apiUrl && isTokenExpired(accessToken)) {
-      const renewed = await this.renewToken({accessToken, anonToken, refreshToken, apiUrl});
+    let token = accessToken;
+    if (renewToken && isTokenExpired(accessToken)) {
+      token = await renewToken(accessToken);
       if (!this.mayGoOn()) return;
-      // The session was renewed elsewhere, or another player has logged in.
-      if (this.inputs.accessToken !== accessToken) return this.connect();
-      if (renewed) bearerToken = `Bearer ${renewed}`;
     }
-    this.open(bearerToken);
+    this.open(asBearer(token));
   }
 
   private open(bearerToken: string) {
-    const {groupServiceUrl, contestServiceUrl, clientBackendUrl} = this.inputs;
-    const {groupInterests, contestInterests, clientBackendInterests} = this.inputs;
-    const create = (address: string | undefined, interests: string[] | undefined) =>
-      EventSourceUtil.create(address, {bearerToken, interests: formatInterests(interests)});
-    const opened = {
-      group: create(groupServiceUrl, groupInterests),
-      contest: create(contestServiceUrl, contestInterests),
-      clientBackend: create(clientBackendUrl, clientBackendInterests),
+    const {urls, interests} = this.inputs;
+    const hasGap = this.hasConnected;
+    const opening = new Set<StreamName>();
+    const create = (name: StreamName) => {
+      const source = EventSourceUtil.create(urls[name], {
+        bearerToken,
+        interests: formatInterests(interests?.[name]),
+      });
+      if (!source) return undefined;
+      opening.add(name);
+      source.onopen = () => {
+        opening.delete(name);
+        if (hasGap && !opening.size) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, Date.now());
+      };
+      source.onerror = this.handleError;
+      for (const [event, handler] of this.handlers[name]) source.addEventListener(event, handler);
+      return source;
     };
-    for (const kind of kinds) {
-      const source = opened[kind];
-      if (source) source.onerror = this.handleError;
-      for (const [name, handler] of this.handlers[kind]) source?.addEventListener(name, handler);
-      // Another connect may have been quicker; the last one stays.
-      EventSourceUtil.kill(this.state.sources[kind]);
-    }
-    this.state.sources = opened;
-    this.state.lastConnectionMs = Date.now();
+    // Another connect may have been quicker; the last one stays.
+    this.disconnect();
+    this.sources = {contest: create('contest'), clientBackend: create('clientBackend')};
+    this.lastConnection = Date.now();
+    this.hasConnected = true;
   }
 
   private disconnect() {
-    for (const kind of kinds) {
-      const source = this.state.sources[kind];
-      for (const [name, handler] of this.handlers[kind]) source?.removeEventListener(name, handler);
-      EventSourceUtil.kill(source);
-    }
-    this.state.sources = {};
+    for (const name of names) EventSourceUtil.kill(this.sources[name]);
+    this.sources = {};
   }
 
   private reconnect = () => {
-    const {sources, lastConnectionMs} = this.state;
-    for (const kind of kinds) {
-      if (sources[kind]) this.inputs.onReconnect?.(kind, Date.now() - lastConnectionMs);
+    for (const name of names) {
+      if (!this.sources[name]) continue;
+      sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.lastConnection);
     }
     this.disconnect();
     void this.connect();
   };
 
   private handleError = async (error: unknown) => {
-    const {sources} = this.state;
-    this.inputs.onConnectionFailed?.(error, this.inputs, this.state);
+    const {sources} = this;
+    sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
     await sleep(reconnectDelay);
     // Streams often fail together. The first to connect again brings them all back; if each of the others broke
     // them off once more, a server that is down would be asked more and more often.
-    if (this.mayGoOn() && this.state.sources === sources) this.reconnect();
+    if (this.mayGoOn() && this.sources === sources) this.reconnect();
   };
 
   /** Asked after each wait, during which the listener or the whole client may have gone from view. */
@@ -153,74 +145,38 @@ export class StreamClient {
   /** Only the next heartbeat sets it again, so silent servers are not asked for ever. */
   private watchHeartbeat() {
     clearTimeout(this.watchdog);
-    this.watchdog = setTimeout(this.reconnect, this.state.heartbeatMs);
+    this.watchdog = setTimeout(this.reconnect, this.heartbeat);
   }
 
-  private handleContestHeartbeatSSE = () => {
+  private handleHeartbeat = () => {
     this.watchHeartbeat();
     if (isTokenExpired(this.inputs.accessToken ?? '')) this.reconnect();
-    this.inputs.onContestHeartbeat?.();
+    sseEventEmitter.emit(REALTIME_EVENTS.HEARTBEAT);
   };
 
-  private handleContestConfig: EventHandler = ({data}) => {
+  private handleConfig = ({data}: {data: string}) => {
     const config: ContestStreamConfig | null | undefined = parse(data);
     const heartbeat = config?.[0]?.heartbeat;
-    if (heartbeat) this.state.heartbeatMs = heartbeat + heartbeatMargin;
+    if (heartbeat) this.heartbeat = heartbeat + heartbeatMargin;
   };
 
-  private forwardTo =
-    (callback: EventCallback): EventHandler =>
-    ({data}) => {
+  private forward = (name: Exclude<keyof RealtimeEvents, 'heartbeat'>) => {
+    const handler = ({data}: {data: string}) => {
       const parsed = parse(data);
-      if (parsed !== undefined) this.inputs[callback]?.(parsed);
+      if (parsed !== undefined) sseEventEmitter.emit(name, parsed);
     };
-
-  private forward = (table: Record<string, EventCallback>) =>
-    Object.entries(table).map(([name, callback]): [string, EventHandler] => [name, this.forwardTo(callback)]);
-
-  private handlers: Record<StreamKind, [string, EventHandler][]> = {
-    group: this.forward(forwardedEvents.group),
-    contest: [
-      [ContestEvents.CONFIG, this.handleContestConfig],
-      [ContestEvents.HEARTBEAT, this.handleContestHeartbeatSSE],
-      ...this.forward(forwardedEvents.contest),
-    ],
-    clientBackend: this.forward(forwardedEvents.clientBackend),
+    return [name, handler] as const;
   };
 
-  /** The new token serves this connection only: the session in the store is renewed by the HTTP client. */
-  private async renewToken({
-    accessToken,
-    anonToken,
-    refreshToken,
-    apiUrl,
-  }: Record<'accessToken' | 'anonToken' | 'refreshToken' | 'apiUrl', string>): Promise<string | undefined> {
-    const withoutBearer = (token: string) => token.replace('Bearer ', '');
-    try {
-      const {data} = await axios.post(
-        apiUrl.replace(/\/$/, '') + NetworkingService.SessionEndpoint,
-        {
-          authentication: {
-            type: NetworkingService.AuthenticationType.refresh,
-            credentials: {
-              refreshToken: withoutBearer(refreshToken),
-              accessToken: withoutBearer(accessToken),
-            },
-          },
-        },
-        {
-          headers: {
-            Accept: 'application/json',
-            'Content-Type': 'application/json',
-            Authorization: asBearer(anonToken),
-          },
-          timeout: refreshLimit,
-          validateStatus: () => true,
-        },
-      );
-      return data?.accessToken;
-    } catch {
-      return undefined;
-    }
-  }
+  private handlers = (() => {
+    const {HEARTBEAT, ...contest} = streamEvents.contest;
+    return {
+      contest: [
+        ['config', this.handleConfig] as const,
+        [HEARTBEAT, this.handleHeartbeat] as const,
+        ...Object.values(contest).map(this.forward),
+      ],
+      clientBackend: Object.values(streamEvents.clientBackend).map(this.forward),
+    };
+  })();
 }

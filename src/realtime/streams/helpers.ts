@@ -14,8 +14,4 @@ export function isTokenExpired(token: string) {
   return typeof exp === 'number' && exp !== 0 && Date.now() + expiryMargin > exp * 1000;
 }
 
-/** Lists are equal when they hold the same in the same order. */
-export const areArrayContentsEqual = (one: unknown, other: unknown) =>
-  Array.isArray(one) && Array.isArray(other) ? JSON.stringify(one) === JSON.stringify(other) : one === other;
-
 export const asBearer = (token = '') => (!token || /^bearer /i.test(token) ? token : `Bearer ${token}`);

@@ -4,7 +4,9 @@ import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
+import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
 import {useAppState} from '@/screens/shared/useAppState';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useIsSignedIn} from '@/store';
 import {useDebounced} from '@/utils';
 
@@ -17,7 +19,13 @@ import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 const settlingTime = 1000;
 
 /** What keeps the client up to date for as long as the tabs exist. */
-export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<void>}) {
+export function useBackgroundWork({
+  loadAppData,
+  updateConfiguration,
+}: {
+  loadAppData: () => Promise<void>;
+  updateConfiguration: () => Promise<void>;
+}) {
   const {resetPasswordCallback} = useResetPasswordNavigation();
   const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
     useBranchLinkCallbacks();
@@ -40,9 +48,11 @@ export function useBackgroundWork({loadAppData}: {loadAppData: () => Promise<voi
   ]);
   useFCMService();
   useMarketingPopup();
+  useFollowPayments();
+  useCatchUp(loadAppData, settlingTime);
   useAppState({
     onReturnToForeground: useDebounced(() => {
-      void loadAppData();
+      void updateConfiguration();
       void askForAppReview();
     }, settlingTime),
   });

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {
   EntryTile,
+  LoadFailure,
   LoadingSpinner,
   NoEntries,
   RefreshControl,
@@ -16,9 +17,11 @@ import {
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {CommunityTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
+import {showFailure} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
+import {errorOf} from '@/utils';
 
 import {themedStyles} from './community.styles';
 import {NoSpins} from './NoSpins';
@@ -28,6 +31,7 @@ import {useFetchCommunity} from './useFetchCommunity';
 import {useTabsOfScroll} from './useTabsOfScroll';
 
 const {styles} = themedStyles;
+const neverLoaded = errorOf('What others have won was never loaded');
 
 /** What others have won lately, for everybody to see. */
 export const Community = ({componentId}: ScreenProps) => (
@@ -44,9 +48,21 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const [height, setHeight] = useState(0);
   const {activeTab, positionOf, onScroll, onWinsLayout} = useTabsOfScroll();
 
-  if (!finishedInitialLoading && !(spins.length && wins.length)) {
+  if (!finishedInitialLoading && !(spins?.length && wins?.length)) {
     return <LoadingSpinner loading />;
   }
+
+  const refresh = async () => {
+    const {error} = await fetchCommunity();
+    if (error) showFailure(error);
+  };
+  const missing = isLoading ? (
+    <View style={styles.missing}>
+      <LoadingSpinner loading />
+    </View>
+  ) : (
+    <LoadFailure error={neverLoaded} retry={() => void fetchCommunity()} />
+  );
 
   const tabProps = (type: CommunityTabEnum) => ({
     type,
@@ -72,7 +88,11 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
       <ScrollView
         ref={scroller}
         refreshControl={
-          <RefreshControl refreshing={isLoading} onRefresh={fetchCommunity} tintColor={COLORS.PRIMARY_TEXT} />
+          <RefreshControl
+            refreshing={isLoading}
+            onRefresh={() => void refresh()}
+            tintColor={COLORS.PRIMARY_TEXT}
+          />
         }
         onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
         onScroll={onScroll}
@@ -82,24 +102,28 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         <Text accessibilityRole="header" style={styles.heading}>
           {t('community.recentSpins.title')}
         </Text>
-        {spins.length ? spins.map(spin => <SpinTile key={spin._id} spin={spin} />) : <NoSpins />}
+        {!spins && missing}
+        {spins?.map(spin => (
+          <SpinTile key={spin._id} spin={spin} />
+        ))}
+        {spins?.length === 0 && <NoSpins />}
         <RecentSpinsFooter />
         {/* High enough to reach the top, however few they are. */}
         <View onLayout={onWinsLayout} style={[styles.wins, {minHeight: height}]}>
           <Text accessibilityRole="header" style={styles.heading}>
             {t('community.recentWins.title')}
           </Text>
-          {wins.length ? (
-            wins.map(entry => (
-              <EntryTile
-                key={entry._id}
-                entryId={entry._id}
-                overrideEntry={entry}
-                forRecentWins
-                componentId={componentId}
-              />
-            ))
-          ) : (
+          {!wins && missing}
+          {wins?.map(entry => (
+            <EntryTile
+              key={entry._id}
+              entryId={entry._id}
+              overrideEntry={entry}
+              forRecentWins
+              componentId={componentId}
+            />
+          ))}
+          {wins?.length === 0 && (
             <NoEntries titleKey="recentWins.empty.title" subTitleKey="recentWins.empty.subTitle" />
           )}
         </View>

@@ -20,9 +20,10 @@ export function useFetchCommunity() {
 
   const fetchCommunity = useCallback(async () => {
     const outcomes = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
+    const error = outcomes.find(outcome => outcome.error)?.error;
     // Whoever has logged in meanwhile has seen nothing yet.
-    if (outcomes.some(({error}) => error instanceof PlayerChangedError)) return;
-    dispatch(setLastUpdated());
+    if (!(error instanceof PlayerChangedError)) dispatch(setLastUpdated());
+    return {error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
   useEffect(() => {

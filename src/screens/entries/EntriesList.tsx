@@ -49,8 +49,9 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
     [componentId],
   );
   const refresh = async () => {
-    await fetchEntries({statuses, overwrite: true});
+    const outcome = await fetchEntries({statuses, overwrite: true});
     void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRIES);
+    return outcome;
   };
 
   if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;

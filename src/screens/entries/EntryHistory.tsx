@@ -26,14 +26,11 @@ type Props = {
 export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {entries, isLoading, isRefreshing, loadMore, isOnFirstPage, refresh} = useEntryHistory({
-    isFree: type === 'pickEm',
-    userId,
-  });
+  const {isOnFirstPage, ...history} = useEntryHistory({isFree: type === 'pickEm', userId});
 
   const startOver = () => {
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
-    return refresh();
+    return history.refresh();
   };
 
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);
@@ -55,16 +52,11 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
   return (
     <View style={themedStyles.styles.fill}>
       <LongList
-        rows={entries}
+        {...history}
         renderRow={renderRow}
         kindOf={kindOfEntry}
         header={<View style={themedStyles.styles.gap} />}
-        isLoading={isLoading || (isRefreshing && !entries.length)}
-        loadMore={loadMore}
-        onRefresh={async () => {
-          if (!isLoading && !isRefreshing) await startOver();
-        }}
-        isRefreshing={isRefreshing}
+        onRefresh={startOver}
         empty={
           <NoEntries
             titleKey="entries.empty.history"

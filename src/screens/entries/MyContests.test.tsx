@@ -68,11 +68,19 @@ test('the history goes on page by page, and begins anew when an entry has settle
 
   backend.control.next('GET', historyRoute, {status: 500});
   await reachEnd('PAYOUT');
-  expect(await screen.findByText('No Entry History')).toBeOnTheScreen();
-  await reachEnd('No Entry History');
+  expect(await screen.findByRole('button', {name: 'TRY AGAIN'})).toBeOnTheScreen();
+  await reachEnd('PAYOUT');
   expect(pagesAsked()).toEqual(['1', '2', '1', '2']);
+  await press('TRY AGAIN');
+  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '1', '2', '2']));
+});
 
-  await act(async () => void store.dispatch(triggerRefreshHistory()));
+test('a history that could not be read is not called empty', async () => {
+  backend.control.next('GET', historyRoute, {status: 500});
+  await open();
+  fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
+  expect(screen.queryByText('No Entry History')).toBeNull();
+  await press('TRY AGAIN');
   expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
 });
 
@@ -90,8 +98,9 @@ test('an operator sees the entries of a player, and keeps them when the next rea
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
   expect(store.getState().entries).toEqual({});
 
-  backend.control.next('GET', '/api/v1/entries/user/:userId/live', {status: 500});
+  const liveRoute = '/api/v1/entries/user/:userId/live';
+  backend.control.next('GET', liveRoute, {status: 500});
   await act(async () => void fireEvent(screen.getAllByText('MAX PAYOUT')[0]!, 'refresh'));
-  expect(await screen.findByText(/an error has been encountered/)).toBeOnTheScreen();
+  await waitFor(() => expect(backend.control.seen('GET', liveRoute)).toHaveLength(2));
   expect(screen.getAllByText('MAX PAYOUT').length).toBeGreaterThan(0);
 });

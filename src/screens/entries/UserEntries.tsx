@@ -1,8 +1,7 @@
-import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
-import {bothAppearances, showFailure, useNavigation} from '@/navigation';
+import {EntryTile, LongList, NoEntries, usePagedRows} from '@/components';
+import {bothAppearances} from '@/navigation';
 import type {ScreenProps, StaticOptions} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
@@ -19,37 +18,22 @@ import {SettledEntries} from './SettledEntries';
 const renderRow = (entry: ContestEntry) => <EntryTile entryId={entry._id} overrideEntry={entry} />;
 
 function OtherUserEntries({userId}: {userId: string}) {
-  const [entries, setEntries] = useState<ContestEntry[]>([]);
-  const {fetchEntries, isLoading} = useFetchEntries();
-  const {whileHere} = useNavigation();
-
-  const load = useCallback(
-    () =>
-      whileHere(fetchEntries({userId, statuses: liveEntryStatuses, returnEntries: true})).then(
-        ({error, entries: loaded}) => {
-          if (error) showFailure(error);
-          else if (loaded?.length) setEntries(loaded);
-        },
-      ),
-    [fetchEntries, userId, whileHere],
-  );
-  useEffect(() => void load(), [load]);
-
+  const {fetchEntries} = useFetchEntries();
+  const entries = usePagedRows({
+    question: {userId, statuses: liveEntryStatuses, returnEntries: true},
+    ask: fetchEntries,
+    rowsOf: reply => reply.entries,
+  });
   return (
     <View style={themedStyles.styles.fill}>
-      {isLoading && !entries.length ? (
-        <LoadingSpinner loading color={COLORS.PRIMARY_TEXT} />
-      ) : (
-        <LongList
-          rows={entries}
-          renderRow={renderRow}
-          kindOf={kindOfEntry}
-          header={<View style={themedStyles.styles.gap} />}
-          onRefresh={load}
-          isRefreshing={isLoading}
-          empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" hideButton />}
-        />
-      )}
+      <LongList
+        {...entries}
+        renderRow={renderRow}
+        kindOf={kindOfEntry}
+        header={<View style={themedStyles.styles.gap} />}
+        onRefresh={entries.refresh}
+        empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" hideButton />}
+      />
     </View>
   );
 }

@@ -13,11 +13,9 @@ export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: str
   const ownId = useReduxSelector(selectUserId);
   const [count] = useState(() => configService.getDefaultSetting().entriesCount ?? 25);
   const lastPage = useRef(1);
-  const player = userId ?? ownId;
-  const [failedFor, setFailedFor] = useState<string>();
 
-  const {error, rows, isLoading, isRefreshing, ...list} = usePagedRows({
-    question: isSignedIn ? {userId: player, count, isFree} : null,
+  const history = usePagedRows({
+    question: isSignedIn ? {userId: userId ?? ownId, count, isFree} : null,
     ask: ({isFree: asksFree, ...page}): Promise<EntriesReply | EntryHistoryReply> => {
       lastPage.current = page.page;
       return asksFree
@@ -30,18 +28,6 @@ export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: str
     rowsOf: reply => reply.entries,
   });
 
-  const hasFailed = Boolean(error) || failedFor === player;
-  return {
-    // A history with holes would tell a wrong story: without one of its pages none is shown.
-    entries: hasFailed ? [] : rows,
-    isLoading,
-    isRefreshing,
-    loadMore: hasFailed ? undefined : list.loadMore,
-    /** Whether nothing but the first page was asked for, which a refresh then repeats. */
-    isOnFirstPage: () => lastPage.current === 1,
-    refresh: async () => {
-      const outcome = await list.refresh();
-      setFailedFor(outcome.error ? player : undefined);
-    },
-  };
+  /** Whether nothing but the first page was asked for, which a refresh then repeats. */
+  return {...history, isOnFirstPage: () => lastPage.current === 1};
 }

@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
@@ -25,7 +26,7 @@ function useFollowSettledEntries() {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const refresh = useDebounced(() => {
     dispatch(triggerRefreshHistory());
-    void fetchWalletBalance();
+    void untilAnswered(fetchWalletBalance);
   }, settlingTime);
 
   const last = useRef({userId, ids});
@@ -48,7 +49,7 @@ export function useRealtimeEntries() {
         .map(
           ({_id}) =>
             () =>
-              fetchEntry({entryId: _id, contestId}),
+              untilAnswered(() => fetchEntry({entryId: _id, contestId})),
         ),
       4,
     );

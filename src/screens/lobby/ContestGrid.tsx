@@ -2,7 +2,9 @@ import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
+import {t} from '@/i18n';
 import type {LobbyContest} from '@/services/records';
+import {selectGameLevel, useReduxSelector} from '@/store';
 
 import {ContestLevelsInfo} from './ContestLevelsInfo';
 import {themedStyles} from './lobby.styles';
@@ -14,9 +16,11 @@ type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 
 export const ContestRow = memo(({contest, goToContest}: RowProps) => {
   const {_id, type, title, renderType, lobby} = contest;
+  const gameLevel = useReduxSelector(selectGameLevel({gameLevel: renderType}));
+  const levelTexts = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];
   return (
     <PressableOpacity
-      accessibilityLabel={title}
+      accessibilityLabel={[title, ...(levelTexts ?? [])].filter(Boolean).join(', ')}
       onPress={() => goToContest({_id, type, title, renderType})}
       style={styles.row}
     >

@@ -31,7 +31,7 @@ export function Lobby({componentId}: ScreenProps) {
 function LobbyInner({componentId}: {componentId: string}) {
   const contests = useReduxSelector(selectLobbyContests);
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
-  const {loadAppData, fetchContestsLobby, isLobbyLoading} = useLoadAppData();
+  const {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading} = useLoadAppData();
   const goToContest = useGoToContest({componentId});
   useNetInfo();
 
@@ -56,7 +56,7 @@ function LobbyInner({componentId}: {componentId: string}) {
   };
   return (
     <View style={styles.content}>
-      <BackgroundWork loadAppData={loadAppData} />
+      <BackgroundWork loadAppData={loadAppData} updateConfiguration={updateConfiguration} />
       <UnAuthedOnboardingButtons />
       {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void fetchContestsLobby()} />}
       {!isEmpty && (
@@ -70,7 +70,7 @@ function LobbyInner({componentId}: {componentId: string}) {
 }
 
 /** A component of its own, so that what it hears doesn't draw the lobby anew. */
-function BackgroundWork(inputs: {loadAppData: () => Promise<void>}) {
+function BackgroundWork(inputs: Parameters<typeof useBackgroundWork>[0]) {
   useBackgroundWork(inputs);
   return <SSEListener />;
 }

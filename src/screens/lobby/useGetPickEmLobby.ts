@@ -1,4 +1,6 @@
 import type {ContestStatus} from '@/constants/schema';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setPickEmLobby} from '@/store/lobby';
@@ -24,6 +26,8 @@ export function useGetPickEmLobby({
       dispatch(setPickEmLobby(data));
     },
   });
-  useLobbyChanges(() => void operation.fetchPickEmLobby());
+  const {fetchPickEmLobby} = operation;
+  useLobbyChanges(() => void fetchPickEmLobby());
+  useCatchUp(() => void untilAnswered(fetchPickEmLobby));
   return operation;
 }

@@ -9,6 +9,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import type {Reward} from '@/services/records';
+import {selectAreRewardsKnown, useReduxSelector} from '@/store';
 import {formatMyContestsBadge} from '@/utils';
 
 import {LoyaltyLevels} from './LoyaltyLevels';
@@ -28,7 +29,8 @@ export const PromoLobby = ({componentId}: ScreenProps) => (
 );
 
 function Promos({componentId}: {componentId: string}) {
-  const {rewards, getRewards, isLoading} = useGetRewards({isPrimary: true});
+  const {rewards, getRewards, isLoading, error} = useGetRewards({isPrimary: true});
+  const areKnown = useReduxSelector(selectAreRewardsKnown);
   const {mergeOptions} = useNavigation(componentId);
 
   const badge = formatMyContestsBadge({liveEntryCount: rewards.length});
@@ -54,18 +56,18 @@ function Promos({componentId}: {componentId: string}) {
             )}
           </>
         }
+        isLoading={!areKnown && !error}
+        error={areKnown ? null : error}
+        retry={() => void getRewards()}
         empty={
-          isLoading ? undefined : (
-            <NoEntries
-              titleKey="promotions.noPromos.title"
-              subTitleKey="promotions.noPromos.subTitle"
-              hideButton
-            />
-          )
+          <NoEntries
+            titleKey="promotions.noPromos.title"
+            subTitleKey="promotions.noPromos.subTitle"
+            hideButton
+          />
         }
-        // The empty tab says enough of a failure.
-        onRefresh={async () => void (await getRewards())}
-        isRefreshing={isLoading}
+        onRefresh={getRewards}
+        isRefreshing={areKnown && isLoading}
         refreshColor={refreshColor}
       />
     </View>

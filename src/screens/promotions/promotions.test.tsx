@@ -23,7 +23,7 @@ const openTab = async () => {
 };
 const cards = () => screen.queryAllByRole('button', {name: 'MAKE PICKS'});
 
-test('the tab counts what players hold, until it can no longer be read', async () => {
+test('the tab counts what players hold, and keeps it when it can no longer be read', async () => {
   await openTab();
   expect(cards()).toHaveLength(7);
   expect(merged()).toContainEqual({bottomTab: {badge: '7'}});
@@ -31,9 +31,16 @@ test('the tab counts what players hold, until it can no longer be read', async (
   backend.control.next('GET', rewards, {status: 500});
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {}));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
-  expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
-  expect(merged().at(-1)).toEqual({bottomTab: {badge: ''}});
-  expect(backend.sent('GET', rewards)).toHaveLength(2);
+  await waitFor(() => expect(backend.sent('GET', rewards)).toHaveLength(2));
+  expect(cards()).toHaveLength(7);
+  expect(merged().at(-1)).toEqual({bottomTab: {badge: '7'}});
+});
+
+test('rewards that could not be read are not called missing', async () => {
+  backend.control.next('GET', rewards, {status: 500});
+  await renderScreen({name: PROMOS.HOME});
+  await press('TRY AGAIN');
+  await waitFor(() => expect(cards()).toHaveLength(7));
 });
 
 test('an old answer brings no used reward back', async () => {

@@ -1,12 +1,12 @@
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
-import type {LoyaltyChange, Reward} from '@/services/records';
+import type {LoyaltyChange} from '@/services/records';
 import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setRewards, setRewardsSortOrder} from '@/store/rewards';
-import {createReplyOrder, PlayerChangedError, useOperation} from '@/utils';
+import {createReplyOrder, errorOf, PlayerChangedError, useOperation, type OperationError} from '@/utils';
 
 /** Many screens read them: a reply from before an entry would bring back the reward that it has used up. */
 const beginRead = createReplyOrder();
@@ -15,22 +15,20 @@ const beginRead = createReplyOrder();
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
+  const [error, setError] = useState<OperationError | null>(null);
   const {getRewards, isLoading} = useOperation({
     getRewards: async () => {
       const turn = beginRead();
-      const keep = (rewards: Reward[]) => {
-        turn.use();
-        dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
-      };
-      try {
-        const {rewards, sortOrder} = await clientBackendService.getUserRewards({userId: signedInUserId()});
-        if (turn.isLate()) return;
-        keep(rewards);
-        dispatch(setRewardsSortOrder({sortOrder}));
-      } catch (cause) {
-        if (!(cause instanceof PlayerChangedError) && !turn.isLate()) keep([]);
+      setError(null);
+      const reply = await clientBackendService.getUserRewards({userId: signedInUserId()}).catch(cause => {
+        if (!(cause instanceof PlayerChangedError)) setError(errorOf(cause));
         throw cause;
-      }
+      });
+      if (turn.isLate()) return;
+      const {rewards, sortOrder} = reply;
+      turn.use();
+      dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
+      dispatch(setRewardsSortOrder({sortOrder}));
     },
   });
 
@@ -48,8 +46,8 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     },
     [refresh],
   );
-  useAppState({onReturnToForeground: refresh});
+  useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
 
-  return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading};
+  return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading, error};
 }

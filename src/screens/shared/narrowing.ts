@@ -20,8 +20,10 @@ export function narrow<Question extends Searchable & {gameId: string}>(
   find: (question: Question, term: string) => Question | Question[] = ifFound,
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
-  if (searchTerm.length < SHORTEST_TERM) return questions;
-  return questions.flatMap(question => find(question, searchTerm.toLowerCase()));
+  // Keyboards put a space behind the word that they complete.
+  const term = searchTerm.trim().toLowerCase();
+  if (term.length < SHORTEST_TERM) return questions;
+  return questions.flatMap(question => find(question, term));
 }
 
 /**

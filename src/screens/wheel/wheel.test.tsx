@@ -9,7 +9,7 @@ import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 
 const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
 
@@ -38,9 +38,7 @@ async function spin() {
   const game = await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
-  await press('SKIP');
-  // The other half of a double tap, which finds another button there.
-  await press('SPIN AGAIN FOR $5');
+  await pressTwice('SKIP', {second: 'SPIN AGAIN FOR $5'});
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
   return game;
 }

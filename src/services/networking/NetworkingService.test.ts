@@ -126,31 +126,33 @@ test('a request refused again after the refresh fails without another one', asyn
 
 test.each([
   ['another status than 200', {status: 201, body: renewed}, 'Failed to refresh token code: [201]'],
-  ['a broken connection', {drop: true}, expect.stringMatching(/^Failed to refresh token error \[.+\]$/)],
   [
     'a reply that is no JSON',
     {status: 200, body: 'Sign in to the hotel'},
     expect.stringContaining('error ['),
   ],
-  ['no answer', {silent: true}, expect.stringContaining('timeout')],
 ])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
   expired('/a');
   backend.control.next('POST', sessionPath, answer);
   logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
-  const limit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 1000);
 
   await service.get({url: '/a'});
-  limit.restore();
 
   expect(logout.mock.calls).toEqual([[reason]]);
   expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
 });
 
-test('a refresh without both tokens changes nothing and logs nobody out', async () => {
+test.each([
+  ['without both tokens', {status: 200, body: {accessToken: 'half'}}],
+  ['without a connection', {drop: true}],
+  ['without an answer', {silent: true}],
+])('a refresh %s changes nothing and logs nobody out', async (_, answer) => {
   expired('/a');
-  backend.control.next('POST', sessionPath, {status: 200, body: {accessToken: 'half'}});
+  backend.control.next('POST', sessionPath, answer);
+  const limit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 1000);
 
   await service.get({url: '/a'});
+  limit.restore();
 
   expect(logout).not.toHaveBeenCalled();
   expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer old access');

@@ -124,6 +124,11 @@ export class NetworkingService {
     delete this.api.defaults.headers['x-device-region'];
   }
 
+  /** For roads of their own, such as the live streams, which must not use the refresh token up by themselves. */
+  renewSession(accessToken: string) {
+    return this.session.renew(accessToken);
+  }
+
   private setDefaultHeaders(headers: Record<string, string | null | undefined>) {
     for (const [name, value] of Object.entries(headers)) {
       if (value) this.api.defaults.headers[name] = value;

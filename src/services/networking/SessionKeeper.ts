@@ -51,9 +51,9 @@ export class SessionKeeper {
   private async exchangeTokens(accessToken: string) {
     const {refreshToken} = store.getState().authentication;
     try {
-      const reply = await this.askForTokens({accessToken, refreshToken});
-      // The backend hasn't spoken yet, neither for the session nor against it.
-      if (isWebPage(reply)) return;
+      const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
+      // The backend hasn't spoken yet, neither for the session nor against it: the device may be offline for a moment.
+      if (!reply || isWebPage(reply)) return;
       if (reply.status !== STATUS_CODES.SUCCESS_OK) {
         return this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
       }

@@ -2,7 +2,7 @@ import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
 import type {PaginationData} from '@/services/records';
-import {NetworkingError} from '@/utils/errors';
+import {NetworkingError, UnansweredError} from '@/utils/errors';
 import {dropNulls, isWebPage} from '@/utils/replies';
 
 const successes: number[] = [
@@ -40,19 +40,12 @@ function withPagination(reply: AxiosResponse) {
   return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
 }
 
-const genericError = () =>
-  new NetworkingError({
-    name: 'Error',
-    message: 'Something went wrong. Please try again later.',
-    errorCode: 2,
-  });
-
 /** The body that the caller wants, or the failure that the reply (or its absence) means. */
 export function readReply(reply: AxiosResponse | undefined): unknown {
-  if (!reply || isWebPage(reply)) throw genericError();
+  if (!reply || isWebPage(reply)) throw new UnansweredError();
   const body = withPagination(reply);
   if (reply.headers['is-graphql'] === 'true' || successes.includes(reply.status)) return body;
-  if (!explained.includes(reply.status) || !body) throw genericError();
+  if (!explained.includes(reply.status) || !body) throw new UnansweredError();
   const {message, code, status} = body;
   throw new NetworkingError({
     name: 'Server Error',

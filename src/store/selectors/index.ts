@@ -4,6 +4,7 @@ export * from './contests';
 export * from './entries';
 export * from './lobby';
 export * from './loyalty';
+export * from './payments';
 export * from './pickEm';
 export * from './registration';
 export * from './rewards';

@@ -6,7 +6,7 @@ import {getContestReduxKey} from '@/utils/contests';
 import {isDefined} from '@/utils/presence';
 import {sortRewards} from '@/utils/rewards';
 import type {ContestScope} from '../contests';
-import type {PickEmContestState} from '../pickEm';
+import type {PickEmContestState, PricedEntry} from '../pickEm';
 import type {RootState} from '../rootReducer';
 
 type PrizeScope = ContestScope & {prizeType: PickEmPrizeTypes};
@@ -38,11 +38,18 @@ export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: Ro
 export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.prizeData;
 
+/** What is there to be priced now. */
+export const selectEntryToPrice =
+  (scope: ContestScope) =>
+  (state: RootState): PricedEntry => {
+    const {selections = {}, rewardId, priceRenewals = 0} = entryOf(state, scope) ?? {};
+    return {selections, rewardId: rewardId || undefined, renewals: priceRenewals};
+  };
+
 /** Whether the stored prizes are those of the current picks, with the reward that is applied to them. */
 export const selectArePricesCurrent = (scope: ContestScope) => (state: RootState) => {
-  const {pricedFor, selections, rewardId} = entryOf(state, scope) ?? {};
-  if (!pricedFor) return true;
-  return deepEqual(pricedFor.selections, selections) && (pricedFor.rewardId || '') === (rewardId || '');
+  const {pricedFor} = entryOf(state, scope) ?? {};
+  return !pricedFor || deepEqual(pricedFor, selectEntryToPrice(scope)(state));
 };
 
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>

@@ -9,6 +9,8 @@ export const selectSortedRewards = createSelector(
   ({rewards, sortOrder}) => sortRewards(Object.values(rewards), sortOrder),
 );
 
+export const selectAreRewardsKnown = (state: RootState) => state.rewards.areKnown;
+
 /** Every known type is counted, also when the player has none of it. */
 export const selectRewardCountByType = createSelector(
   (state: RootState) => state.rewards.rewards,

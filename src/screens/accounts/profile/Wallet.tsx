@@ -1,9 +1,12 @@
+import {useEffect} from 'react';
 import {View} from 'react-native';
 
 import {IconButton, Information, PlusIcon, PrimaryButton, Text} from '@/components';
 import {ButtonTypes, Positions} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
+import {useFetchWalletBalance} from '@/operations';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -22,6 +25,9 @@ const explainFunds = () =>
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
   const funds = useReduxSelector(selectUserBalance);
   const unknown = '--';
+  const {fetchWalletBalance} = useFetchWalletBalance();
+  useEffect(() => void untilAnswered(fetchWalletBalance), [fetchWalletBalance]);
+
   return (
     <View style={styles.wallet}>
       <View style={styles.funds}>

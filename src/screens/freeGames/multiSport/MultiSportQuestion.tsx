@@ -88,7 +88,7 @@ type ChoiceProps = {
 
 const MultiSportGenericChoice = ({choice, theme, selected, onChoiceSelection}: ChoiceProps) => (
   <PressableOpacity
-    accessibilityLabel={choice.title}
+    accessibilityLabel={[choice.title, choice.subtitle].filter(Boolean).join(', ')}
     aria-selected={selected}
     onPress={() => onChoiceSelection(choice._id)}
     style={styles.choice}

@@ -2,7 +2,7 @@ import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
-import {LongList, type LongListRef} from '@/components';
+import {LongList, SearchEmpty, type LongListRef} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import {useNarrowing} from '@/screens/shared/narrowing';
@@ -126,6 +126,7 @@ export const MultiLineSection = memo(function MultiLineSection({
           )}
         </>
       }
+      empty={<SearchEmpty searchTerm={searchTerm} />}
       footer={<View style={hasPicks ? styles.roomForBar : styles.end} />}
     />
   );

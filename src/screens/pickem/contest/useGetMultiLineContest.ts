@@ -3,7 +3,8 @@ import {useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
@@ -99,12 +100,13 @@ export function useGetMultiLineContest({
     },
   });
 
-  const refresh = useDebounced(() => {
-    void validateSelections();
-    void fetchContest({setTab: false});
-  }, quietTime);
+  const read = () => {
+    void untilAnswered(validateSelections);
+    void untilAnswered(() => fetchContest({setTab: false}));
+  };
+  useCatchUp(read);
+  const refresh = useDebounced(read, quietTime);
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
-  useAppState({onReturnToForeground: refresh});
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);

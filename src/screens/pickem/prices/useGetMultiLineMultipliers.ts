@@ -6,26 +6,29 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
+  selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
-  selectPickEmRewardId,
-  selectPickEmSelections,
+  selectPricesError,
   store,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addPrizeData, clearPicks, clearPrizeData, type PricedEntry} from '@/store/pickEm';
+import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
 import {
   dropNulls,
   errorOf,
   formatSelections,
   painted,
   PlayerChangedError,
+  UnansweredError,
   useOperation,
   type OperationError,
 } from '@/utils';
@@ -68,45 +71,47 @@ export function useGetMultiLineMultipliers({
 
   const scope = {contestId, contestRenderType};
   const isWheel = contestRenderType === ContestRenderTypes.wheels;
-  const picks = useReduxSelector(selectPickEmSelections(scope));
-  /** What is there to be priced now, whatever was drawn last. */
-  const current = (): PricedEntry => {
-    const state = store.getState();
-    return {
-      selections: selectPickEmSelections(scope)(state) ?? {},
-      rewardId: selectPickEmRewardId(scope)(state) || undefined,
-    };
-  };
+  const toPrice = useReduxSelector(selectEntryToPrice(scope));
+  /** Whatever was drawn last. */
+  const current = () => selectEntryToPrice(scope)(store.getState());
 
   const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {};
   const isPriceable = Object.keys(multipliersByChoice).length >= 2;
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
-  const chosenReward = useReduxSelector(selectPickEmRewardId(scope));
+  const chosenReward = toPrice.rewardId;
   /** A change of anything in it makes another price, and an earlier failure old news. */
-  const occasion = JSON.stringify([picks, multipliersByChoice, wantsRewards, chosenReward]);
+  const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
-  const giveUp = ({errorCode}: OperationError, {rewardId}: Request) => {
-    dispatch(clearPrizeData({...scope, errorCode: errorCode ?? GENERIC_ERROR}));
+  /** After a gap, prices that couldn't be had are asked for at once. */
+  const [gaps, setGaps] = useState(0);
+  useCatchUp(() => {
+    if (selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
+  });
+
+  const giveUp = (error: OperationError, {rewardId}: Request) => {
+    const {errorCode = GENERIC_ERROR} = error;
+    const keepsReward = error instanceof UnansweredError;
+    dispatch(clearPrizeData({...scope, errorCode, keepsReward}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
       dispatch(clearPicks(scope));
       if (!isWheel) inform(`errorMessaging.${QUESTION_CLOSED}.content`);
     }
-    if (rewardId) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
+    if (rewardId && !keepsReward) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
   };
 
   const {getMultiLinePaytables, isLoading} = useOperation({
     getMultiLinePaytables: async (request: Request) => {
       const {controller, getApplicableWallets, rewardId} = request;
-      const pricedFor = {selections: current().selections, rewardId: rewardId || undefined};
+      const pricedFor = {...current(), rewardId: rewardId || undefined};
       // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
       const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), pricedFor);
 
+      // The pick is to be seen first; of quick ones only the last is priced.
+      if (controller) await painted();
+      if (isOutdated()) return;
       setFailure(undefined);
       try {
-        // The pick is to be seen first; of quick ones only the last is priced.
-        if (controller) await painted();
-        if (isOutdated()) return;
         const groupId = configService.getValue('defaults.groupId', '');
         const reply = await contestService.getMultiLineMultipliers({
           contestId,
@@ -149,10 +154,12 @@ export function useGetMultiLineMultipliers({
       return undefined;
     }
     const controller = new AbortController();
-    void getMultiLinePaytables({controller, getApplicableWallets: wantsRewards, rewardId: chosenReward});
+    const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
+    void untilAnswered(() => getMultiLinePaytables(request));
     return () => controller.abort();
   }, [
     occasion,
+    gaps,
     isPriceable,
     wantsRewards,
     chosenReward,

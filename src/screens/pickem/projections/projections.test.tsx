@@ -11,7 +11,7 @@ import {store} from '@/store';
 import {setContest} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-import {press, renderScreen} from '@/testing/screens';
+import {pressTwice, renderScreen} from '@/testing/screens';
 
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
 
@@ -50,8 +50,7 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
   const question = await openLines();
   expect(closeKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
-  await press(`↑ ${multiplier}x`);
-  await press(`↑ ${multiplier}x`);
+  await pressTwice(`↑ ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
   ]);

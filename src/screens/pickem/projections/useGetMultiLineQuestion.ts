@@ -2,18 +2,16 @@ import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
-import {useAppState} from '@/screens/shared/useAppState';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {missingInReply, UnansweredError, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {isComplete} from '../lines/questionView';
 
-/**
- * Keeps one question as the backend has it now: it is read again when its contest changes and when the player comes
- * back to the client.
- */
+/** Keeps one question as the backend has it now: it is read again when its contest changes, and after each gap. */
 export function useGetMultiLineQuestion({
   contestId,
   questionId,
@@ -41,14 +39,17 @@ export function useGetMultiLineQuestion({
     const turn = begin();
     setError(undefined);
     const reply = await read();
-    if (turn.isLate()) return;
+    if (reply.error instanceof UnansweredError) return {error: reply.error};
+    if (turn.isLate()) return {};
     turn.use();
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
+    return {};
   }, [begin, read]);
 
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, fetchQuestion);
-  useAppState({onReturnToForeground: fetchQuestion});
+  const refresh = useCallback(() => void untilAnswered(fetchQuestion), [fetchQuestion]);
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
+  useCatchUp(refresh);
 
   return {question, isLoading, error, fetchQuestion};
 }

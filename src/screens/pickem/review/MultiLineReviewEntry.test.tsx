@@ -8,7 +8,7 @@ import {clearChoiceMultipliers} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -116,9 +116,8 @@ test('until the prices are there, nothing is said about them', async () => {
 
 test('without its last pick there is nothing left to review', async () => {
   const {picks} = await review(2);
-  await press('Remove pick');
-  // The other half of a double tap, which finds another pick there.
-  await press('Remove pick');
+  // The other half finds another pick there.
+  await pressTwice('Remove pick');
   expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
   expect(picks()).toHaveLength(1);
   await act(() => sleep(350));

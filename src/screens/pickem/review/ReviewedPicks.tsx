@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {CloseIcon, PressableOpacity, ScrollView} from '@/components';
 import {useIsMoving} from '@/screens/shared/review/useIsMoving';
-import {useRemovePick} from '@/screens/shared/review/useRemovePick';
+import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {scaledWidth} from '@/theme';
@@ -15,7 +15,6 @@ const {styles} = themedStyles;
 
 /** The picks of the entry, each to be changed or taken out. */
 export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked: boolean}) {
-  const remove = useRemovePick(scope);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
   const isMoving = useIsMoving(Object.keys(picks).length);
@@ -41,7 +40,7 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
               <PressableOpacity
                 accessibilityLabel="Remove pick"
                 hitSlop={12}
-                onPress={() => remove(questionId)}
+                onPress={() => removePick(scope, questionId)}
                 style={styles.remove}
               >
                 <CloseIcon width={scaledWidth(12)} color={closeColor} />

@@ -1,30 +1,20 @@
 import {EntryStatus} from '@/constants/schema';
-import {useClientBackendService, useContestService} from '@/services';
-import {liveEntryStatuses} from '@/services/entryDefaults';
-import type {ContestEntry, CreatedEntry, CreatedEntryReply} from '@/services/records';
-import {selectMadeEntries, signedInUserId, store} from '@/store';
+import {useContestService} from '@/services';
+import type {CreatedEntry, CreatedEntryReply} from '@/services/records';
+import {store} from '@/store';
 import {noteMadeEntry} from '@/store/ui';
-import {isRefusal, PlayerChangedError, questionIdsOf, sleep} from '@/utils';
+import {isRefusal, PlayerChangedError, withinTime} from '@/utils';
 
-type Picks = {
+import {endPayment, giveUpPayment, identifyPayment, openPayment, readLimit} from '../openPayments/notes';
+import {useFindPayment} from '../openPayments/useFindPayment';
+
+type Creation = {
+  /** As which it was noted. */
+  paymentId: string;
   contestId: string;
-  /** Choice ids by question id. */
-  selections: {[questionId: string]: string};
+  /** In milliseconds, one before each search for an entry whose answer got lost. */
+  delays: number[];
 };
-
-/**
- * Picks whose entry was sent without an answer, with the entries that were known before. They outlive the screen, which
- * may be closed and opened again.
- */
-const unanswered = new Map<string, Set<string>>();
-
-/** The same picks make the same entry, in whatever order they were made. */
-const keyOf = ({contestId, selections}: Picks) =>
-  [signedInUserId(), contestId, ...Object.entries(selections).map(String).sort()].join();
-
-const isOf = ({contestId, selections}: Picks, entry: ContestEntry) =>
-  entry.contestId === contestId &&
-  String(questionIdsOf(entry).sort()) === String(Object.keys(selections).sort());
 
 /**
  * Sends an entry so that it is never paid for twice. When the answer gets lost on its way, the player's entries tell
@@ -32,69 +22,50 @@ const isOf = ({contestId, selections}: Picks, entry: ContestEntry) =>
  */
 export function useCreateOnce() {
   const contestService = useContestService();
-  const clientBackendService = useClientBackendService();
+  const {waitForPayment} = useFindPayment();
 
-  const find = async (picks: Picks, known: Set<string>) => {
-    const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
-    const {entries} = await clientBackendService.getLiveEntries({userId: signedInUserId(), statuses});
-    const found = entries.find(entry => !known.has(entry._id) && isOf(picks, entry));
-    if (!found) return undefined;
-    return (await contestService.getPendingEntry({contestId: picks.contestId, entryId: found._id})).entry;
+  const recognise = (paymentId: string, entry: CreatedEntry) => {
+    identifyPayment(paymentId, {entryId: entry._id});
+    store.dispatch(noteMadeEntry({entryId: entry._id}));
+    return entry;
   };
 
-  /** Looks after each delay. Without an entry it says whether the player's entries could be read. */
-  const lookFor = async (picks: Picks, known: Set<string>, delays: number[]) => {
-    let isSure = false;
-    for (const delay of delays) {
-      await sleep(delay);
-      try {
-        const entry = await find(picks, known);
-        if (entry) return {entry, isSure: true};
-        isSure = true;
-      } catch (cause) {
-        if (cause instanceof PlayerChangedError) throw cause;
-      }
-    }
-    return {isSure};
+  /** It is there and paid for, also when it can't be read. */
+  const readFound = async (paymentId: string, ids: {contestId: string; entryId: string}) => {
+    const stub = {
+      _id: ids.entryId,
+      entryStatus: EntryStatus.pending,
+      entryFee: openPayment(paymentId)?.amount ?? 0,
+    };
+    const read = withinTime(contestService.getPendingEntry(ids), readLimit);
+    return recognise(paymentId, await read.then(({entry}) => entry).catch(() => stub));
   };
 
-  return async (
-    {delays, ...picks}: Picks & {delays: number[]},
+  const createOnce = async (
+    {paymentId, contestId, delays}: Creation,
     create: () => Promise<CreatedEntryReply>,
   ): Promise<CreatedEntry | undefined> => {
-    const key = keyOf(picks);
-    const settle = (entry?: CreatedEntry) => {
-      if (entry) {
-        unanswered.delete(key);
-        store.dispatch(noteMadeEntry({entryId: entry._id}));
-      }
-      return entry;
-    };
-
-    const earlier = unanswered.get(key);
-    if (earlier) {
-      const {entry, isSure} = await lookFor(picks, earlier, [0]);
-      if (entry || !isSure) return settle(entry);
-    }
-
-    const state = store.getState();
-    // The wheel is spun for the same picks again, maybe before the first entry is listed.
-    const known = new Set([...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))]);
     let failure: unknown = new Error('The reply has no entry');
     try {
       const {createdEntry} = await create();
-      if (createdEntry) return settle(createdEntry);
+      if (createdEntry) return recognise(paymentId, createdEntry);
     } catch (cause) {
-      if (isRefusal(cause) || cause instanceof PlayerChangedError) {
-        unanswered.delete(key);
+      if (cause instanceof PlayerChangedError) throw cause;
+      if (isRefusal(cause)) {
+        endPayment(paymentId, {state: 'failed'});
         throw cause;
       }
       failure = cause;
     }
 
-    unanswered.set(key, known);
-    const {entry, isSure} = await lookFor(picks, known, delays.length ? delays : [0]);
-    if (!entry && isSure) throw failure;
-    return settle(entry);
+    const finding = await waitForPayment(paymentId, delays.length ? delays : [0]);
+    if (finding.state === 'made' && finding.bookingId) {
+      return readFound(paymentId, {contestId, entryId: finding.bookingId});
+    }
+    if (finding.state !== 'absent') return undefined;
+    giveUpPayment(paymentId);
+    throw failure;
   };
+
+  return {createOnce, readFound};
 }

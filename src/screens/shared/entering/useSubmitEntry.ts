@@ -1,6 +1,5 @@
 import {ContestTypes, EntryStatus, PickEmPrizeTypes} from '@/constants/schema';
 import {useMMPEvents} from '@/screens/background/useMMPEvents';
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {
   useClientBackendService,
   useConfigService,
@@ -8,7 +7,9 @@ import {
   useGoogleAnalyticsService,
 } from '@/services';
 import type {CreatedEntry, PrizesPerGroup, SquadThreshold} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {selectPickEmSelectionsData, store} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import type {EntryDetails} from '@/store/payments';
 import {
   formatSelections,
   formatThresholds,
@@ -20,10 +21,12 @@ import {
 } from '@/utils';
 
 import {pendingError, rejectedError, type EntrySubmitResult} from './outcomes';
+import {awaitPayment, endPayment, leavePayment, notePayment, type listEarlier} from '../openPayments/notes';
 import {useCreateOnce} from './useCreateOnce';
+import {useListEntry} from './useListEntry';
 
-export type EntryToSubmit = {
-  contestId: string;
+export type EntryToSubmit = ContestScope & {
+  playerId: string;
   contestType: ContestTypes;
   /** Choice ids by question id. */
   selections: {[questionId: string]: string};
@@ -37,6 +40,10 @@ export type EntryToSubmit = {
   /** The tables that the player was shown in other games, as they came. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
+  /** The player's entries at the press. */
+  earlier: ReturnType<typeof listEarlier>;
+  /** This entry was paid for before, though its answer got lost. */
+  made?: {paymentId: string; entryId: string};
 };
 
 /** What only some games send. */
@@ -48,8 +55,27 @@ function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryTo
 /** Reads that take longer count as failed. */
 const readLimit = 15_000;
 
-/** When an accepted entry is read for the player's list, in milliseconds after the last try. */
-const listingDelays = [0, 1000, 5000, 20_000];
+/** Which of two sides each pick is: all that the player's entries tell of it later. */
+function sidesOf({selections, ...scope}: EntryToSubmit): EntryDetails['sides'] {
+  const groups = selectPickEmSelectionsData(scope)(store.getState()) ?? {};
+  const sides = Object.entries(selections).flatMap(([questionId, choiceId]) => {
+    const lines = groups[questionId]?.q.flatMap(({c}) => c) ?? [];
+    const type = lines.flatMap(({c}) => c).find(([id]) => id === choiceId)?.[1];
+    const side = /(over|under)$/i.exec(type ?? '')?.[0].toLowerCase();
+    return side === 'over' || side === 'under' ? [[questionId, side]] : [];
+  });
+  return Object.fromEntries(sides);
+}
+
+const noteEntry = (submission: EntryToSubmit) => {
+  const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = submission;
+  const scope = {contestId, contestType, contestRenderType, prizeType};
+  const amount = entryFee.toNumber();
+  return notePayment(
+    {kind: 'entry', ...scope, selections, sides: sidesOf(submission), amount, playerId},
+    submission.earlier,
+  );
+};
 
 /** Creates a paid entry and asks for it until it is decided, or for as long as players should wait. */
 export function useSubmitEntry() {
@@ -58,8 +84,8 @@ export function useSubmitEntry() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {sendEntryEvent} = useMMPEvents();
-  const {fetchEntry} = useFetchEntries();
-  const createOnce = useCreateOnce();
+  const {listEntry} = useListEntry();
+  const {createOnce, readFound} = useCreateOnce();
   const {request, isLoading} = useRequest();
 
   /** Without it the entry holds as well, only its wheel can't be drawn. */
@@ -94,31 +120,28 @@ export function useSubmitEntry() {
     }
   };
 
-  /** Players are sent to their list next: there it must be, also when a read fails. */
-  const listEntry = async (ids: {contestId: string; entryId: string}) => {
-    const playerId = signedInUserId();
-    for (const delay of listingDelays) {
-      await sleep(delay);
-      if (signedInUserId() !== playerId || !(await fetchEntry(ids)).error) return;
-    }
-  };
-
   const submitEntry = async (submission: EntryToSubmit): Promise<EntrySubmitResult> => {
-    const {contestId, selections, entryFee, prizeType, xpointToken} = submission;
+    const {contestId, selections, entryFee, prizeType, xpointToken, made} = submission;
     const delays = configService.getValue('defaults.settings.polling.entries', [500, 1250]);
 
+    const create = () =>
+      contestService.createContestEntry({
+        contestId,
+        selections: formatSelections(selections),
+        groupIds: [configService.getValue('defaults.groupId', '')],
+        entryFee,
+        prizeType,
+        xpointToken,
+        ...ownMembers(submission),
+      });
+
+    const paymentId = made?.paymentId ?? (await noteEntry(submission));
+    if (!paymentId) return {error: new PlayerChangedError()};
+    if (made) awaitPayment(paymentId);
     const result = await request(async () => {
-      const created = await createOnce({contestId, selections, delays}, () =>
-        contestService.createContestEntry({
-          contestId,
-          selections: formatSelections(selections),
-          groupIds: [configService.getValue('defaults.groupId', '')],
-          entryFee,
-          prizeType,
-          xpointToken,
-          ...ownMembers(submission),
-        }),
-      );
+      const created = await (made
+        ? readFound(paymentId, {contestId, entryId: made.entryId})
+        : createOnce({paymentId, contestId, delays}, create));
       if (!created) return {};
 
       const wheel = await readWheelLayout(submission, created);
@@ -127,14 +150,21 @@ export function useSubmitEntry() {
       for (const delay of delays) {
         await sleep(delay);
         const entry = await check(ids);
-        if (entry?.entryStatus === EntryStatus.rejected) throw rejectedError();
+        if (entry?.entryStatus === EntryStatus.rejected) {
+          endPayment(paymentId, {state: 'failed'});
+          throw rejectedError();
+        }
         if (entry?.entryStatus === EntryStatus.active || entry?.entryStatus === EntryStatus.open) {
+          endPayment(paymentId, {state: 'made', bookingId: created._id});
           void listEntry(ids);
           return {accepted: {...entry, ...wheel}};
         }
       }
+      // The player is told to look there.
+      void listEntry(ids);
       return {pending: {...created, ...wheel}};
     });
+    leavePayment(paymentId);
 
     if (result.error) return {error: result.error};
     if (result.accepted) return {entry: result.accepted, success: true, error: null};

@@ -1,31 +1,43 @@
-import {refreshRewardsErrors} from '@/constants/errorCodes';
-import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {deepEqual} from 'fast-equals';
+import {useEffect, useRef} from 'react';
+
+import {outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
+import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {internalEventEmitter} from '@/realtime';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
-import {selectPickEmSelections, selectSquadSelections, signedInUserId, store, useAppDispatch} from '@/store';
+import {
+  selectOpenPayments,
+  signedInUserId,
+  store,
+  useAppDispatch,
+  useReduxSelector,
+  type RootState,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {clearPicks, setRewardId} from '@/store/pickEm';
-import {setHasPlayed} from '@/store/settings';
-import {removeSelection} from '@/store/squad';
-import {getSquadSelectionIds, handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+import type {OpenPayment} from '@/store/payments';
+import {renewPrices, setRewardId} from '@/store/pickEm';
+import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
 
-import {useRemovePick} from '../review/useRemovePick';
+import {listEarlier} from '../openPayments/notes';
+import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
 
+import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
-import {isPaidFor, useIsPaidFor, whilePaying} from './payments';
+import {spendPicks} from './spendPicks';
 import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
 
 type Optional = 'selections' | 'entryFee' | 'prizeType';
+type OfPress = 'playerId' | 'earlier' | 'made' | 'xpointToken';
 
-export type EntrySubmission = ContestScope &
-  Omit<EntryToSubmit, Optional | 'xpointToken'> &
+export type EntrySubmission = Omit<EntryToSubmit, Optional | OfPress> &
   Partial<Pick<EntryToSubmit, Optional>> &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
 
-type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'> & {playerId: string};
+type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'>;
 
 /** What the press was for, however long it takes until it is sent; nothing when it could never be. */
 function entryOf(submission: EntrySubmission): Entry | undefined {
@@ -34,15 +46,35 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
     (contestType === ContestTypes.squad && !thresholds) ||
     (contestType === ContestTypes.multiLine && !prizesPerGroup);
   if (!entryFee || lacksPrizes || !Object.keys(selections).length) return undefined;
-  const playerId = signedInUserId();
-  return {...submission, selections, entryFee, prizeType: prizeType ?? PickEmPrizeTypes.default, playerId};
+  return {
+    ...submission,
+    selections,
+    entryFee,
+    prizeType: prizeType ?? PickEmPrizeTypes.default,
+    playerId: signedInUserId(),
+    earlier: listEarlier('entry'),
+  };
 }
 
 /** A wallet that doesn't answer by then has failed: nothing was paid yet. */
 const fundsLimit = 30_000;
 
-const keyOf = ({contestId, contestRenderType}: ContestScope) =>
-  [signedInUserId(), contestId, contestRenderType].join();
+/** Its screen may be closed and opened again meanwhile, with the same picks. */
+const selectIsPaying =
+  ({contestId, contestRenderType}: ContestScope) =>
+  (state: RootState) =>
+    selectOpenPayments(state).some(
+      payment =>
+        payment.kind === 'entry' &&
+        payment.isAwaited &&
+        payment.contestId === contestId &&
+        payment.contestRenderType === contestRenderType,
+    );
+
+const isTheSame = (payment: OpenPayment, {contestId, prizeType, selections, entryFee}: Entry) =>
+  payment.kind === 'entry' &&
+  entryFee.eq(payment.amount) &&
+  deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);
 
 const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
 
@@ -61,15 +93,34 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {getRewards} = useGetRewards();
   const {reloadWalletBalance} = useFetchWalletBalance();
 
-  const removePick = useRemovePick(submission);
+  const {findObstacle} = useEarlierPayments();
+
+  const shown = useRef(submission);
+  useEffect(() => {
+    shown.current = submission;
+  });
 
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
-  const isPaying = useIsPaidFor(keyOf(submission));
+  const isPaying = useReduxSelector(selectIsPaying(submission));
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
     await next?.();
+  };
+
+  /** The same entry may have been paid for already, though its player was told nothing. */
+  const checkEarlier = async (entry: Entry): Promise<Next> => {
+    const obstacle = await findObstacle('entry', payment => isTheSame(payment, entry));
+    if (!isForPlayer(entry)) return undefined;
+    if (obstacle?.state === 'made') {
+      const made = {paymentId: obstacle.payment.id, entryId: obstacle.bookingId};
+      const result = await submitEntry({...entry, made, xpointToken: ''});
+      return () => conclude(entry, result);
+    }
+    if (obstacle?.state !== 'doubt') return checkFunds(entry);
+    const payAgain = () => void take(() => checkFunds({...entry, earlier: listEarlier('entry')}));
+    return () => warnOfDoubt(obstacle.payment, payAgain);
   };
 
   const checkFunds = async (entry: Entry): Promise<Next> => {
@@ -82,51 +133,37 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {
+    const error = isHere.current && isForPlayer(entry) && objectionTo(entry, shown.current);
+    if (error) return () => entry.onError({error});
+
     const xpointToken = await locate();
     // Who has closed the screen has taken the press back, and the next player never made it.
     if (xpointToken === undefined || !isHere.current || !isForPlayer(entry)) return undefined;
-    const result = await whilePaying(keyOf(entry), () => submitEntry({...entry, xpointToken}));
+    const result = await submitEntry({...entry, xpointToken});
     return () => conclude(entry, result);
   };
 
   const conclude = async (entry: Entry, result: EntrySubmitResult) => {
     if (!isForPlayer(entry)) return;
     const {contestId, contestType, contestRenderType} = entry;
-    if (
-      contestType === ContestTypes.multiLine &&
-      refreshRewardsErrors.includes(String(result.error?.errorCode))
-    ) {
+    const scope = {contestId, contestRenderType};
+    const errorCode = String(result.error?.errorCode);
+    if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
       void getRewards();
-      dispatch(setRewardId({contestId, contestRenderType}));
+      dispatch(setRewardId(scope));
+    }
+    if (outdatedEntryErrors.includes(errorCode)) {
+      if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
+      internalEventEmitter.emit('invalidQuestionForUser');
     }
     // Whatever the screen makes of it, the rest must be done.
     void (async () => tell(result, entry))();
     const {mayHaveCharged, spendsPicks} = endingOf(result);
-    if (spendsPicks) spendPicks(entry);
+    if (spendsPicks) {
+      spendPicks(entry);
+      if (entry.rewardId) void getRewards();
+    }
     if (mayHaveCharged) await reloadWalletBalance();
-  };
-
-  /** What was picked while the entry was on its way stays for the next one. */
-  const spendPicks = ({selections, contestId, contestType, contestRenderType, rewardId}: Entry) => {
-    const scope = {contestId, contestRenderType};
-    const isEntered = ([questionId, choiceId]: [string, string]) => selections[questionId] === choiceId;
-    if (contestType === ContestTypes.multiLine) {
-      const picks = Object.entries(selectPickEmSelections(scope)(store.getState()) ?? {});
-      // The wheel may be spun again with the same picks.
-      if (contestRenderType !== ContestRenderTypes.wheels) {
-        if (picks.every(isEntered)) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
-        else for (const [questionId] of picks.filter(isEntered)) removePick(questionId);
-      }
-      dispatch(setRewardId(scope));
-    }
-    if (contestType === ContestTypes.squad) {
-      const picks = Object.entries(
-        getSquadSelectionIds(selectSquadSelections(scope)(store.getState()) ?? {}),
-      );
-      for (const [questionId] of picks.filter(isEntered)) dispatch(removeSelection({contestId, questionId}));
-    }
-    dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
-    if (rewardId) void getRewards();
   };
 
   const {verification, isLoading: isVerifying} = useVerification({
@@ -135,8 +172,9 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
 
   /** Takes what has changed since the last drawing. */
   const verifyAndSubmitEntry = async (change?: Pick<EntrySubmission, 'prizesPerGroup'>) => {
+    if (selectIsPaying(submission)(store.getState())) return;
     const entry = entryOf({...submission, ...change});
-    if (entry && !isPaidFor(keyOf(entry))) await take(() => checkFunds(entry));
+    if (entry) await take(() => checkEarlier(entry));
   };
 
   return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};

@@ -9,7 +9,7 @@ import {selectPickEmRewardId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {press, renderScreen} from '@/testing/screens';
+import {press, pressTwice, renderScreen} from '@/testing/screens';
 
 import {PromoExpiration} from './PromoExpiration';
 
@@ -36,9 +36,7 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   const {chosen} = await review(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
-  await flip('25% Profit Boost');
-  // The second half of a double tap.
-  await flip('25% Profit Boost');
+  await pressTwice('25% Profit Boost', {role: 'switch'});
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
   await waitFor(() =>

@@ -7,7 +7,8 @@ import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {useAppState} from '@/screens/shared/useAppState';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -18,7 +19,6 @@ import {
 } from '@/store';
 import {setActiveLeague} from '@/store/squad';
 import {COLORS} from '@/theme';
-import {useDebounced} from '@/utils';
 
 import {SquadBottomBar} from '../bottomBar/SquadBottomBar';
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
@@ -41,8 +41,6 @@ type Props = ScreenProps & {
   statistic?: string;
 };
 
-const quietTime = 500;
-
 /** A contest in which players draft a squad, all for one statistic of one league. */
 export const SquadContest: FunctionComponent<Props> & {options: NavigationOptions} = ({
   componentId,
@@ -57,11 +55,10 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
     void fetchPickSelection();
     void validateSelections();
   }, [fetchPickSelection, validateSelections]);
-  const refresh = useDebounced(() => {
-    void fetchPickSelection();
-    void validateSelections();
-  }, quietTime);
-  useAppState({onReturnToForeground: refresh});
+  useCatchUp(() => {
+    void untilAnswered(fetchPickSelection);
+    void untilAnswered(validateSelections);
+  });
 
   useFirstRun();
   const {mergeOptions} = useNavigation(componentId);

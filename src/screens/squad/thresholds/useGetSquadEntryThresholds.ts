@@ -17,6 +17,8 @@ import {
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {hasMoved, markMoves} from './moves';
 
@@ -99,6 +101,10 @@ export function useGetSquadEntryThresholds({contestId}: {contestId: string}) {
     void getSquadEntryThresholds(controller);
     return () => controller.abort();
   }, [squad, isValidEntry, getSquadEntryThresholds]);
+
+  useCatchUp(() => {
+    if (isValidEntry) void untilAnswered(getSquadEntryThresholds);
+  });
 
   const lastChanged = useRef('');
   const refresh = useDebounced(() => {

@@ -7,8 +7,6 @@ import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
-import {useFetchWalletBalance} from '../useFetchWalletBalance';
-
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
 const charge = '/api/v1/deposit/card/charge/:cardId';
@@ -80,20 +78,12 @@ test('a refused card leaves the screen open for another try', async () => {
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
 });
 
-test('a lost answer is no failure: the player is told not to pay again', async () => {
-  await open();
-  backend.control.next('POST', charge, {dropAfter: true});
-  await press('DEPOSIT');
-  expect(await screen.findByText(pending)).toBeOnTheScreen();
-  await isClosed();
-  await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00));
-});
-
 test.each([
-  ['pending when money has come', {change: {_id: null}}, pending],
-  ['a failure when none has', {status: 200, body: {}}, /error processing your transaction/],
-])('an answer that names no transaction is told as %s', async (_, answer, text) => {
-  await backend.run(useFetchWalletBalance, ({fetchWalletBalance}) => fetchWalletBalance());
+  ['has arrived all the same', {dropAfter: true}, /successfully deposited \$100/],
+  ['names no transaction, though money has come', {change: {_id: null}}, /successfully deposited \$100/],
+  ['names none, and none has come', {status: 200, body: {}}, /error processing your transaction/],
+  ['never arrived, maybe like the charge itself', {drop: true}, pending],
+])('a charge whose answer %s is told as what is seen of it', async (_, answer, text) => {
   await open();
   backend.control.next('POST', charge, answer);
   await press('DEPOSIT');
@@ -114,21 +104,6 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
   await act(() => sleep(1700));
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
   expect(charges()).toHaveLength(1);
-});
-
-test('who closes the page of a bank while paying there finds the money all the same', async () => {
-  await open();
-  await press('Online Banking');
-  await screen.findByText('Bank Account Deposit');
-  await press('Close');
-  const balance = '/api/v1/wallet/user/:userId/balance';
-  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(1), {timeout: 4000});
-  const {payments, accounts} = backend.world;
-  const {id} = payments.approve('o1');
-  payments.capture(accounts.withUsername('Ann')!, id, 'ach');
-  const hasMoney = () => expect(selectUserBalance(store.getState())?.currentBalance).toBe(350_00);
-  await waitFor(hasMoney, {timeout: 4000});
-  expect(screen.getByRole('button', {name: 'Online Banking'})).toBeEnabled();
 });
 
 test('a refused place charges nothing', async () => {

@@ -19,6 +19,18 @@ export const noTransaction = new NetworkingError({
   message: 'General Deposit Funds Error',
   errorCode: 'wallet.1.content',
 });
+/** The page of a bank tells no more than that. Its answer may have got lost as well. */
+export const bankFailure = new NetworkingError({
+  name: 'Bank Error',
+  message: 'The bank reports a failure, and no money has arrived.',
+  errorCode: 'localErrors.bankFailure',
+});
+/** Approved at PayPal's, which takes no money yet. */
+export const payPalUnfinished = new NetworkingError({
+  name: 'PayPal Error',
+  message: 'The player has left before the order was captured.',
+  errorCode: 'localErrors.payPalUnfinished',
+});
 
 /** The payment service has said no, and why. Any other failure may only have lost its answer. */
 export const wasRefused = (error: OperationError) =>

@@ -1,6 +1,7 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import type {DepositResult} from '@/navigation';
+import type {listEarlier} from '@/screens/shared/openPayments/notes';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
@@ -29,6 +30,8 @@ export type Deposit = {
   amount: Decimal;
   playerId: string;
   paymentMethod: PaymentMethod;
+  /** The player's transactions at the press. */
+  earlier: ReturnType<typeof listEarlier>;
 };
 
 /** How a deposit ends; nothing when there is nothing left to say. */

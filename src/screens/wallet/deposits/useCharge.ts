@@ -1,97 +1,131 @@
-import {PaymentMethod} from '@/constants/payments';
-import {useLogDepositEvent} from '@/screens/background/useLogDepositEvent';
-import {useMMPEvents} from '@/screens/background/useMMPEvents';
+import {
+  endPayment,
+  giveUpPayment,
+  identifyPayment,
+  leavePayment,
+  notePayment,
+} from '@/screens/shared/openPayments/notes';
+import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
-import {selectUserBalance, signedInUserId, store, useAppDispatch} from '@/store';
-import {setHasDeposited} from '@/store/settings';
-import {handleNetworkError, sleep, withinTime, type Outcome} from '@/utils';
+import {signedInUserId} from '@/store';
+import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
-import {noTransaction, pendingDeposit, wasRefused} from './outcomes';
-import {pollTransaction} from './pollTransaction';
+import {bankFailure, noTransaction, pendingDeposit, wasRefused} from './outcomes';
 import type {Deposit, Ending} from './types';
-import {useTransaction} from './useTransaction';
+import {useRecordDeposit} from './useRecordDeposit';
 
-/** Longer than any provider thinks about a charge. */
-const patience = 60_000;
+/** Who waits for the new balance is told without it. */
+const balanceLimit = 3000;
 
-const knownBalance = () => selectUserBalance(store.getState())?.currentBalance;
+/** What the page of a bank has told before it closed. */
+export type BankAnswer =
+  | {state: 'complete'; paymentIdentifier?: string}
+  | {state: 'error'}
+  | {state: 'closed'; mayBePaying: boolean};
 
-/** Players with a charge on its way. Their screen may be closed and opened again meanwhile. */
-const charging = new Set<string>();
-export const isCharging = (playerId: string) => charging.has(playerId);
+const stillPending: Ending = {error: pendingDeposit, exitDepositScreen: true};
 
 /**
  * Takes the money and follows it until it has arrived. From the moment it may have moved, whatever can't be seen
  * completed is told as pending: who hears of a failure pays again.
  */
-export function useCharge({controller}: {controller: () => AbortController}) {
+export function useCharge() {
   const configService = useConfigService();
-  const dispatch = useAppDispatch();
-  const {getTransaction, getTransactionByTransactionId} = useTransaction();
+  const {waitForPayment} = useFindPayment();
   const {fetchWalletBalance, reloadWalletBalance} = useFetchWalletBalance();
-  const {sendDepositEvent} = useMMPEvents();
-  const {logDeposit} = useLogDepositEvent();
+  const recordDeposit = useRecordDeposit();
 
-  const delaysFor = ({paymentMethod}: Deposit) =>
-    paymentMethod === PaymentMethod.MONEYLINE
-      ? configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000])
-      : configService.getValue('defaults.settings.polling.transactions', [500, 1250]);
+  const delaysFor = {
+    transactions: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
+    moneylineTransactions: configService.getValue(
+      'defaults.settings.polling.moneylineTransactions',
+      [2000, 2000, 2000],
+    ),
+  };
 
-  /** Whether the payment was seen to arrive. Its id is the transaction's own, for banks and Venmo the provider's. */
-  const watch = (deposit: Deposit, id: string) =>
-    pollTransaction({
-      delays: delaysFor(deposit),
-      controller: controller(),
-      read: handle =>
-        deposit.paymentMethod === PaymentMethod.MONEYLINE
-          ? getTransactionByTransactionId({pnmPaymentIdentifier: id, controller: handle})
-          : getTransaction({userId: deposit.playerId, transactionId: id, controller: handle}),
-    });
+  const noteDeposit = ({amount, paymentMethod, playerId, earlier}: Deposit) =>
+    notePayment({kind: 'deposit', method: paymentMethod, amount: amount.toNumber(), playerId}, earlier);
 
-  /** Who leaves the page of a bank may have paid there, or be paying still. Nobody tells, but for the balance. */
-  const lookForPayment = async (deposit: Deposit) => {
-    for (const delay of delaysFor(deposit)) {
-      await sleep(delay);
-      if (signedInUserId() === deposit.playerId) await reloadWalletBalance();
+  const readNewBalance = async () => {
+    try {
+      return await withinTime(fetchWalletBalance(), balanceLimit);
+    } catch {
+      void reloadWalletBalance();
+      return {error: null};
     }
   };
 
-  const settle = async ({amount, paymentMethod, playerId}: Deposit, hasArrived: boolean): Promise<Ending> => {
-    if (signedInUserId() !== playerId) return undefined;
-    if (!hasArrived) {
-      // The old balance would say that nothing was paid.
-      void reloadWalletBalance();
-      return {error: pendingDeposit, exitDepositScreen: true};
+  const follow = async (
+    {amount, paymentMethod, playerId}: Deposit,
+    id: string,
+    delays: number[],
+    otherwise: (isAbsent: boolean) => Ending,
+  ): Promise<Ending> => {
+    try {
+      const finding = await waitForPayment(id, delays);
+      if (signedInUserId() !== playerId) return undefined;
+      if (finding.state !== 'made') {
+        // The old balance would say that nothing was paid.
+        void reloadWalletBalance();
+        return otherwise(finding.state === 'absent');
+      }
+      recordDeposit({amount, method: paymentMethod});
+      const {error} = await readNewBalance();
+      if (signedInUserId() !== playerId) return undefined;
+      endPayment(id, finding);
+      return {success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}};
+    } finally {
+      leavePayment(id);
     }
-    void sendDepositEvent(amount);
-    logDeposit({amount, method: paymentMethod});
-    dispatch(setHasDeposited({hasDeposited: new Date().toISOString()}));
-    const {error} = await fetchWalletBalance();
-    return {success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}};
   };
 
   const charge = async (
     deposit: Deposit,
     send: () => Promise<Outcome<Partial<ChargeReply>>>,
   ): Promise<Ending> => {
-    const {playerId} = deposit;
-    const balanceBefore = knownBalance();
-    charging.add(playerId);
-    const {error, _id} = await withinTime(send(), patience)
-      .catch(cause => ({...handleNetworkError(cause), _id: undefined}))
-      .finally(() => charging.delete(playerId));
-    if (_id) return settle(deposit, await watch(deposit, _id));
-    if (error && wasRefused(error)) return {error};
-    // Only then can the balance tell.
-    for (const delay of delaysFor(deposit)) await sleep(delay);
-    if (!error && signedInUserId() === playerId) {
-      const balance = await reloadWalletBalance();
-      if (!balance.error && knownBalance() === balanceBefore) return {error: noTransaction};
+    const id = await noteDeposit(deposit);
+    if (!id) return undefined;
+    const {error, _id} = await send();
+    if (_id) identifyPayment(id, {transactionId: _id});
+    if (error && wasRefused(error)) {
+      endPayment(id, {state: 'failed'});
+      return {error};
     }
-    return settle(deposit, false);
+    return follow(deposit, id, delaysFor.transactions, isAbsent => {
+      if (error || _id || !isAbsent) return stillPending;
+      giveUpPayment(id);
+      return {error: noTransaction};
+    });
   };
 
-  return {charge, watch, settle, lookForPayment};
+  /** The player pays on the bank's own page, where they may have done so whatever it tells. */
+  const chargeBank = async (
+    deposit: Deposit,
+    askBank: () => Promise<BankAnswer>,
+    showProcessing: () => unknown,
+  ): Promise<Ending> => {
+    const id = await noteDeposit(deposit);
+    if (!id) return undefined;
+    const answer = await askBank();
+    if (answer.state === 'closed') {
+      if (!answer.mayBePaying) endPayment(id, {state: 'failed'});
+      giveUpPayment(id);
+      leavePayment(id);
+      return undefined;
+    }
+    if (answer.state === 'error') {
+      return follow(deposit, id, delaysFor.transactions, () => {
+        giveUpPayment(id);
+        return {error: bankFailure};
+      });
+    }
+    showProcessing();
+    const {paymentIdentifier} = answer;
+    if (paymentIdentifier) identifyPayment(id, {transactionId: paymentIdentifier});
+    return follow(deposit, id, delaysFor.moneylineTransactions, () => stillPending);
+  };
+
+  return {charge, chargeBank};
 }

@@ -4,19 +4,20 @@ import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResul
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
+import {listEarlier} from '@/screens/shared/openPayments/notes';
+import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
+import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {pendingDeposit, tellFailure, unknownMethod} from './outcomes';
+import {payPalUnfinished, pendingDeposit, tellFailure, unknownMethod} from './outcomes';
 import type {BankMethod, Deposit, DepositFailure, Ending, NewCardDeposit, PressedMethod} from './types';
-import {isCharging, useCharge} from './useCharge';
+import {useCharge, type BankAnswer} from './useCharge';
 import {usePaymentCard} from './usePaymentCard';
 import {usePayPal} from './usePayPal';
-import {useVisit} from './useVisit';
 
 const {DEPOSIT_MODAL_MONEYLINE, PAYMENT_PROCESSING, PAYPAL} = NAVIGATION_SCREENS.WALLET;
 
@@ -50,18 +51,21 @@ const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
     }),
   );
 
-const askBank = (page: {method: BankMethod; html: string}) =>
-  new Promise<Answer<{paymentIdentifier?: string}>>(resolve =>
+const askBank = (page: {method: BankMethod; html: string}) => {
+  let mayBePaying = false;
+  return new Promise<BankAnswer>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
       inputs: {
         ...page,
-        onSuccess: paymentIdentifier => resolve({paymentIdentifier}),
-        onError: () => resolve({failure: {}}),
-        onCancel: () => resolve(undefined),
+        onSuccess: paymentIdentifier => resolve({state: 'complete', paymentIdentifier}),
+        onError: () => resolve({state: 'error'}),
+        onCancel: () => resolve({state: 'closed', mayBePaying}),
+        onUse: isUsed => void (mayBePaying = isUsed),
       },
     }),
   );
+};
 
 /**
  * Everything between a press on the deposit screen and its end: who the player is, their own limit and their place are
@@ -69,40 +73,47 @@ const askBank = (page: {method: BankMethod; html: string}) =>
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
   const {pop, popBackHere, push} = useNavigation();
-  const visit = useVisit();
+  const isHere = useIsMounted();
   const {locate} = useXpoint();
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
   const {createDepositOrder} = useMoneyline();
-  const {charge, watch, settle, lookForPayment} = useCharge(visit);
+  const {charge, chargeBank} = useCharge();
+  const {findObstacle} = useEarlierPayments();
 
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
     if (error) tellFailure(error);
     onError?.(error);
-    if (exitDepositScreen && !visit.isOver()) await pop();
+    if (exitDepositScreen && isHere.current) await pop();
   };
 
   const conclude = async (ending: Ending) => {
     if (!ending) return;
     if (!('success' in ending)) return handleError(ending);
     onSuccess?.(ending.success);
-    if (!visit.isOver()) await pop();
+    if (isHere.current) await pop();
   };
 
   const {oneAtATime, isBusy} = useOneAtATime();
   const makeDeposit = (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<Ending>,
-  ) =>
+    isWarned = false,
+  ): Promise<void> =>
     oneAtATime(async () => {
-      const deposit = {amount, paymentMethod, playerId: signedInUserId()};
-      if (isCharging(deposit.playerId)) return handleError({error: pendingDeposit});
+      const deposit = {amount, paymentMethod, playerId: signedInUserId(), earlier: listEarlier('deposit')};
+      const obstacle = await findObstacle('deposit');
+      if (!isWanted(deposit) || obstacle?.state === 'told') return;
+      if (obstacle?.state === 'awaited') return handleError({error: pendingDeposit});
+      if (obstacle?.state === 'doubt' && !isWarned) {
+        return warnOfDoubt(obstacle.payment, () => void makeDeposit(paymentMethod, pay, true));
+      }
       const ending = await locateAnd(deposit, xpointToken => pay(deposit, xpointToken));
       if (signedInUserId() === deposit.playerId) await conclude(ending);
     });
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Deposit) => !visit.isOver() && signedInUserId() === playerId;
+  const isWanted = ({playerId}: Deposit) => isHere.current && signedInUserId() === playerId;
 
   const locateAnd = async (deposit: Deposit, goOn: (xpointToken: string) => Promise<Ending>) => {
     const xpointToken = await locate();
@@ -126,9 +137,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       const answer = await askPayPal(order);
       if (!answer || 'failure' in answer) return answer?.failure;
       // The player may have been at PayPal's for long.
-      return locateAnd(deposit, newToken =>
+      const ending = await locateAnd(deposit, newToken =>
         charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken})),
       );
+      return ending ?? {error: payPalUnfinished};
     });
 
   const payByBank = (method: BankMethod) =>
@@ -137,20 +149,17 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (!isWanted(deposit)) return undefined;
       if (error) return {error};
 
-      const answer = await askBank({method, html});
-      if (!answer || 'failure' in answer) {
-        void lookForPayment(deposit);
-        return answer?.failure;
-      }
-      const {paymentIdentifier} = answer;
-      void push({name: PAYMENT_PROCESSING});
-      const hasArrived = Boolean(paymentIdentifier) && (await watch(deposit, paymentIdentifier!));
-      if (!visit.isOver()) await popBackHere();
-      return settle(deposit, hasArrived);
+      const ending = await chargeBank(
+        deposit,
+        () => askBank({method, html}),
+        () => void push({name: PAYMENT_PROCESSING}),
+      );
+      if (ending && isHere.current) await popBackHere();
+      return ending;
     });
 
   const pay = (method: PressedMethod) => {
-    if (visit.isOver()) return undefined;
+    if (!isHere.current) return undefined;
     if (isAmountAboveUserLimit) {
       return showFailure(undefined, {i18nKey: 'wallet.deposit.amount.error.overUserLimit'});
     }

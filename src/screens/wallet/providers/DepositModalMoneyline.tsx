@@ -21,6 +21,8 @@ type Props = {
   /** Also after the other two, whenever the page closes. */
   onCancel: () => void;
   onError: () => void;
+  /** Whether the player may be paying there, whenever that changes. */
+  onUse?: (mayBePaying: boolean) => void;
 };
 
 export function DepositModalMoneyline({
@@ -30,6 +32,7 @@ export function DepositModalMoneyline({
   onSuccess,
   onCancel,
   onError,
+  onUse,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
   /** A provider may tell of the end twice. */
@@ -47,8 +50,12 @@ export function DepositModalMoneyline({
         void dismissModal();
         break;
       case MoneylineStatus.EXIT:
+        onUse?.(false);
         void dismissModal();
         break;
+      case MoneylineStatus.USED:
+        onUse?.(true);
+        return;
       default:
         return;
     }

@@ -1,4 +1,5 @@
 import {productUrlScheme} from '@/constants/edition';
+import {MoneylineStatus} from '@/constants/payments';
 import {t} from '@/i18n';
 import {COLORS} from '@/theme';
 import {toMarkup, toScript} from '@/utils';
@@ -46,6 +47,10 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <body><p id="failure" hidden>${toMarkup(apology)}</p></body>
 <script>
   const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
+  // A window loses the focus to a frame that is pressed.
+  for (const sign of ['pointerdown', 'keydown', 'blur']) {
+    addEventListener(sign, () => tell({status: ${toScript(MoneylineStatus.USED)}}), {once: true});
+  }
   const provider = document.createElement('script');
   provider.src = ${toScript(script)};
   const failure = document.getElementById('failure');

@@ -8,11 +8,9 @@ export function useTransactionHistory({userId}: {userId?: string}) {
   const {transactionsCount: count = 10} = useConfigService().getDefaultSetting() ?? {};
   const signedInUser = useReduxSelector(selectUserId);
 
-  const {rows, ...history} = usePagedRows({
+  return usePagedRows({
     question: signedInUser ? {userId: userId ?? signedInUser, count} : null,
     ask: page => clientBackendService.getTransactionHistory(page),
     rowsOf: ({transactions}) => transactions,
   });
-  // A list that lacks a page would be taken for the whole of it.
-  return {...history, rows: history.error ? [] : rows};
 }

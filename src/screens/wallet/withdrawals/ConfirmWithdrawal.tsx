@@ -12,7 +12,7 @@ import {AmountLine} from './AmountLine';
 import type {Payout} from './refunds';
 import {RefundTable} from './RefundTable';
 import type {WithdrawalInputs} from './types';
-import {usePaymentSearch} from './usePaymentSearch';
+import {useNotedWithdrawal} from './useNotedWithdrawal';
 import {useWithdrawal} from './useWithdrawal';
 import {themedStyles} from './withdrawals.styles';
 
@@ -32,7 +32,10 @@ export function ConfirmWithdrawal({
   ...payout
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
-  const {remember, hasPaid, isInDoubt} = usePaymentSearch(totalAmount);
+  const {note, end, hasPaid, isInDoubt} = useNotedWithdrawal({
+    totalAmount,
+    method: payout.withdrawalMethod,
+  });
   const firstConfirm = useFirstPress();
   const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
@@ -44,12 +47,13 @@ export function ConfirmWithdrawal({
     isAnswered.current = true;
     startAttempt();
     setStage('confirming');
-    await remember();
+    if (!(await note())) return;
     const {error} = await withdrawalConfirm({
       withdrawalMethod: payout.withdrawalMethod,
       withdrawalRequestId,
       hasPaid,
     });
+    if (!error) end('made');
     isAnswered.current = !error;
     setStage(error ? 'open' : 'over');
     await (error ? onError(error) : onSuccess(componentId));
@@ -63,6 +67,7 @@ export function ConfirmWithdrawal({
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
     const verdict = error && isInDoubt() && (await hasPaid(error).catch(errorOf));
+    if (!error || verdict === true) end(error ? 'made' : 'failed');
     await (verdict === true ? onSuccess(componentId) : onCancel(verdict || error));
   };
 

@@ -1,5 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
+import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {
@@ -13,6 +14,7 @@ import {
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
+import {unconfirmed} from './outcomes';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
@@ -29,9 +31,17 @@ export function useStartWithdrawal(
   const {push, isHere} = useNavigation();
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
+  const {findObstacle} = useEarlierPayments();
   const {oneAtATime, isBusy} = useOneAtATime();
 
-  const start = async (amount: Decimal, row: OfferedMethod) => {
+  const start = async (amount: Decimal, row: OfferedMethod, isWarned: boolean) => {
+    const obstacle = await findObstacle('withdrawal');
+    if (!isHere() || obstacle?.state === 'told') return;
+    if (obstacle?.state === 'awaited') return showFailure(unconfirmed());
+    if (obstacle?.state === 'doubt' && !isWarned) {
+      return warnOfDoubt(obstacle.payment, () => void startWithdrawal(amount, row, true));
+    }
+
     const check = checkSufficientFunds({amount, includeBonusFunds: false});
     const funds = await withinTime(check, fundsLimit).catch(handleNetworkError);
     if (!isHere()) return;
@@ -59,10 +69,10 @@ export function useStartWithdrawal(
     if (isStillWanted) tellUnavailable();
   };
 
-  const startWithdrawal = (amount: Decimal, row: OfferedMethod) =>
+  const startWithdrawal = (amount: Decimal, row: OfferedMethod, isWarned = false): Promise<void> =>
     oneAtATime(async () => {
       startAttempt();
-      await start(amount, row);
+      await start(amount, row, isWarned);
     });
 
   return {startWithdrawal, isStarting: isBusy};

@@ -15,9 +15,9 @@ import {
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/screens/shared/review/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
-import {useRemovePick} from '@/screens/shared/review/useRemovePick';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
@@ -58,7 +58,6 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const isInView = useIsInView();
   const keyboardHeight = useKeyboardHeight();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
-  const removePick = useRemovePick(scope);
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const groups = useReduxSelector(selectPickEmSelectionsData(scope));
@@ -135,7 +134,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
             playerImage={pick.playerImage}
             questionTitle={pick.questionTitle}
             isPromo={pick.isPromo}
-            cancelButton={isBusy ? undefined : () => removePick(questionId)}
+            cancelButton={isBusy ? undefined : () => removePick(scope, questionId)}
           />
         ))}
         {!satisfiedLegsRequirement && (

@@ -16,7 +16,13 @@ import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations'
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
-import {selectPickEmRawMultipliers, selectPickEmSelections, useAppDispatch, useAppStore} from '@/store';
+import {
+  selectArePricesCurrent,
+  selectPickEmRawMultipliers,
+  selectPickEmSelections,
+  useAppDispatch,
+  useAppStore,
+} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
 import {scaledWidth} from '@/theme';
@@ -60,7 +66,9 @@ function usePrices({contestId, rawSelections}: Spin) {
   const {getState} = useAppStore();
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const {getMultiLinePaytables} = useGetMultiLineMultipliers({...scope, isSecondary: true});
-  const known = () => selectPickEmRawMultipliers(scope)(getState());
+  /** A reward that the last spin has used up is in the old prices still. */
+  const known = () =>
+    selectArePricesCurrent(scope)(getState()) ? selectPickEmRawMultipliers(scope)(getState()) : undefined;
   const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(getState()), rawSelections);
 
   const readPrices = async () => {

@@ -1,0 +1,113 @@
+import {EntryStatus} from '@/constants/schema';
+import {clientBackendService} from '@/services/ClientBackendService';
+import {liveEntryStatuses} from '@/services/entryDefaults';
+import {
+  persistor,
+  selectAreEntriesKnown,
+  selectMadeEntries,
+  selectOpenPayments,
+  signedInUserId,
+  store,
+} from '@/store';
+import {
+  addPayment,
+  changePayment,
+  removePayment,
+  type DepositDetails,
+  type EntryDetails,
+  type OpenPayment,
+  type WithdrawalDetails,
+} from '@/store/payments';
+import {withinTime} from '@/utils';
+
+import type {Finding} from './findings';
+
+/** A read that takes longer has failed. */
+export const readLimit = 10_000;
+/** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
+const memoryLimit = 2000;
+
+export const readTransactions = async () => {
+  const page = {userId: signedInUserId(), page: 1, count: 20};
+  return (await withinTime(clientBackendService.getTransactionHistory(page), readLimit)).transactions ?? [];
+};
+
+export const readEntries = async () => {
+  const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
+  const reply = clientBackendService.getLiveEntries({userId: signedInUserId(), statuses});
+  return (await withinTime(reply, readLimit)).entries ?? [];
+};
+
+const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
+
+async function listEntries() {
+  const listed = await readEntries().catch(() => undefined);
+  const state = store.getState();
+  if (!listed && !selectAreEntriesKnown(state)) return undefined;
+  // The wheel is spun for the same picks again, maybe before the first entry is listed.
+  const stored = [...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))];
+  return [...new Set([...idsOf(listed ?? []), ...stored])];
+}
+
+/**
+ * The transactions or entries that there are already, by which a new one is known. Begun at the press: by the time the
+ * money is sent, they are there. Nothing when they can't be read.
+ */
+export const listEarlier = (kind: OpenPayment['kind']): Promise<string[] | undefined> =>
+  kind === 'entry'
+    ? listEntries()
+    : readTransactions()
+        .then(idsOf)
+        .catch(() => undefined);
+
+export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
+  Pick<OpenPayment, 'playerId' | 'amount'>;
+
+/**
+ * To be awaited before a payment is sent: whatever happens from then on, this device knows of it. Nothing when its player
+ * has left meanwhile: it must not be sent in the name of the next.
+ */
+export async function notePayment(details: NewPayment, earlier: ReturnType<typeof listEarlier>) {
+  const sentAt = Date.now();
+  const id = `payment ${sentAt} ${Math.random()}`;
+  const note = {id, sentAt, twins: 0, isAwaited: true, isGivenUp: false, searches: 0};
+  store.dispatch(addPayment({...details, ...note}));
+  const known = await withinTime(earlier, memoryLimit).catch(() => undefined);
+  store.dispatch(changePayment({id, change: {known}}));
+  await withinTime(persistor.flush(), memoryLimit).catch(() => {});
+  if (signedInUserId() === details.playerId) return id;
+  store.dispatch(removePayment({id, isMade: false}));
+  return undefined;
+}
+
+export const openPayment = (id: string): OpenPayment | undefined => store.getState().payments[id];
+
+/** Its outcome is known, and told by whoever calls this. */
+export const endPayment = (id: string, finding: Finding) =>
+  void store.dispatch(
+    removePayment({
+      id,
+      isMade: finding.state === 'made',
+      bookingId: finding.state === 'made' ? finding.bookingId : undefined,
+    }),
+  );
+
+/** Somebody waits for it again. */
+export const awaitPayment = (id: string) =>
+  void store.dispatch(changePayment({id, change: {isAwaited: true, isGivenUp: false}}));
+
+/** Whoever has sent a payment waits no longer. If its outcome is still open, it is looked for from now on. */
+export const leavePayment = (id: string) =>
+  void store.dispatch(changePayment({id, change: {isAwaited: false}}));
+
+/** The player doesn't count on it. */
+export const giveUpPayment = (id: string) =>
+  void store.dispatch(changePayment({id, change: {isGivenUp: true}}));
+
+/** By which it is asked for from now on. */
+export const identifyPayment = (id: string, change: {transactionId: string} | {entryId: string}) =>
+  void store.dispatch(changePayment({id, change}));
+
+/** The signed-in player's, of one kind. */
+export const openPayments = (kind: OpenPayment['kind']) =>
+  selectOpenPayments(store.getState()).filter(payment => payment.kind === kind);
