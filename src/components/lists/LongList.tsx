@@ -16,6 +16,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
+import {useFreshSizes} from '@/platform/dimensions';
 import {RefreshControl} from '@/platform/refreshControl';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
@@ -104,6 +105,7 @@ export function LongList<Row extends object>({
   onScroll,
   ref,
 }: LongListProps<Row>) {
+  const sizes = useFreshSizes();
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
@@ -139,6 +141,7 @@ export function LongList<Row extends object>({
       role="list"
       data={rows}
       renderItem={drawRow}
+      extraData={sizes}
       keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
       getItemType={kindOf}
       CellRendererComponent={Cell}

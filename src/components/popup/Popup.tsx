@@ -34,7 +34,7 @@ export function Popup({
   buttonAlignment,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const {fade, dismiss} = useFadeAndDismiss(instanceId);
+  const {fade, isInPlace, dismiss} = useFadeAndDismiss(instanceId);
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);
@@ -49,7 +49,11 @@ export function Popup({
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View testID="popup" style={[styles.layer, fade]}>
+        <Animated.View
+          testID="popup"
+          pointerEvents={isInPlace ? 'auto' : 'box-only'}
+          style={[styles.layer, fade]}
+        >
           <KeyboardAvoidingView behavior="padding" style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
 import {t} from '@/i18n';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {LobbyContest} from '@/services/records';
 import {selectGameLevel, useReduxSelector} from '@/store';
 
@@ -15,6 +16,7 @@ const {styles} = themedStyles;
 type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 
 export const ContestRow = memo(({contest, goToContest}: RowProps) => {
+  useFreshSizes();
   const {_id, type, title, renderType, lobby} = contest;
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: renderType}));
   const levelTexts = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];

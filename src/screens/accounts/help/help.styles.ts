@@ -1,10 +1,10 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, Icons, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Icons, Ratios, scaledWidth, sharedStyles, Typography} from '@/theme';
 
-export const rowIcon = {
+export const rowIcon = sharedStyles({
   ...Icons.SECONDARY,
   color: Product.select({default: Icons.SECONDARY.color, sports_tessel: COLORS.BRAND_PRIMARY}),
-};
+});
 
 const logoSize = (width: number) => ({width: scaledWidth(width), height: scaledWidth((width * 72) / 65)});
 

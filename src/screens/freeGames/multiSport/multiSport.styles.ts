@@ -28,6 +28,7 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       overflow: 'hidden',
     },
+    headerPicture: {width: scaledWidth(343), height: scaledWidth(156)},
     headerTexts: {
       ...StyleSheet.absoluteFill,
       alignItems: 'center',

@@ -31,7 +31,7 @@ import {MultiLineEntryPreview} from './MultiLineEntryPreview';
 const {styles} = themedStyles;
 
 const slide = {in: SlideInDown.duration(300), out: SlideOutDown.duration(300)};
-const wheelBottom = {bottom: scaledWidth(isIOS() ? ifNotched(24, 10) : 10)};
+const wheelBottom = () => ({bottom: scaledWidth(isIOS() ? ifNotched(24, 10) : 10)});
 
 /** Those of the last price: a pick counts once it is priced. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
@@ -134,7 +134,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   );
   if (!hasLegs) return null;
   return (
-    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom]}>
+    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
       <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
     </Animated.View>
   );

@@ -20,7 +20,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import type {OpenPayment} from '@/store/payments';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+import {handleNetworkError, useIsMounted, useOneAtATime, useRequest, withinTime} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
@@ -103,6 +103,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
+  const {request: whileTelling, isLoading: isTelling} = useRequest();
   const isPaying = useReduxSelector(selectIsPaying(submission));
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
@@ -156,8 +157,11 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
       internalEventEmitter.emit('invalidQuestionForUser');
     }
-    // Whatever the screen makes of it, the rest must be done.
-    void (async () => tell(result, entry))();
+    // Whatever the screen makes of it, the rest must be done. As it closes, there is nothing to pay for any more.
+    void whileTelling(async () => {
+      await tell(result, entry);
+      return {};
+    });
     const {mayHaveCharged, spendsPicks} = endingOf(result);
     if (spendsPicks) {
       spendPicks(entry);
@@ -177,5 +181,5 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (entry) await take(() => checkEarlier(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isTelling || isVerifying || isPaying};
 }
