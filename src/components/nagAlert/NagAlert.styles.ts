@@ -25,7 +25,6 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(12),
     },
     text: {...Typography.BODY, flex: 1},
-    link: {textDecorationLine: 'underline'},
     timer: {
       width: '100%',
       height: scaledWidth(6),

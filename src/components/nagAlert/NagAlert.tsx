@@ -76,12 +76,7 @@ export function NagAlert({
           <View role="alert" style={[{backgroundColor: background}, insetStyle]}>
             <View style={styles.row}>
               {getNagAlertIcon(type)}
-              <TextWrapper
-                style={[styles.text, {color: ink}]}
-                urlStyle={styles.link}
-                emailStyle={styles.link}
-                dismiss={slideOut}
-              >
+              <TextWrapper style={[styles.text, {color: ink}]} dismiss={slideOut}>
                 {text}
               </TextWrapper>
               {!disableDismiss && (
