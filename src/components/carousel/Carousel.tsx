@@ -1,4 +1,4 @@
-import {Children, useState, type ReactNode} from 'react';
+import {Children, useEffect, useEffectEvent, useRef, useState, type ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 import Animated, {
   useAnimatedReaction,
@@ -50,6 +50,13 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
     },
   );
 
+  // In another window the same offset may lie between two pages.
+  const scroller = useRef<Animated.ScrollView>(null);
+  const stayOnPage = useEffectEvent((width: number) => {
+    if (currentPosition) scroller.current?.scrollTo({x: currentPosition * width, animated: false});
+  });
+  useEffect(() => stayOnPage(interval), [interval]);
+
   const styleOf = (page: number) =>
     teaseCards
       ? [styles.card, page === 0 && styles.firstCard, page === pages.length - 1 && styles.lastCard]
@@ -58,6 +65,7 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
   return (
     <View style={[styles.container, containerStyle]}>
       <Animated.ScrollView
+        ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}

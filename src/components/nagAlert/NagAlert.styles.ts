@@ -27,7 +27,6 @@ export const themedStyles = createThemedStyles({
     texts: {flex: 1},
     text: {...Typography.BODY},
     detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
-    link: {textDecorationLine: 'underline'},
     timer: {
       width: '100%',
       height: scaledWidth(6),

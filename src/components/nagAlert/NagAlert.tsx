@@ -79,12 +79,7 @@ export function NagAlert({
             <View style={styles.row}>
               {getNagAlertIcon(type)}
               <View style={styles.texts}>
-                <TextWrapper
-                  style={[styles.text, {color: ink}]}
-                  urlStyle={styles.link}
-                  emailStyle={styles.link}
-                  dismiss={slideOut}
-                >
+                <TextWrapper style={[styles.text, {color: ink}]} dismiss={slideOut}>
                   {text}
                 </TextWrapper>
                 {Boolean(detail) && <Text style={[styles.detail, {color: ink}]}>{detail}</Text>}
