@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, renderHook} from '@testing-library/react-native';
 
 import {startSandbox, type Sandbox} from '../../sandbox/server';
@@ -74,6 +75,14 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
       }),
     /** As a press on "Log Out" does it. */
     logOut: () => act(async () => endSession()),
+
+    /** The system has ended the client, and the player starts it again: it knows what the device has kept. */
+    async restart() {
+      const kept = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
+      const {authentication} = store.getState();
+      store.dispatch(resetAllStateAction());
+      store.dispatch(restored({...kept, authentication}));
+    },
 
     /** Runs one call of an operation as a screen would. */
     async run<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {

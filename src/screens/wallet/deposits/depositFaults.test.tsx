@@ -11,8 +11,9 @@ import type {InputsOf} from '@/platform/navigation/types';
 import {selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils';
+import {Decimal, sleep} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 
@@ -97,7 +98,7 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
 
-/** What may be said when there are so many new deposits. */
+/** What may be said first when there are so many new deposits. */
 function agrees(told: string | undefined, deposits: number) {
   if (told === 'success') return deposits === 1;
   return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
@@ -114,8 +115,10 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const amount = random.whole(10, 50) * 100;
   const before = {balance: money.balance(playerId), deposits: payments.deposits.length};
   const made = () => payments.deposits.slice(before.deposits);
+  const suffers = (...names: Fault[]) => troubles.some(({fault}) => names.includes(fault));
 
   const told: string[] = [];
+  const followed = followPayments();
   const [selectedCard] = backend.world.accounts.find(playerId)!.cards;
   const useFlow = () =>
     useDepositFlow({
@@ -126,30 +129,34 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
       onError: error => told.push(String(error?.errorCode)),
     });
   const {result, unmount} = renderHook(useFlow, {wrapper});
-  const isOver = () => !result.current.isLoading;
-  const untilOver = () => waitFor(() => expect(isOver()).toBe(true));
+  const isOver = () => !result.current.isLoading || suffers('restart');
+  const untilOver = () => waitLong(() => !result.current.isLoading);
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
   await act(async () => press(result.current));
-  if (troubles.some(({fault}) => fault === 'double tap')) await act(async () => press(result.current));
+  if (suffers('double tap')) await act(async () => press(result.current));
   await Promise.all(meanwhile.map(happen => happen(isOver)));
   await untilOver();
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
-    const facts = `told: ${told}, deposits: ${made().map(({amount: paid, status}) => `${status} ${paid}`)}`;
+    const deposits = made().map(({amount: paid, status}) => `${status} ${paid}`);
+    const facts = `told: ${told}, later: ${followed.told}, deposits: ${deposits}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
+  backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  if (signedInUserId() === playerId) {
-    check(told.length === 1, 'the player was not told once');
-    const isSettled = told[0] === 'success' || told[0] === 'payments.0';
-    backend.control.calm();
-    if (!isSettled) {
-      await act(() => new Promise(resolve => setTimeout(resolve, 500)));
-      await act(async () => press(result.current));
-      await untilOver();
-      check(made().length === 1, 'pressing again did not end with one deposit');
-    }
+  if (signedInUserId() !== playerId) await backend.signIn('ann');
+  else if (!suffers('restart')) check(told.length === 1, 'the player was not told once');
+
+  await followed.untilSettled();
+  const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
+  check(successes() === made().length, 'not every deposit was told, or one twice');
+  if (!made().length) {
+    // Sooner it would count as the second half of the same press.
+    await sleep(500);
+    await act(async () => press(result.current));
+    await untilOver();
+    check(made().length === 1 && successes() === 1, 'pressing again did not end with one deposit');
   }
   await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
   const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
@@ -160,6 +167,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
     check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   }
   unmount();
+  followed.stop();
   return wrong;
 }
 
