@@ -37,6 +37,9 @@ export const faults = {
 } satisfies {[name: string]: StagedAnswer};
 
 export type Fault = keyof typeof faults;
+export const allFaults = Object.keys(faults) as Fault[];
+/** Those that may come together: a client that has ended meets no others. */
+export const mixedFaults = allFaults.filter(fault => fault !== 'restart');
 
 /** Chosen anew for each run, and printed with it: `SEED=… npx jest …` runs the same again. */
 export const seed = process.env.SEED ?? String(Date.now());

@@ -10,7 +10,7 @@ import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
 import {selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {allFaults, mixedFaults, randomFor, seed, stage, type Fault} from '@/testing/faults';
 import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
 import {Decimal, sleep} from '@/utils';
@@ -117,7 +117,11 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const made = () => payments.deposits.slice(before.deposits);
   const suffers = (...names: Fault[]) => troubles.some(({fault}) => names.includes(fault));
 
+  let {restarts} = backend;
   const told: string[] = [];
+  const tell = (text: string) => {
+    if (backend.restarts === restarts) told.push(text);
+  };
   const followed = followPayments();
   const [selectedCard] = backend.world.accounts.find(playerId)!.cards;
   const useFlow = () =>
@@ -125,17 +129,20 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
       amount: new Decimal(amount),
       isAmountAboveUserLimit: false,
       selectedCard,
-      onSuccess: () => told.push('success'),
-      onError: error => told.push(String(error?.errorCode)),
+      onSuccess: () => tell('success'),
+      onError: error => tell(String(error?.errorCode)),
     });
-  const {result, unmount} = renderHook(useFlow, {wrapper});
-  const isOver = () => !result.current.isLoading || suffers('restart');
-  const untilOver = () => waitLong(() => !result.current.isLoading);
+  const screen = renderHook(useFlow, {wrapper});
+  const pressNow = () => act(async () => press(screen.result.current));
+  const isOver = () => !screen.result.current.isLoading;
+  const untilOver = () => waitLong(isOver);
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
-  await act(async () => press(result.current));
-  if (suffers('double tap')) await act(async () => press(result.current));
+  await pressNow();
+  if (suffers('double tap')) await pressNow();
   await Promise.all(meanwhile.map(happen => happen(isOver)));
+  const hasRestarted = backend.restarts > restarts;
   await untilOver();
+  restarts = backend.restarts;
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
@@ -146,7 +153,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
   if (signedInUserId() !== playerId) await backend.signIn('ann');
-  else if (!suffers('restart')) check(told.length === 1, 'the player was not told once');
+  else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
 
   await followed.untilSettled();
   const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
@@ -154,7 +161,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   if (!made().length) {
     // Sooner it would count as the second half of the same press.
     await sleep(500);
-    await act(async () => press(result.current));
+    await pressNow();
     await untilOver();
     check(made().length === 1 && successes() === 1, 'pressing again did not end with one deposit');
   }
@@ -166,14 +173,14 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   if (told.at(-1) === 'success' && isBalanceRead) {
     check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   }
-  unmount();
+  screen.unmount();
   followed.stop();
   return wrong;
 }
 
 const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
   Object.entries(requests).flatMap(([step, trouble]) =>
-    (Object.keys(faults) as Fault[]).map(fault => [road, step, fault, trouble] as const),
+    allFaults.map(fault => [road, step, fault, trouble] as const),
   ),
 );
 
@@ -187,7 +194,7 @@ describe(`with the seed ${seed}`, () => {
     const road = random.pick(Object.keys(roads));
     const troubles = Array.from({length: random.whole(2, 4)}, () => ({
       ...random.pick(Object.values(roads[road]!.requests)),
-      fault: random.pick(Object.keys(faults) as Fault[]),
+      fault: random.pick(mixedFaults),
     }));
     const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
     expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});
