@@ -1,5 +1,21 @@
 import {bottomTabs, expect, press, test} from './client';
 
+test('an entry that raises two levels has both celebrated, one after the other', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
+  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
+
+  await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
+  await press(page, 'OK, CLOSE');
+  await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
+  await press(page, 'OK, CLOSE');
+  await expect(page.getByRole('heading', {name: /^(New|Congratulations)/})).toHaveCount(0);
+});
+
 test('a new level is celebrated as soon as it is reached, and its rewards can be seen', async ({
   client,
   page,

@@ -18,9 +18,9 @@ test("the live streams open with the player's session, and their news reach what
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   const [contest, backend] = streams.map(path => sandbox.control.seen('GET', path)[0]!);
   const ann = sandbox.world.accounts.withUsername('Ann');
-  expect(readToken(contest.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
-  expect(contest.headers.accept).toBe('text/event-stream');
-  expect([contest.query, backend.query]).toEqual([{}, {interests: 'contestUpdates'}]);
+  expect(readToken(contest!.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
+  expect(contest!.headers.accept).toBe('text/event-stream');
+  expect([contest!.query, backend!.query]).toEqual([{}, {interests: 'contestUpdates'}]);
 
   await expect.poll(() => lobbyReads(sandbox)).toBe(1);
   sandbox.control.streams('garble');

@@ -67,3 +67,20 @@ test('every tab opens, and every screen finds what it is made of', async ({phone
   for (const tab of ['More Games', 'Entries', 'Recent Wins', 'Promos', "Pick 'Em"]) await phone.press(tab);
   Object.values<() => unknown>(phone.take('registeredComponents')).forEach(load => load());
 });
+
+test('what stands on the screen grows and shrinks with a phone that is unfolded and folded', async ({
+  phone,
+}) => {
+  phone.start();
+  await phone.sees('SIGN UP');
+  const sizeAt = async (width: number) => {
+    const before = phone.player.fontSizeOf('SIGN UP');
+    phone.player.resize({width, height: 840});
+    await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(before);
+    return phone.player.fontSizeOf('SIGN UP');
+  };
+  const unfolded = await sizeAt(704);
+  const folded = await sizeAt(360);
+  // Wider windows show a column of 480 points.
+  expect(unfolded / folded).toBeCloseTo(480 / 360, 1);
+});

@@ -4,13 +4,20 @@ module.exports = phone => {
   const constants = values => ({getConstants: () => values});
   const emitter = {addListener() {}, removeListeners() {}};
   const soon = callback => value => later(() => callback(value));
-  const dimensions = {...screen, fontScale: 1};
-  const physical = {
-    ...dimensions,
-    width: screen.width * screen.scale,
-    height: screen.height * screen.scale,
-    densityDpi: 160 * screen.scale,
-  };
+  function dimensionsOf({width, height}) {
+    const {scale} = screen;
+    const dimensions = {width, height, scale, fontScale: 1};
+    if (isIOS) return {window: dimensions, screen: dimensions};
+    const physical = {
+      ...dimensions,
+      width: width * scale,
+      height: height * scale,
+      densityDpi: 160 * scale,
+    };
+    return {windowPhysicalPixels: physical, screenPhysicalPixels: physical};
+  }
+  phone.resize = size => phone.send('didUpdateDimensions', dimensionsOf(size));
+
   const {major, minor, patch} = phone.reactNativeVersion;
   const aboutPlatform = own => ({
     ...constants({...platform, ...own}),
@@ -125,11 +132,7 @@ module.exports = phone => {
       isConnected: reference => phone.shown.has(phone.nodes.get(reference).tag),
       getScrollPosition: () => [0, 0],
     },
-    DeviceInfo: constants(
-      isIOS
-        ? {Dimensions: {window: dimensions, screen: dimensions}}
-        : {Dimensions: {windowPhysicalPixels: physical, screenPhysicalPixels: physical}, isEdgeToEdge: true},
-    ),
+    DeviceInfo: constants({Dimensions: dimensionsOf(screen), ...(!isIOS && {isEdgeToEdge: true})}),
     SourceCode: constants({scriptURL: isIOS ? 'file:///app/main.jsbundle' : 'assets://index.android.bundle'}),
     ExceptionsManager: {
       reportException({isFatal, message, extraData, stack}) {

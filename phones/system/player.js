@@ -99,6 +99,10 @@ module.exports = phone => {
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
     allow: phone.allow,
+    /** The player unfolds the phone or folds it. */
+    resize: size => phone.resize(size),
+    /** The size of the text with this name. */
+    fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
     /** The player looks at something else and comes back. */
     leaveAndReturn() {
       const states = [...(phone.isIOS ? ['inactive'] : []), 'background', 'active'];

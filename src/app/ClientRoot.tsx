@@ -1,15 +1,13 @@
 import {useEffect} from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
+import {maximumLayoutWidth} from '@/platform/dimensions';
 import {loadFonts} from '@/platform/fonts';
 import {NavigationRoot} from '@/platform/navigation';
+import {COLORS} from '@/theme';
 
-import {themedStyles} from './ClientRoot.styles';
-
-const {styles} = themedStyles;
-
-/** Holds the navigation; a browser window wider than a phone shows it as a column in the middle. */
+/** Holds the navigation; a window wider than a phone shows it as a column in the middle. */
 export function ClientRoot() {
   useEffect(loadFonts, []);
 
@@ -21,3 +19,8 @@ export function ClientRoot() {
     </SafeAreaProvider>
   );
 }
+
+const styles = StyleSheet.create({
+  window: {flex: 1, backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+  column: {flex: 1, width: '100%', maxWidth: maximumLayoutWidth, alignSelf: 'center', overflow: 'hidden'},
+});

@@ -7,7 +7,7 @@ import {scaledWidth} from '@/theme';
 
 const {styles} = messagePageStyles;
 
-export const pictureWidth = scaledWidth(311);
+export const pictureWidth = () => scaledWidth(311);
 
 const column = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
 

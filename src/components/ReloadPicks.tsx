@@ -1,8 +1,9 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import {isGone, type OperationError} from '@/utils/errors';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
 import {themedStyles} from './messagePage.styles';
@@ -12,14 +13,15 @@ import {Text} from './Text';
 const {styles} = themedStyles;
 
 /** Takes the place of a contest's picks that failed to load. */
-export function ReloadPicks({onPress}: {onPress: () => void}) {
+export function ReloadPicks({error, onPress}: {error?: OperationError | null; onPress: () => void}) {
+  const reason = isGone(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
   return (
     <ScrollView style={ownStyles.page} contentContainerStyle={ownStyles.content}>
       <View style={[styles.content, styles.belowTop]}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t('pickSelection.errorLoading.title')}
+          {t(`${reason}.title`)}
         </Text>
-        <Text style={[styles.body, ownStyles.body]}>{t('pickSelection.errorLoading.content')}</Text>
+        <Text style={[styles.body, ownStyles.body]}>{t(`${reason}.content`)}</Text>
       </View>
       <ReloadIcon width={scaledWidth(311)} />
       <View style={ownStyles.button}>
@@ -33,9 +35,11 @@ export function ReloadPicks({onPress}: {onPress: () => void}) {
   );
 }
 
-const ownStyles = StyleSheet.create({
-  page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
-  content: {flexGrow: 1, alignItems: 'center'},
-  body: {marginBottom: scaledWidth(24)},
-  button: {flexGrow: 1, justifyContent: 'center'},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    page: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {flexGrow: 1, alignItems: 'center'},
+    body: {marginBottom: scaledWidth(24)},
+    button: {flexGrow: 1, justifyContent: 'center'},
+  },
 });

@@ -12,32 +12,32 @@ const boxColor = Product.select({
   sports_tessel: COLORS.BASE_SURFACE,
 });
 
-const borderRadius = scaledWidth(12);
-const pointerHeight = scaledWidth(12);
-
 const {styles} = createThemedStyles({
   base: {
     shadow: {...DROP_SHADOW, shadowColor: COLORS.BASE_BORDER},
     box: {
       paddingVertical: scaledWidth(17),
       paddingHorizontal: scaledWidth(15),
-      borderRadius,
+      borderRadius: scaledWidth(12),
       backgroundColor: boxColor,
     },
     text: {...Typography.BODY, textAlign: 'center'},
-    pointer: {alignSelf: 'flex-end', marginRight: scaledWidth(27)},
+    pointer: {alignSelf: 'flex-end', height: scaledWidth(12), marginRight: scaledWidth(27)},
   },
   editions: {sports_tessel: {text: {color: COLORS.SECONDARY_TEXT}}},
 });
 
 /** A hint that points down at what it explains. */
 export const Tooltip = ({text, containerStyle}: {text: string; containerStyle?: StyleProp<ViewStyle>}) => (
-  <FixedShadow style={styles.shadow} box={{borderRadius, bottom: pointerHeight}}>
+  <FixedShadow
+    style={styles.shadow}
+    box={{borderRadius: styles.box.borderRadius, bottom: styles.pointer.height}}
+  >
     <View style={[styles.box, containerStyle]}>
       <Text style={styles.text}>{text}</Text>
     </View>
     <View style={styles.pointer}>
-      <Triangle width={scaledWidth(18)} height={pointerHeight} color={boxColor} />
+      <Triangle width={scaledWidth(18)} height={styles.pointer.height} color={boxColor} />
     </View>
   </FixedShadow>
 );

@@ -8,39 +8,34 @@ import {windowSize} from '@/platform/dimensions';
 import {navigation} from '@/platform/navigation';
 import {wp} from '@/theme';
 
+import {useHasRisen} from './useHasRisen';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-const windowHeight = windowSize().height;
 /** Shorter moves belong to what the sheet holds. */
 const CLAIMED_AFTER = 20;
-const closingDistance = wp(20);
+/** In milliseconds. */
+const RISE = 500;
 
 /**
  * Slides the sheet of a drawer up when its overlay opens, lets a drag move it down, and slides it away before the
  * overlay closes. The screen gives `panResponder` to the detector around its sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
-  const [visible, setVisible] = useState(false);
+  const windowHeight = windowSize().height;
+  const closingDistance = wp(20);
+  const [isUp, setIsUp] = useState(true);
   const slide = useSharedValue(windowHeight);
   const drag = useSharedValue(0);
   const touchedAt = useSharedValue(0);
 
-  useEffect(
-    () =>
-      slide.set(
-        withTiming(0, {duration: 500}, isFinished => {
-          if (isFinished) scheduleOnRN(setVisible, true);
-        }),
-      ),
-    [slide],
-  );
+  useEffect(() => slide.set(withTiming(0, {duration: RISE})), [slide]);
 
   const close = () => {
     navigation.dismissOverlay(componentId).catch(() => {});
   };
 
   const dismiss = () => {
-    setVisible(false);
+    setIsUp(false);
     slide.set(
       withTiming(windowHeight, {duration: 300}, isFinished => {
         if (isFinished) scheduleOnRN(close);
@@ -81,5 +76,13 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     opacity: Math.max(0, 1 - (slide.get() + drag.get()) / windowHeight),
   }));
 
-  return {dismiss, panResponder, scrolling, animatedStyle, backdropStyle, visible};
+  return {
+    dismiss,
+    panResponder,
+    scrolling,
+    animatedStyle,
+    backdropStyle,
+    /** In place: not on its way in or out, when a tap was meant for what it covers. */
+    visible: useHasRisen(isUp, RISE),
+  };
 }

@@ -11,10 +11,6 @@ export const ERROR_CODES = {
   JWT_INVALID_VERSION: 'core.11',
 } as const;
 
-export const AUTH_ERROR_CODES = {
-  EXPIRED_REFRESH_TOKEN: 'auth.3',
-} as const;
-
 /** These sign the player out. An expired token doesn't: the session is refreshed instead. */
 export const LOGOUT_ERROR_CODES: readonly string[] = [
   ERROR_CODES.JWT_MISSING,

@@ -22,6 +22,10 @@ export const Platforms = {
 } as const;
 export type Platforms = ValueOf<typeof Platforms>;
 
+export const AUTH_ERROR_CODES = {
+  EXPIRED_REFRESH_TOKEN: 'auth.3',
+} as const;
+
 export const ChoiceTypes = namedByValue('playerMultiLine', 'playerRange', 'player', 'gameScore', 'text');
 export type ChoiceTypes = ValueOf<typeof ChoiceTypes>;
 

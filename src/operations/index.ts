@@ -83,6 +83,7 @@ export {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineCo
 export {useValidatePickEmSelections} from '@/screens/pickem/contest/useValidatePickEmSelections';
 export {useMakePickEmSelection} from '@/screens/pickem/picks/useMakePickEmSelection';
 export {usePickEmSelectionQualifiers} from '@/screens/pickem/picks/usePickEmSelectionQualifiers';
+export {usePickedGroups} from '@/screens/pickem/picks/usePickedGroups';
 export {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 export {useGetMultiLineQuestion} from '@/screens/pickem/projections/useGetMultiLineQuestion';
 export {useGetRewards} from '@/screens/promotions/useGetRewards';

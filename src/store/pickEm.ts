@@ -30,7 +30,7 @@ export type PricedEntry = {selections: {[questionId: string]: string}; rewardId?
 export type PickEmContestState = {
   /** Choice ids by question id. */
   selections?: {[questionId: string]: string};
-  /** What the picking screen showed of each pick, for the screens that review it. */
+  /** What the picking screen showed of each pick. The entry needs it when the contest offers the question no more. */
   selectionsData?: {[questionId: string]: QuestionGroupType};
   /**
    * Which question holds a slot. A slot is a player in a game, in the wheel game also a team, and the one promo

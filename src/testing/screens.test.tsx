@@ -1,7 +1,8 @@
-import {act, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2} from '@/navigation';
+import {openModalV2, showPopup} from '@/navigation';
 import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
@@ -36,6 +37,26 @@ test('a press waits for its button', async () => {
   void sleep(100).then(() => openModalV2({screen: HELP_CENTER.CONTACT_SUPPORT}));
   await press('Close');
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
+});
+
+test('the second half of a double tap answers neither a popup nor the next one in its place', async () => {
+  const answered = jest.fn();
+  const ok = (onPress: () => void) => ({buttons: [{type: ButtonTypes.PRIMARY, text: 'OK', onPress}]});
+  const secondHalf = () =>
+    act(async () => void fireEvent.press(screen.getAllByRole('button', {name: 'OK'}).at(-1)!));
+  await renderScreen({name: HELP_CENTER.HOME});
+  await act(async () =>
+    showPopup({title: 'First', ...ok(() => showPopup({title: 'Next', ...ok(answered)}))}),
+  );
+  await secondHalf();
+  expect(screen.queryByText('Next')).toBeNull();
+
+  await press('OK');
+  await screen.findByText('Next');
+  await secondHalf();
+  expect(answered).not.toHaveBeenCalled();
+  await press('OK');
+  expect(answered).toHaveBeenCalledTimes(1);
 });
 
 test('who logs out in the middle leaves nothing to the next player', async () => {

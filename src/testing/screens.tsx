@@ -1,5 +1,6 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {ActionSheetIOS} from 'react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {showScreen, type Way} from '@/app/registry/showScreen';
@@ -44,6 +45,8 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
+    // What the test before has said as it ended.
+    await navigation.dismissAllOverlays();
     await navigation.setRoot({stack: {children: [{id: beneath, name: beneath}]}});
     const appeared = appearanceOf(layout.name);
     await showScreen(layout, beneath, way);
@@ -51,10 +54,25 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
   });
 }
 
-/** Waits for what a reply brings. What is on top comes last: what lies beneath may have a button of the same name. */
-export async function press(name: string | RegExp) {
-  const buttons = await screen.findAllByRole('button', {name});
-  await act(async () => void fireEvent.press(buttons.at(-1)!));
+/** Popups and drawers take no presses while they move. */
+function isMoving(element: ReactTestInstance) {
+  for (let around = element.parent; around; around = around.parent) {
+    if (around.props.pointerEvents === 'box-only') return true;
+  }
+  return false;
+}
+
+/** What is on top comes last: what lies beneath may have a button of the same name. */
+async function findStill(role: string, name: string | RegExp) {
+  const find = () => screen.getAllByRole(role, {name}).at(-1)!;
+  await waitFor(() => expect(isMoving(find())).toBe(false));
+  return find();
+}
+
+/** Waits for what a reply brings, and until it stands still. */
+export async function press(name: string | RegExp, {role = 'button'} = {}) {
+  const button = await findStill(role, name);
+  await act(async () => void fireEvent.press(button));
 }
 
 /**
@@ -62,8 +80,7 @@ export async function press(name: string | RegExp) {
  * slow the machine is.
  */
 export async function pressTwice(name: string | RegExp, {role = 'button', second = name} = {}) {
-  const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
-  fireEvent.press(button!);
+  fireEvent.press(await findStill(role, name));
   const [now] = screen.getAllByRole(role, {name: second}).slice(-1);
   await act(async () => void fireEvent.press(now!));
 }

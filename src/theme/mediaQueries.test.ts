@@ -11,15 +11,22 @@ function load({
   height?: number;
 }) {
   process.env.EXPO_PUBLIC_EDITION = edition;
+  let size = {width, height};
+  let tellOfChange!: () => void;
   let theme!: typeof import('.');
   jest.isolateModules(() => {
     jest.doMock('@/platform/dimensions', () => ({
-      windowSize: () => ({width, height}),
+      windowSize: () => size,
+      onWindowChange: (listener: () => void) => (tellOfChange = listener),
       roundToPixel: (points: number) => points,
     }));
     theme = require('.');
   });
-  return theme;
+  const resize = (changed: typeof size) => {
+    size = changed;
+    tellOfChange();
+  };
+  return {...theme, resize};
 }
 
 afterEach(() => delete process.env.EXPO_PUBLIC_EDITION);
@@ -75,6 +82,32 @@ test("an edition's styles lie over those for the screen's shape, and both over t
     body: {margin: 4},
   });
   expect(stylesIn('sports_tessel').title).toEqual({color: 'black', marginTop: 10, marginBottom: 6});
+});
+
+test('styles follow the window, those of modules that load later as well', () => {
+  const {createThemedStyles, Ratios, scaledWidth, Typography, resize} = load({width: 480, height: 840});
+  const write = () =>
+    createThemedStyles({
+      base: {
+        box: {flex: 2, width: scaledWidth(100), margin: scaledWidth(-10), maxWidth: '50%'},
+        title: {...Typography.TITLE, transform: [{scale: 2}, {translateX: scaledWidth(5)}]},
+      },
+      shapes: Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({box: {opacity: 0.5}}),
+    }).styles;
+  const styles = write();
+  const first = {...styles};
+
+  for (const window of [
+    {width: 360, height: 840},
+    {width: 480, height: 768},
+  ]) {
+    resize(window);
+    const fresh = write();
+    expect(fresh.box.width).toBe(scaledWidth(100));
+    expect(fresh.title.fontSize).toBe(scaledWidth(22));
+    expect(styles).toEqual(fresh);
+  }
+  expect(styles).toEqual({...first, box: {...first.box, opacity: 0.5}});
 });
 
 test('each edition has its own brand, and the light one dark text', () => {

@@ -2,6 +2,7 @@ import type {ImageStyle, StyleSheet, TextStyle, ViewStyle} from 'react-native';
 import type {ProductKey} from '@/constants/edition';
 import {windowSize} from '@/platform/dimensions';
 import {combineStyles} from '@/utils/styles';
+import {followWindow} from './resizing';
 
 /** The only questions that styles ask about the screen. */
 export type MediaQuery =
@@ -51,7 +52,8 @@ export function resolveMediaQueries<T extends NamedStyles<T>>(base: T, shapes: S
  *       editions: {sports_tessel: {title: {color: COLORS.TERTIARY_TEXT}}},
  *     });
  *
- * An edition's styles win over those for a screen's shape.
+ * An edition's styles win over those for a screen's shape. All of them follow the window: whoever draws reads them from
+ * `styles` each time.
  */
 export function createThemedStyles<T extends NamedStyles<T>>({
   base,
@@ -62,5 +64,12 @@ export function createThemedStyles<T extends NamedStyles<T>>({
   shapes?: Shapes<NoInfer<T>>;
   editions?: {[edition in ProductKey]?: Overrides<NoInfer<T>>};
 }) {
-  return combineStyles<T>({defaultStyles: resolveMediaQueries<T>(base, shapes), appStyles: editions});
+  const styles = followWindow(
+    fit =>
+      combineStyles<T>({
+        defaultStyles: fit(resolveMediaQueries<T>(base, shapes)),
+        appStyles: editions && fit(editions),
+      }).styles,
+  );
+  return {styles};
 }

@@ -1,13 +1,14 @@
 import type {TextStyle, ViewStyle} from 'react-native';
 import {scaledWidth} from '@/utils/scaling';
 import {COLORS} from './colors';
+import {sharedStyles} from './resizing';
 
-export const Icons = {
+export const Icons = sharedStyles({
   PRIMARY: {width: scaledWidth(24), color: COLORS.PRIMARY_TEXT},
   SECONDARY: {width: scaledWidth(24), color: COLORS.SECONDARY_TEXT},
-};
+});
 
-export const Inputs = {
+export const Inputs = sharedStyles({
   BASE: {
     paddingVertical: scaledWidth(10),
     paddingHorizontal: scaledWidth(12),
@@ -15,28 +16,28 @@ export const Inputs = {
     backgroundColor: COLORS.BASE_SURFACE,
   },
   ERROR: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
-} satisfies Record<string, TextStyle>;
+} satisfies Record<string, TextStyle>);
 
 /** A glow without a colour: whoever uses it adds the `shadowColor`. */
-export const DROP_SHADOW = {
+export const DROP_SHADOW = sharedStyles({
   shadowOffset: {width: 0, height: 0},
   shadowRadius: scaledWidth(5),
   shadowOpacity: 1,
-} satisfies ViewStyle;
+} satisfies ViewStyle);
 
 const glow = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
 const filled = (color: string) => ({backgroundColor: color, borderColor: color});
 
-export const PICK_SELECTION = {
+export const PICK_SELECTION = sharedStyles({
   DROP_SHADOW: {...glow(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
   SELECTED_CHOICE: {
     FLEX_BUTTON: filled(COLORS.COVERAGE),
     BUTTON: filled(COLORS.PRIMARY_DOWN),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
-};
+});
 
-export const ENTRIES = {
+export const ENTRIES = sharedStyles({
   DROP_SHADOW: {
     WIN: glow(COLORS.SUCCESS),
     REDEMPTION_WIN: glow(COLORS.REDEMPTION_WIN),
@@ -49,7 +50,7 @@ export const ENTRIES = {
     BUTTON: filled(COLORS.BRAND_TERTIARY),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
-};
+});
 
 export const FLEX_SPACER = {flexGrow: 1} satisfies ViewStyle;
 

@@ -2,9 +2,10 @@ import type {TextStyle} from 'react-native';
 import {scaledWidth} from '@/utils/scaling';
 import {COLORS} from './colors';
 import {FONTS, FONT_WEIGHTS} from './fonts';
+import {sharedStyles} from './resizing';
 
 /** The text styles. Components spread one and lay their own properties over it. */
-export const Typography = {
+export const Typography = sharedStyles({
   HUGE_TITLE: {
     fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
     fontSize: scaledWidth(55),
@@ -233,4 +234,4 @@ export const Typography = {
     letterSpacing: scaledWidth(0.65),
     color: COLORS.PRIMARY_TEXT,
   },
-} satisfies Record<string, TextStyle>;
+} satisfies Record<string, TextStyle>);

@@ -1,3 +1,4 @@
+import {STATUS_CODES} from '@/constants/networking';
 import {crashReports} from '@/platform/crashReports';
 
 /** The failure of a call to the backend. Screens choose their text by its `errorCode`. */
@@ -24,9 +25,16 @@ export class NetworkingError extends Error {
   }
 }
 
-/** A reply came, but without what it was asked for. */
+/** A reply came, but without what it was asked for: it isn't there any more. */
 export const missingInReply = (thing: 'contest' | 'question') =>
-  new NetworkingError({name: `No ${thing}`, message: `The reply holds no ${thing}`, errorCode: 2});
+  new NetworkingError({
+    name: `No ${thing}`,
+    message: `The reply holds no ${thing}`,
+    errorCode: 2,
+    statusCode: STATUS_CODES.NOT_FOUND,
+  });
+
+export const isGone = (error?: OperationError | null) => error?.statusCode === STATUS_CODES.NOT_FOUND;
 
 /** No answer came, or none of the backend's own: nothing is known by it. */
 export class UnansweredError extends NetworkingError {

@@ -35,7 +35,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
       background={BackgroundSvgPaths.BACKGROUND_2}
       title={title}
       body={body}
-      picture={<ReloadIcon width={pictureWidth} />}
+      picture={<ReloadIcon width={pictureWidth()} />}
       button={tryAgain}
       onPress={onTryAgain}
     >

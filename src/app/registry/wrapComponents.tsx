@@ -1,11 +1,10 @@
 import {StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
-import {Provider} from 'react-redux';
 
 import {NavigationProvider} from '@/navigation';
 import type {RegisteredComponent, ScreenProps} from '@/platform/navigation/types';
 import {services, ServicesProvider} from '@/services/registry';
-import {PersistenceGate, store} from '@/store';
+import {PersistenceGate, ScreenStore} from '@/store';
 
 import {ScreenBoundary} from './ScreenBoundary';
 
@@ -21,7 +20,7 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
   function WithProviders(inputs: ScreenProps) {
     return (
       <ScreenBoundary name={name} instanceId={inputs.instanceId}>
-        <Provider store={store}>
+        <ScreenStore>
           <PersistenceGate>
             <ServicesProvider value={services}>
               <NavigationProvider value={inputs}>
@@ -29,7 +28,7 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
               </NavigationProvider>
             </ServicesProvider>
           </PersistenceGate>
-        </Provider>
+        </ScreenStore>
       </ScreenBoundary>
     );
   }

@@ -11,7 +11,7 @@ export function ConfigError() {
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
       body={'We are experiencing issues loading the app.\nWe apologize for the inconvenience'}
-      picture={<ReloadIcon width={pictureWidth} />}
+      picture={<ReloadIcon width={pictureWidth()} />}
       button="TRY TO RELOAD"
       onPress={startApp}
     />

@@ -11,7 +11,7 @@ export function ForceAppUpdate() {
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}
-      picture={<UpdateIcon width={pictureWidth} />}
+      picture={<UpdateIcon width={pictureWidth()} />}
       button={t('appVersion.forceUpdate.button')}
       onPress={openStore}
     />

@@ -19,7 +19,7 @@ export function ServerQuestion({server, onAnswer}: Props) {
       background={BackgroundSvgPaths.BACKGROUND_1}
       title="Use a Test Setup?"
       body={`A link asks the app to use the server "${server.environment}"\n${server.apiURL}\n\nOnly testers need this. You may be logged out.`}
-      picture={<UpdateIcon width={pictureWidth} />}
+      picture={<UpdateIcon width={pictureWidth()} />}
       button="NO, STAY HERE"
       onPress={() => onAnswer(false)}
     >

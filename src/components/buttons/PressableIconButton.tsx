@@ -6,8 +6,6 @@ import {isAndroid} from '@/utils/platform';
 import {PressableIcon} from './PressableIcon';
 import {PressableOpacity} from './PressableOpacity';
 
-const areaStyle = isAndroid() && {width: wp(9)};
-
 const labels: {[name in PressableIconTypes]?: string} = {
   [PressableIconTypes.CONTACT_SUPPORT]: 'Contact support',
   [PressableIconTypes.SETTINGS]: 'Settings',
@@ -23,7 +21,7 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
   return (
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
-      style={areaStyle}
+      style={isAndroid() && {width: wp(9)}}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >
       <PressableIcon iconName={iconName} />

@@ -1,9 +1,9 @@
 import type {ViewStyle} from 'react-native';
 
 import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
-import {scaledWidth} from '@/theme';
+import {scaledWidth, sharedStyles} from '@/theme';
 
-export const buttonShape = {
+export const buttonShape = sharedStyles({
   minHeight: Math.max(TOUCH_SIZE, scaledWidth(48)),
   alignItems: 'center',
   justifyContent: 'center',
@@ -13,4 +13,4 @@ export const buttonShape = {
   // Buttons with and without a visible border are equally large.
   borderWidth: 2,
   borderColor: 'transparent',
-} satisfies ViewStyle;
+} satisfies ViewStyle);

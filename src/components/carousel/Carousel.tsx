@@ -1,4 +1,4 @@
-import {Children, useState, type ReactNode} from 'react';
+import {Children, useEffect, useEffectEvent, useRef, useState, type ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 import Animated, {
   useAnimatedReaction,
@@ -12,18 +12,19 @@ import {createThemedStyles, scaledWidth, wp} from '@/theme';
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
 import {snapToCards} from './snapping';
 
-const CARD_WIDTH = scaledWidth(343);
-const CARD_GAP = scaledWidth(8);
-const CARD_MARGIN = scaledWidth(16);
-
 const {styles} = createThemedStyles({
   base: {
     container: {width: '100%'},
     // In a browser each page has a box of its own around it, which it fills.
     page: {flexGrow: 1, width: wp(100), alignItems: 'center', justifyContent: 'center'},
-    card: {width: CARD_WIDTH, alignItems: 'center', justifyContent: 'center', marginRight: CARD_GAP},
-    firstCard: {marginLeft: CARD_MARGIN},
-    lastCard: {marginRight: CARD_MARGIN},
+    card: {
+      width: scaledWidth(343),
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginRight: scaledWidth(8),
+    },
+    firstCard: {marginLeft: scaledWidth(16)},
+    lastCard: {marginRight: scaledWidth(16)},
     dots: {position: 'absolute', bottom: 0},
   },
 });
@@ -37,7 +38,7 @@ type Props = DotProps & {
 
 export function Carousel({children, teaseCards = false, containerStyle, dotContainerStyle, ...dots}: Props) {
   const pages = Children.toArray(children);
-  const interval = teaseCards ? CARD_WIDTH + CARD_GAP : wp(100);
+  const interval = teaseCards ? styles.card.width + styles.card.marginRight : wp(100);
 
   const position = useSharedValue(0);
   const [currentPosition, setCurrentPosition] = useState(0);
@@ -49,6 +50,13 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
     },
   );
 
+  // In another window the same offset may lie between two pages.
+  const scroller = useRef<Animated.ScrollView>(null);
+  const stayOnPage = useEffectEvent((width: number) => {
+    if (currentPosition) scroller.current?.scrollTo({x: currentPosition * width, animated: false});
+  });
+  useEffect(() => stayOnPage(interval), [interval]);
+
   const styleOf = (page: number) =>
     teaseCards
       ? [styles.card, page === 0 && styles.firstCard, page === pages.length - 1 && styles.lastCard]
@@ -57,11 +65,12 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
   return (
     <View style={[styles.container, containerStyle]}>
       <Animated.ScrollView
+        ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={follow}
-        {...(teaseCards ? snapToCards(interval, CARD_MARGIN) : {pagingEnabled: true})}
+        {...(teaseCards ? snapToCards(interval, styles.firstCard.marginLeft) : {pagingEnabled: true})}
       >
         {pages.map((page, index) => (
           <View key={index} style={styleOf(index)}>

@@ -13,7 +13,7 @@ import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
 import {useBringIntoView} from '@/utils/useBringIntoView';
 
-import {TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
+import {contentColors, TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
 import {ScrollIndicator} from './ScrollIndicator';
 import {useScrollIndicator} from './useScrollIndicator';
 
@@ -31,24 +31,25 @@ type Props = {
   flexSelected?: boolean;
 };
 
-const badgeSize = scaledWidth(20);
-const badgeColor = Product.select<string>({
-  default: COLORS.PRIMARY_TEXT,
-  sports_tessel: COLORS.TERTIARY_TEXT,
-});
 const thumb = Product.select({
   default: {thickness: 3, color: COLORS.BASE_BORDER, flexColor: COLORS.BASE_BORDER},
   sports_tessel: {thickness: 4, color: TESSEL_ACTIVE, flexColor: COLORS.COVERAGE},
 });
 
-/** The leagues of a contest, a page each. A contest with a single one needs no tabs. */
-export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
+const idOf = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
+
+/**
+ * The leagues of a contest, a page each. A contest with a single one needs no tabs. When others come or go the bar
+ * begins anew, with the player's own in sight.
+ */
+export const LeaguesTabBar = (props: Props) =>
+  props.fullTabs.length > 1 && <Bar key={props.fullTabs.map(idOf).join()} {...props} />;
+
+function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
   const {row, onItemLayout} = useBringIntoView(activeTab);
   const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
     horizontal: true,
   });
-  if (fullTabs.length <= 1) return null;
-
   return (
     <View style={styles.bar}>
       <ScrollView
@@ -65,7 +66,7 @@ export function LeaguesTabBar({fullTabs, activeTab, onPress, scrollToTop, flexSe
       >
         {fullTabs.map((tab, index) => (
           <Tab
-            key={index}
+            key={idOf(tab)}
             {...tab}
             isActive={index === activeTab}
             flexSelected={flexSelected}
@@ -100,7 +101,8 @@ type TabProps = LeagueTab & {
 
 function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}: TabProps) {
   const isDisabled = status === LeagueStatus.inactive;
-  const fill = isDisabled && !isActive ? COLORS.DISABLE : badgeColor;
+  const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';
+  const fill = contentColors[state];
   return (
     <PressableOpacity
       role="tab"
@@ -120,10 +122,10 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
         <ImageWrapper
           key={icon?.path}
           {...icon}
-          width={badgeSize}
-          height={badgeSize}
+          width={scaledWidth(20)}
+          height={scaledWidth(20)}
           fill={fill}
-          fallbackComponent={<LeagueFallback width={badgeSize} fill={fill} />}
+          fallbackComponent={<LeagueFallback width={scaledWidth(20)} fill={fill} />}
         />
       </View>
       <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>

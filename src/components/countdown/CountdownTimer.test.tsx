@@ -1,4 +1,5 @@
 import {act, render, screen} from '@testing-library/react-native';
+import {View} from 'react-native';
 
 import {CountdownTimer} from './CountdownTimer';
 import {formatTimeLeft} from './timeLeft';
@@ -48,4 +49,20 @@ test('it counts down, ends once, and starts again for a new date', () => {
   expect(screen.getByText('00:00:53')).toBeOnTheScreen();
   tick(1);
   expect(screen.getByText('00:00:52')).toBeOnTheScreen();
+});
+
+test('those to the same moment say the same, whenever they came into sight', () => {
+  const show = (...names: string[]) => (
+    <View>
+      {names.map(name => (
+        <CountdownTimer key={name} endDate={new Date(now + MINUTE)} />
+      ))}
+    </View>
+  );
+  const {rerender} = render(show('first'));
+  act(() => jest.advanceTimersByTime(1400));
+  rerender(show('first', 'second'));
+  expect(screen.getAllByText('00:00:59')).toHaveLength(2);
+  act(() => jest.advanceTimersByTime(600));
+  expect(screen.getAllByText('00:00:58')).toHaveLength(2);
 });

@@ -4,6 +4,7 @@ import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
 
+import {clock} from './clock';
 import {formatTimeLeft, type EndDate} from './timeLeft';
 
 type Props = {
@@ -16,7 +17,7 @@ type Props = {
 
 /** Counts down once a second. A date that has passed already ends after the first second. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold));
+  const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold, clock.now()));
 
   const latestOnEnd = useRef(onEnd);
   useEffect(() => {
@@ -26,16 +27,16 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
   // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
   const end = dayjs(endDate).valueOf();
   useEffect(() => {
-    const showTimeLeft = () => setText(formatTimeLeft(end, dayFormatHoursThreshold));
+    const showTimeLeft = () => setText(formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
     // A list may have drawn another date here before.
     showTimeLeft();
-    const timer = setInterval(() => {
+    const stop = clock.follow(() => {
       showTimeLeft();
       if (end >= Date.now()) return;
-      clearInterval(timer);
+      stop();
       latestOnEnd.current?.();
-    }, 1000);
-    return () => clearInterval(timer);
+    });
+    return stop;
   }, [end, dayFormatHoursThreshold]);
 
   return <Text style={[styles.steady, textStyle]}>{text}</Text>;

@@ -10,7 +10,7 @@ import {Text} from '@/components/Text';
 import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 import {t, type TextKey} from '@/i18n';
 import {CloseIcon} from '@/icons/controls';
-import {COLORS, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, DROP_SHADOW, hp, scaledWidth, Typography} from '@/theme';
 
 type Props = {
   /** What `useDrawerOverlay` gives its screen. */
@@ -28,7 +28,7 @@ const CLOSE_SIZE = 20;
 
 /** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
-  const {dismiss, panResponder, animatedStyle, backdropStyle} = drawer;
+  const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
   const bar = titleKey && (
     <FixedShadow style={styles.shadow}>
       <View style={styles.bar}>
@@ -64,29 +64,32 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
     </Animated.View>
   );
   return (
-    <View style={styles.screen}>
+    <View pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>
   );
 }
 
-const corner = scaledWidth(24);
+/** Of what a drawer holds: some of the screen behind it stays in sight. */
+export const drawerHeights = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
-const styles = StyleSheet.create({
-  backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
-  screen: {flex: 1},
-  above: {flex: 1},
-  shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingTop: scaledWidth(16),
-    paddingHorizontal: scaledWidth(20),
-    borderTopLeftRadius: corner,
-    borderTopRightRadius: corner,
-    backgroundColor: COLORS.BASE_SURFACE,
+const {styles} = createThemedStyles({
+  base: {
+    backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+    screen: {flex: 1},
+    above: {flex: 1},
+    shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingTop: scaledWidth(16),
+      paddingHorizontal: scaledWidth(20),
+      borderTopLeftRadius: scaledWidth(24),
+      borderTopRightRadius: scaledWidth(24),
+      backgroundColor: COLORS.BASE_SURFACE,
+    },
+    end: {flex: 1, alignItems: 'flex-start', justifyContent: 'center'},
+    title: Typography.TITLE,
   },
-  end: {flex: 1, alignItems: 'flex-start', justifyContent: 'center'},
-  title: Typography.TITLE,
 });

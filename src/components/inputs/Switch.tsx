@@ -6,19 +6,20 @@ import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {FieldLock} from './FieldLock';
 
-const THUMB = scaledWidth(22);
-const GAP = scaledWidth(3);
-const TRACK = scaledWidth(50);
-
 const {styles} = createThemedStyles({
   base: {
     track: {
-      width: TRACK,
-      padding: GAP,
-      borderRadius: THUMB,
+      width: scaledWidth(50),
+      padding: scaledWidth(3),
+      borderRadius: scaledWidth(22),
       backgroundColor: COLORS.BASE_BORDER,
     },
-    thumb: {width: THUMB, height: THUMB, borderRadius: THUMB / 2, backgroundColor: COLORS.WHITE},
+    thumb: {
+      width: scaledWidth(22),
+      height: scaledWidth(22),
+      borderRadius: scaledWidth(11),
+      backgroundColor: COLORS.WHITE,
+    },
   },
 });
 
@@ -37,9 +38,8 @@ export function Switch({accessibilityLabel, value, onValueChange, color = COLORS
   const isLocked = useContext(FieldLock);
   const position = useSharedValue(Number(value));
   useEffect(() => position.set(withTiming(Number(value), {duration: 150})), [value, position]);
-  const slide = useAnimatedStyle(() => ({
-    transform: [{translateX: position.get() * (TRACK - THUMB - 2 * GAP)}],
-  }));
+  const way = styles.track.width - 2 * styles.track.padding - styles.thumb.width;
+  const slide = useAnimatedStyle(() => ({transform: [{translateX: position.get() * way}]}));
   return (
     <Touchable
       role="switch"

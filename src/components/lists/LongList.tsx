@@ -11,11 +11,12 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import {View} from 'react-native';
+import {View, type ViewStyle} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
+import {useFreshSizes} from '@/platform/dimensions';
 import {RefreshControl} from '@/platform/refreshControl';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
@@ -71,6 +72,14 @@ const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: num
   </RowIndex>
 );
 
+/** Browsers let a list hold nothing but items, so what stands above and below the rows is one as well. */
+const asItem = (part: ReactNode, style?: ViewStyle) =>
+  part ? (
+    <View role="listitem" style={style}>
+      {part}
+    </View>
+  ) : null;
+
 /** The list itself draws a row only when the row changes, not when it moves. */
 const AtIndex = ({children}: {children: (index: number) => ReactNode}) => children(useContext(RowIndex));
 
@@ -96,6 +105,7 @@ export function LongList<Row extends object>({
   onScroll,
   ref,
 }: LongListProps<Row>) {
+  const sizes = useFreshSizes();
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
@@ -131,15 +141,16 @@ export function LongList<Row extends object>({
       role="list"
       data={rows}
       renderItem={drawRow}
+      extraData={sizes}
       keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
       getItemType={kindOf}
       CellRendererComponent={Cell}
-      ListHeaderComponent={header}
-      ListEmptyComponent={missing ? <View style={styles.middle}>{missing}</View> : empty}
+      ListHeaderComponent={asItem(header)}
+      ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
       ListFooterComponent={
         <>
-          {rows.length > 0 && missing}
-          {footer}
+          {rows.length > 0 && asItem(missing)}
+          {asItem(footer)}
         </>
       }
       contentContainerStyle={styles.content}

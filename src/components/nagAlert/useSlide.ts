@@ -8,14 +8,14 @@ import {navigation} from '@/platform/navigation';
 import {wp} from '@/theme';
 
 const SLIDE = {duration: 300};
-const hiddenDistance = wp(25);
-const closingDistance = -wp(7.5);
-const longestPull = wp(5);
 
 type Options = {overlayId: string; restingOffset: number; canSwipe: boolean};
 
 /** Slides a banner in, lets a swipe up send it away again, and removes its overlay once it is out of sight. */
 export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
+  const hiddenDistance = wp(25);
+  const closingDistance = -wp(7.5);
+  const longestPull = wp(5);
   const shown = useSharedValue(0);
   const height = useSharedValue(0);
   const drag = useSharedValue(0);

@@ -7,7 +7,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {titledTopBar} from '@/navigation/options';
 import {navigation} from '@/platform/navigation';
-import {selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
+import {selectIsLoadingGlobal, selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {COLORS, scaledWidth} from '@/theme';
 import {isIOS} from '@/utils/platform';
@@ -21,6 +21,7 @@ const profileTitle = isIOS() ? undefined : titledTopBar({text: 'navTitles.profil
 
 export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
   const profile = useReduxSelector(selectUserProfile);
+  const isLoading = useReduxSelector(selectIsLoadingGlobal) && !profile;
   const dispatch = useAppDispatch();
 
   const openProfile = () => {
@@ -36,10 +37,10 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
       style={styles.profile}
       onPress={openProfile}
     >
-      {profile ? (
-        <ProfilePhoto userImage={profile.image} height={scaledWidth(32)} />
-      ) : (
+      {isLoading ? (
         <ActivityIndicator color={COLORS.SECONDARY_TEXT} style={styles.profilePlaceholder} />
+      ) : (
+        <ProfilePhoto userImage={profile?.image} height={scaledWidth(32)} />
       )}
       <Triangle width={scaledWidth(10)} height={scaledWidth(8)} color={barColor} />
     </PressableOpacity>

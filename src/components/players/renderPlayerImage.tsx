@@ -12,10 +12,11 @@ const defaultPlayerImage = require('@/assets/players/player.png');
 
 export const isCollegeBasketball = (league?: string) => league === Leagues.ncaam || league === Leagues.ncaaw;
 
+/** The inset is in points of the design. */
 const variants = {
-  normal: {jerseyDivisor: 2, helmetInset: scaledWidth(40), fit: 'cover'},
-  reduceHeight: {jerseyDivisor: 2.5, helmetInset: scaledWidth(30), fit: 'contain'},
-  forEntryTile: {jerseyDivisor: 1, helmetInset: scaledWidth(5), fit: 'cover'},
+  normal: {jerseyDivisor: 2, helmetInset: 40, fit: 'cover'},
+  reduceHeight: {jerseyDivisor: 2.5, helmetInset: 30, fit: 'contain'},
+  forEntryTile: {jerseyDivisor: 1, helmetInset: 5, fit: 'cover'},
 } as const;
 
 export type PlayerArt = Partial<
@@ -51,7 +52,7 @@ export function renderPlayerImage(
     return (
       <View style={[styles.filled, styles.centred]}>
         <HelmetIcon
-          width={(width - helmetInset) / aspectRatio}
+          width={(width - scaledWidth(helmetInset)) / aspectRatio}
           helmetColor={secondaryColor}
           primaryColor={color}
           facemaskColor={accentColor}

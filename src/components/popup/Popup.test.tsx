@@ -20,6 +20,17 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+test('the second half of the tap that opened a popup answers nothing', () => {
+  const pay = jest.fn();
+  show({title: 'Pay $25?', buttons: [{type: 'primary', text: 'PAY', onPress: pay}]});
+  act(() => jest.advanceTimersByTime(250));
+  fireEvent.press(screen.getByText('PAY'));
+  expect(pay).not.toHaveBeenCalled();
+  fade();
+  fireEvent.press(screen.getByText('PAY'));
+  expect(pay).toHaveBeenCalledTimes(1);
+});
+
 test('however often a popup is pressed while it fades, it acts once, and then it is gone', () => {
   const pay = jest.fn();
   const leave = jest.fn();
@@ -63,6 +74,7 @@ test('its content decides when a waiting button may be pressed, and may close th
       {type: 'secondary', text: 'CANCEL'},
     ],
   });
+  fade();
   expect(screen.getByRole('button', {name: 'CONFIRM'})).toBeDisabled();
   expect(screen.getByRole('button', {name: 'CANCEL'})).toBeEnabled();
 
@@ -93,6 +105,7 @@ test('contact support opens once, and the popup makes room for it', () => {
 test('a page that its text links to opens above it', () => {
   const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   show({content: '@@https://a.example/terms;internal;Terms@@'});
+  fade();
   fireEvent.press(screen.getByText('Terms'));
   expect(showOverlay.mock.calls[0]?.[0]).toMatchObject({
     name: '@general/webview',

@@ -34,7 +34,7 @@ export function Popup({
   buttonAlignment,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const {fade, dismiss} = useFadeAndDismiss(instanceId);
+  const {fade, isInPlace, dismiss} = useFadeAndDismiss(instanceId);
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);
@@ -49,25 +49,25 @@ export function Popup({
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View testID="popup" style={[styles.layer, fade]}>
+        <Animated.View
+          testID="popup"
+          pointerEvents={isInPlace ? 'auto' : 'box-only'}
+          style={[styles.layer, fade]}
+        >
           <KeyboardAvoidingView behavior="padding" style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (
-                <TextWrapper accessibilityRole="header" style={styles.title} urlStyle={styles.link}>
+                <TextWrapper accessibilityRole="header" style={styles.title}>
                   {titleText}
                 </TextWrapper>
               )}
-              {contentText && (
-                <TextWrapper style={styles.content} urlStyle={styles.link}>
-                  {contentText}
-                </TextWrapper>
-              )}
+              {contentText && <TextWrapper style={styles.content}>{contentText}</TextWrapper>}
               {children}
               {(tableText ?? bodyText) && (
                 <ScrollView style={styles.scrollArea} bounces={false} showsVerticalScrollIndicator>
                   {tableText && <PopupTable text={tableText} />}
                   {bodyText && (
-                    <TextWrapper style={styles.body} urlStyle={styles.link} boldStyle={styles.bold}>
+                    <TextWrapper style={styles.body} boldStyle={styles.bold}>
                       {bodyText}
                     </TextWrapper>
                   )}

@@ -1,7 +1,8 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {useHasRisen} from '@/components/useHasRisen';
 import {navigation} from '@/platform/navigation';
 
 const FADE = {duration: 300};
@@ -9,7 +10,8 @@ const FADE = {duration: 300};
 /** Fades an overlay in, and out again before it goes. Only the first call of `dismiss` does anything and says so. */
 export function useFadeAndDismiss(overlayId: string) {
   const opacity = useSharedValue(0);
-  const isLeaving = useRef(false);
+  const isDismissed = useRef(false);
+  const [isLeaving, setIsLeaving] = useState(false);
 
   useEffect(() => opacity.set(withTiming(1, FADE)), [opacity]);
 
@@ -18,11 +20,16 @@ export function useFadeAndDismiss(overlayId: string) {
   };
 
   const dismiss = () => {
-    if (isLeaving.current) return false;
-    isLeaving.current = true;
+    if (isDismissed.current) return false;
+    isDismissed.current = true;
+    setIsLeaving(true);
     opacity.set(withTiming(0, FADE, () => scheduleOnRN(remove)));
     return true;
   };
 
-  return {fade: useAnimatedStyle(() => ({opacity: opacity.get()})), dismiss};
+  return {
+    fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
+    isInPlace: useHasRisen(!isLeaving, FADE.duration),
+    dismiss,
+  };
 }

@@ -10,6 +10,7 @@ import {Overlays} from './Overlays';
 import {removeAllOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
+import {TapShield} from './TapShield';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
@@ -55,6 +56,7 @@ function Screens() {
       >
         <RootAndModals />
       </NavigationContainer>
+      <TapShield />
     </Layer>
   );
 }

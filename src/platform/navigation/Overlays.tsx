@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
+import {useFreshSizes} from '../dimensions';
 import {screenInstance, useOptions} from './instances';
 import {Layer} from './Layer';
 import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
@@ -22,6 +23,7 @@ export function Overlays() {
 }
 
 function OverlayHost({overlay}: {overlay: Overlay}) {
+  useFreshSizes();
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const isBarrier = takesTouches(overlay);

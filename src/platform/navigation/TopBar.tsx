@@ -3,6 +3,7 @@ import {StyleSheet, useColorScheme, View, type ColorValue} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
+import {useFreshSizes} from '../dimensions';
 import {Touchable} from '../touchable';
 import {navigation} from './commands';
 import {emit} from './events';
@@ -77,6 +78,7 @@ const Buttons = ({buttons = []}: {buttons?: TopBarButton[]}) =>
   ));
 
 const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
+  useFreshSizes();
   const [Component] = useState(() => componentNamed(name));
   return (
     <View style={styles.component}>

@@ -55,7 +55,9 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
   };
 
   if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
-  if (isLoadingGlobal || (isLoading && !entries.length)) {
+  // Another read may hold up the rest.
+  const isAwaited = isLoadingGlobal && !areEntriesKnown;
+  if (isAwaited || (isLoading && !entries.length)) {
     return (
       <View style={styles.fill}>
         <LoadingSpinner loading />

@@ -8,21 +8,23 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
+import type {OperationError} from '@/utils';
 
 import {themedStyles} from './freeGames.styles';
 
 const {FTP, GENERAL} = NAVIGATION_SCREENS;
 
-type Props = {isMissing: boolean; reload: () => void; children?: ReactNode};
+type Props = {error?: OperationError | null; reload: () => void; children?: ReactNode};
 
-/** A free game, once there is one to play. */
-export const FreeContestPage = ({isMissing, reload, children}: Props) => (
+/** A free game, once there is one to play. An earlier attempt to read it may fail after a later one has brought it. */
+export const FreeContestPage = ({error, reload, children}: Props) => (
   <View style={themedStyles.styles.screen}>
-    {isMissing ? (
-      <ReloadPicks onPress={reload} />
-    ) : (
-      (children ?? <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />)
-    )}
+    {children ??
+      (error ? (
+        <ReloadPicks error={error} onPress={reload} />
+      ) : (
+        <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />
+      ))}
   </View>
 );
 

@@ -10,7 +10,7 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectContest, useReduxSelector} from '@/store';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS} from '@/theme';
 
 import {themedStyles} from './howToPlay.styles';
 
@@ -46,13 +46,13 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
           style={styles.header}
         />
         <ScrollView contentContainerStyle={styles.body}>
-          <ImageWrapper key={contestLogo?.path} {...contestLogo} {...logoSize} fallback />
+          <ImageWrapper key={contestLogo?.path} {...contestLogo} {...styles.logo} fallback />
           <View style={styles.card}>
             <Text style={styles.prompt}>
               {t(prompt)}
               <Text style={[styles.prompt, styles.win]}>{t('freeToPlay.howToPlay.win')}</Text>
             </Text>
-            <ImageWrapper key={exampleImage?.path} {...exampleImage} {...exampleSize} fallback />
+            <ImageWrapper key={exampleImage?.path} {...exampleImage} {...styles.example} fallback />
             {offers(PrizeTypes.jackpot) && (
               <Text style={styles.prize}>{t('freeToPlay.howToPlay.jackpot')}</Text>
             )}
@@ -70,6 +70,3 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
     </View>
   );
 }
-
-const logoSize = {width: scaledWidth(120), height: scaledWidth(120)};
-const exampleSize = {width: scaledWidth(277), height: scaledWidth(160)};

@@ -1,9 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useFetchEntries} from '@/operations';
 import {goBack} from '@/platform/navigation/goBack';
-import {signedInUserId, store} from '@/store';
+import {store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
@@ -17,6 +16,8 @@ const backend = prepareBackend({signedInAs: 'finn'});
 
 const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
 const edit = 'PATCH /api/v4/contests/:contestId/entries/:entryId'.split(' ') as [string, string];
+
+const live = ['GET', '/api/v1/entries/user/:userId/live'] as const;
 
 const openScores = () =>
   renderScreen({name: GAME_SCORE.CONTEST, inputs: {contestId: 'final-whistle', title: 'Final Whistle'}});
@@ -59,6 +60,7 @@ describe('final scores', () => {
     const [entry] = Object.values(store.getState().entries);
     await backend.signIn('finn');
 
+    backend.control.next(...live, {change: {entries: []}});
     await openScores();
     await press(`${teamOf(0).city} up`);
     const scored = entry!.gameScoreSelections!.map(pick => ({
@@ -74,8 +76,8 @@ describe('final scores', () => {
   });
 
   test('whose answer gets lost are in all the same, and can be changed', async () => {
-    const live = ['GET', '/api/v1/entries/user/:userId/live'] as const;
     await openScores();
+    await screen.findByText('SUBMIT PICKS');
     backend.control.next(...creation, {dropAfter: true});
     backend.control.next(...live, {drop: true});
     await press('SUBMIT PICKS');
@@ -101,6 +103,7 @@ describe('final scores', () => {
   test('a contest that could not be read can be asked for again', async () => {
     backend.control.next('POST', '/api/v1/graphql', {status: 200, body: {data: {pickEmContest: null}}});
     await openScores();
+    expect(await screen.findByText('Contest Not Available')).toBeOnTheScreen();
     // The first of two attempts fails after the second has brought the contest.
     backend.control.next('POST', '/api/v1/graphql', {status: 500, delay: 500});
     await press('TRY TO RELOAD');
@@ -134,7 +137,7 @@ describe('questions of many sports', () => {
 
   async function answer(index: number) {
     const question = quiz()[index]!.quiz!;
-    if ('choices' in question) return press(question.choices[0] as string);
+    if ('choices' in question) return press(new RegExp(`^${question.choices[0]}`));
     return type(question.title, [String(question.range!.start)]);
   }
 
@@ -176,13 +179,11 @@ describe('questions of many sports', () => {
     }
   });
 
-  test('open on the summary of an earlier entry', async () => {
+  test('open on the summary of an earlier entry, and not without it', async () => {
     await backend.signIn('cleo');
-    const {id: entryId} = backend.world.freeContests.entries.find(
-      ({player, contest}) => player.id === signedInUserId() && contest.seed.id === 'daily-quiz',
-    )!;
-    await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry({contestId: 'daily-quiz', entryId}));
+    backend.control.next(...live, {status: 500});
     await openQuiz();
+    await press('TRY TO RELOAD');
     expect(await screen.findByRole('button', {name: 'SAVE PICKS'})).toBeOnTheScreen();
     await act(async () => void goBack());
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());

@@ -18,6 +18,8 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.WHITE,
       boxShadow: '0 4px 12px rgba(0, 0, 0, 0.35)',
     },
+    logo: {width: scaledWidth(120), height: scaledWidth(120)},
+    example: {width: scaledWidth(277), height: scaledWidth(160)},
     prompt: {...Typography.HOW_TO_PLAY_PROMPT, color: COLORS.BLACK},
     win: {color: COLORS.BRAND_PRIMARY},
     prize: {...Typography.BLOCK_TITLE, color: COLORS.BLACK, textAlign: 'center'},

@@ -20,12 +20,10 @@ export function useFreeContest(read: () => Promise<Reply>, {title}: FreeContestI
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
   const [contest, setLoaded] = useState<PickEmContestType>();
-  const [isMissing, setIsMissing] = useState(false);
 
   const load = useCallback(
     () =>
       read().then(({contest: found}) => {
-        setIsMissing(!found);
         if (!found) return;
         dispatch(setContest({contest: found}));
         setLoaded({...found, questions: found.questions ?? []});
@@ -38,6 +36,5 @@ export function useFreeContest(read: () => Promise<Reply>, {title}: FreeContestI
     if (!title && contest?.title) mergeOptions({topBar: titledTopBar({overrideText: contest.title})});
   }, [title, contest?.title, mergeOptions]);
 
-  // An earlier attempt may fail after a later one has brought the contest, and the player has begun.
-  return {contest, isMissing: isMissing && !contest, load};
+  return {contest, load};
 }

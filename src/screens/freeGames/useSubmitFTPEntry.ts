@@ -1,23 +1,18 @@
 import {deepEqual} from 'fast-equals';
 
-import {ContestTypes, EntryStatus, EntryTypes} from '@/constants/schema';
+import {ContestTypes} from '@/constants/schema';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
-import {
-  useClientBackendService,
-  useConfigService,
-  useContestService,
-  useGoogleAnalyticsService,
-} from '@/services';
+
+import {useFindFreeEntry} from './useFindFreeEntry';
+import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
 import {PlayerChangedError, useOperation, withinTime} from '@/utils';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
 
-/** A server that takes longer won't answer any more. */
-const patience = 60_000;
-/** Nor is a read waited for that the player can do without. */
+/** The player can do without such a read. */
 const readLimit = 15_000;
 
 type Submission = {contestId: string; selections: FreeEntrySelections};
@@ -31,7 +26,7 @@ const answered = <Pick extends {questionId: string}, Answer>(
 /** Enters free contests, and changes the answers given there. */
 export function useSubmitFTPEntry() {
   const contestService = useContestService();
-  const clientBackendService = useClientBackendService();
+  const findFreeEntry = useFindFreeEntry();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();
@@ -42,17 +37,8 @@ export function useSubmitFTPEntry() {
    * is refused. Once the client knows the entry, it can be edited.
    */
   const isEntered = async ({contestId, selections}: Submission) => {
-    const {entries} = await withinTime(
-      clientBackendService.getLiveEntries({
-        userId: signedInUserId(),
-        statuses: [EntryStatus.upcoming],
-        entryTypes: [EntryTypes.pickEm],
-      }),
-      readLimit,
-    );
-    const found = entries.find(entry => entry.contestId === contestId);
+    const found = await withinTime(findFreeEntry(contestId), readLimit);
     if (!found) return false;
-    dispatch(setEntry({entry: found}));
     const picks = found.gameScoreSelections ?? found.multiSportSelections ?? [];
     return deepEqual(
       Object.fromEntries(picks.map(({questionId, selection}) => [questionId, selection])),
@@ -63,7 +49,7 @@ export function useSubmitFTPEntry() {
   /** Sends picks. When that fails, the player's entry tells whether they have arrived. */
   const send = async (submission: Submission, request: () => Promise<unknown>) => {
     try {
-      await withinTime(request(), patience);
+      await request();
     } catch (cause) {
       if (cause instanceof PlayerChangedError) throw cause;
       const isIn = await isEntered(submission).catch(failure => {

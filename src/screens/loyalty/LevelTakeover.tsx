@@ -1,3 +1,4 @@
+import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
 
@@ -10,9 +11,10 @@ import {
   SecondaryButton,
   Text,
 } from '@/components';
+import {PopupTypes} from '@/constants/presentation';
 import {LevelTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {showPromotionsTab, useNavigation} from '@/navigation';
+import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
@@ -32,11 +34,21 @@ const looks = {
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
   const isCalm = useReducedMotion();
+  const wantsRewards = useRef(false);
+  useEffect(
+    () => () => {
+      // An entry may have raised several levels. Who looks at the rewards of one isn't held up by the next.
+      if (!wantsRewards.current) showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
+    },
+    [],
+  );
+
   const isGlobal = _id === LevelTypes.global;
   const {rays, picture} = isGlobal ? looks.global : looks.game;
   const subtitles = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
 
   const viewRewards = () => {
+    wantsRewards.current = true;
     showPromotionsTab();
     void dismissModal();
   };
@@ -67,7 +79,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
           onPress={dismissModal}
           style={styles.button}
         />
-        {isGlobal && (
+        {isGlobal && hasPromotionsTab && (
           <SecondaryButton
             text={{i18nKey: 'loyalty.levelTakeovers.viewRewards'}}
             onPress={viewRewards}

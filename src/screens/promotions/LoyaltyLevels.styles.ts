@@ -9,8 +9,6 @@ export const levelColors = {
   game: {star: COLORS.GAME_LEVEL, text: COLORS.GAME_LEVEL},
 };
 
-export const ROW_HEIGHT = scaledWidth(40);
-
 const text = {...Typography.SECONDARY, fontSize: scaledWidth(13), lineHeight: scaledWidth(16)};
 
 export const themedStyles = createThemedStyles({
@@ -26,12 +24,12 @@ export const themedStyles = createThemedStyles({
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaledWidth(6),
-      height: ROW_HEIGHT,
+      height: scaledWidth(40),
       paddingHorizontal: scaledWidth(12),
     },
     title: {...text, flex: 1, color: COLORS.PRIMARY_TEXT, textAlign: 'left'},
     progress: text,
     games: {overflow: 'hidden'},
-    game: {borderTopWidth: scaledWidth(1), borderTopColor: COLORS.BASE_BORDER, height: ROW_HEIGHT},
+    game: {borderTopWidth: scaledWidth(1), borderTopColor: COLORS.BASE_BORDER, height: scaledWidth(40)},
   },
 });

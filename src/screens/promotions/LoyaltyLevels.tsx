@@ -9,7 +9,7 @@ import type {LoyaltyLevel} from '@/services/records';
 import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 
-import {levelColors, ROW_HEIGHT, themedStyles} from './LoyaltyLevels.styles';
+import {levelColors, themedStyles} from './LoyaltyLevels.styles';
 
 const {styles} = themedStyles;
 
@@ -66,7 +66,7 @@ export function LoyaltyLevels() {
       <LevelRow level={globalLevel} colors={levelColors.global}>
         {hasGames && <Mark width={scaledWidth(13)} color={levelColors.global.text} />}
       </LevelRow>
-      <Collapsible isOpen={isOpen} height={gameLevels.length * ROW_HEIGHT}>
+      <Collapsible isOpen={isOpen} height={gameLevels.length * styles.game.height}>
         {gameLevels.map(level => (
           <View key={level._id} style={styles.game}>
             <LevelRow level={level} colors={levelColors.game} />

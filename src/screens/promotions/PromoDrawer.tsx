@@ -1,13 +1,13 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
-import {DrawerSheet, ScrollView, SecondaryButton, useDrawerOverlay} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, SecondaryButton, useDrawerOverlay} from '@/components';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PromoSelectorItem} from '@/screens/shared/rewards/PromoSelectorItem';
 import {selectAvailableRewards, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {COLORS, hp, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const backdrop = convertHexToRGBA(COLORS.BLACK, 0.3);
@@ -29,7 +29,7 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
 
   return (
     <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" backdrop={backdrop}>
-      <View style={[styles.sheet, isAnswered && styles.answered]}>
+      <View style={[styles.sheet, drawerHeights(), isAnswered && styles.answered]}>
         <ScrollView contentContainerStyle={styles.rewards}>
           {rewards.map(reward => (
             <PromoSelectorItem key={reward._id} {...scope} reward={reward} onPress={leave} />
@@ -41,9 +41,11 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: {minHeight: hp(15), maxHeight: hp(70), backgroundColor: COLORS.BASE_SURFACE},
-  answered: {pointerEvents: 'none'},
-  rewards: {padding: scaledWidth(16), rowGap: scaledWidth(8)},
-  cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(32)},
+const {styles} = createThemedStyles({
+  base: {
+    sheet: {backgroundColor: COLORS.BASE_SURFACE},
+    answered: {pointerEvents: 'none'},
+    rewards: {padding: scaledWidth(16), rowGap: scaledWidth(8)},
+    cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(32)},
+  },
 });

@@ -19,7 +19,7 @@ import {openWebView, showPromotionsTab} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/theme';
+import {hp, scaledWidth} from '@/theme';
 
 import {backdrop, themedStyles, tokenColor} from './promotions.styles';
 
@@ -48,7 +48,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
 
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, {maxHeight: hp(85)}]}>
         <ModalHeader componentId={instanceId} showLogo isOverlay />
         <ScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
           <View style={styles.holding}>

@@ -4,6 +4,7 @@ import {DrawerSheet, ModalHeader, useDrawerOverlay} from '@/components';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {Reward} from '@/services/records';
+import {hp} from '@/theme';
 
 import {PromoItem} from './PromoItem';
 import {backdrop, themedStyles} from './promotions.styles';
@@ -18,7 +19,7 @@ export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
   const {dismissOverlay} = useNavigation(instanceId);
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, {maxHeight: hp(85)}]}>
         <ModalHeader componentId={instanceId} showLogo isOverlay />
         <PromoItem
           promo={promo}

@@ -1,5 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, hp, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const backdrop = convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.8);
@@ -43,7 +43,6 @@ export const themedStyles = createThemedStyles({
     makePicks: {width: '100%', minHeight: scaledWidth(43), borderRadius: 0},
 
     sheet: {
-      maxHeight: hp(85),
       paddingTop: scaledWidth(12),
       overflow: 'hidden',
       borderTopLeftRadius: scaledWidth(24),

@@ -1,9 +1,9 @@
 import {useRef, useState, type ComponentRef, type ReactNode} from 'react';
-import {KeyboardAvoidingView, StyleSheet, type LayoutChangeEvent} from 'react-native';
+import {KeyboardAvoidingView, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
-import {screenHeight} from '@/platform/dimensions';
-import {scaledWidth} from '@/theme';
+import {screenSize} from '@/platform/dimensions';
+import {createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
 type Props = {
@@ -19,9 +19,18 @@ type Props = {
 export function FormPage({children, footer}: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const fullHeight = useRef(0);
-  const [height, setHeight] = useState(0);
+  const [page, setPage] = useState({screen: screenSize().height, height: 0});
   // iOS makes room inside the scroll view by itself, but lifts nothing that stands below it.
   const isLifted = isAndroid() || footer !== undefined;
+
+  /** The keyboard makes the page lower, which doesn't count; on another screen it is another page. */
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const screen = screenSize().height;
+    setPage(last => ({
+      screen,
+      height: last.screen === screen ? Math.max(last.height, layout.height) : layout.height,
+    }));
+  };
 
   /** The fields stand last, so they are what is left in sight above a footer that the keyboard has lifted. */
   const followFields = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
@@ -34,8 +43,8 @@ export function FormPage({children, footer}: Props) {
       behavior="padding"
       enabled={isLifted}
       // The page ends with the screen: whatever the screen has more stands above the page.
-      keyboardVerticalOffset={screenHeight() - height}
-      onLayout={({nativeEvent}) => setHeight(Math.max(height, nativeEvent.layout.height))}
+      keyboardVerticalOffset={page.screen - page.height}
+      onLayout={measure}
       style={styles.page}
     >
       <ScrollView
@@ -51,7 +60,9 @@ export function FormPage({children, footer}: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: {flex: 1},
-  content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+const {styles} = createThemedStyles({
+  base: {
+    page: {flex: 1},
+    content: {flexGrow: 1, paddingBottom: scaledWidth(24)},
+  },
 });

@@ -1,5 +1,5 @@
 import {useEffect, type ComponentProps, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {
   BackgroundSvg,
@@ -13,7 +13,7 @@ import {
 import {AppThemes} from '@/constants/presentation';
 import {t, type TextKey} from '@/i18n';
 import {bothAppearances, useNavigation} from '@/navigation';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
 const {styles} = messagePageStyles;
@@ -75,9 +75,11 @@ export function ModalPage({
   );
 }
 
-const ownStyles = StyleSheet.create({
-  androidHeader: {marginVertical: scaledWidth(8)},
-  fill: {flex: 1, width: '100%'},
-  plainBar: {borderTopWidth: 0},
-  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly'},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    androidHeader: {marginVertical: scaledWidth(8)},
+    fill: {flex: 1, width: '100%'},
+    plainBar: {borderTopWidth: 0},
+    message: {flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly'},
+  },
 });

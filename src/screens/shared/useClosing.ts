@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 import {useIsInView, useNavigation} from '@/navigation';
+import {useKeepLook} from '@/store';
 
 /**
  * Closes a modal once, also when there is nothing left for it to show. Below another screen it waits: what emptied it
@@ -12,10 +13,14 @@ export function useClosing(componentId: string, {isEmpty}: {isEmpty: boolean}) {
   const latestView = useRef(isInView);
   const closing = useRef<Promise<void>>(undefined);
 
+  const keepLook = useKeepLook();
   const close = useCallback(async () => {
-    if (latestView.current) closing.current ??= dismissModal();
+    if (latestView.current && !closing.current) {
+      keepLook();
+      closing.current = dismissModal();
+    }
     await closing.current;
-  }, [dismissModal]);
+  }, [dismissModal, keepLook]);
   useEffect(() => {
     latestView.current = isInView;
     if (isInView && isEmpty) void close();

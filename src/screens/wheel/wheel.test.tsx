@@ -2,9 +2,10 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2} from '@/navigation';
+import {goToLobby, openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
+import {goBack} from '@/platform/navigation/goBack';
 import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
@@ -28,12 +29,6 @@ async function review() {
   return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length};
 }
 
-/** Taps that come too early are not taken for it. */
-async function pressInDrawer(name: string) {
-  await waitFor(() => expect(screen.getByRole('button', {name})).toBeEnabled());
-  await press(name);
-}
-
 async function spin() {
   const game = await review();
   await press(/^\$5\s/);
@@ -52,7 +47,7 @@ test('an amount of one tap or any other pays for a spin, and the picks stay for 
   await fill('ENTRY AMOUNT:', '12.5');
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
-  await pressInDrawer('CHOOSE DIFFERENT AMOUNT');
+  await press('CHOOSE DIFFERENT AMOUNT');
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
   expect(backend.sent(...creation)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
@@ -71,7 +66,7 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
   await openAndClose(LOCATION.WHEELS_DENIED);
   await waitFor(() => expect(picks()).toBe(0));
 
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
   expect(backend.sent(...creation)).toHaveLength(1);
@@ -84,10 +79,10 @@ test('prices that were lost from sight during the spin are asked for again', asy
   backend.control.next(...prices, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
   expect(picks()).toBe(2);
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
   expect(backend.sent(...creation)).toHaveLength(2);
 });
@@ -95,7 +90,7 @@ test('prices that were lost from sight during the spin are asked for again', asy
 test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
   await spin();
   backend.control.behave({wheelNumber: 5000});
-  await pressInDrawer('SPIN AGAIN FOR $5');
+  await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
 });
@@ -112,15 +107,34 @@ test('what is being paid for stays as it is', async () => {
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
 });
 
-test('who closes the review while it pays is told where to find the spin', async () => {
+test('who closes the review while it pays is told what the wheel has drawn', async () => {
   await review();
   await press(/^\$5\s/);
   backend.control.next(...creation, {delay: 300});
   await press('PLACE ENTRY & SPIN');
   await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
   await press('Close');
-  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+  expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
 });
+
+test.each([
+  ['back', () => void goBack()],
+  ['by a link to the lobby', goToLobby],
+])(
+  'who leaves the turning wheel %s is told the result and finds nothing to pay for again',
+  async (_, leave) => {
+    const {picks} = await review();
+    await press(/^\$5\s/);
+    await press('PLACE ENTRY & SPIN');
+    await screen.findByRole('button', {name: 'SKIP'});
+    await act(async () => leave());
+    const told = await screen.findAllByText(/The wheel landed on [\d.]+x, for a potential payout of \$\d+/);
+    expect(told).toHaveLength(1);
+    await waitFor(() => expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull());
+    expect(picks()).toBe(0);
+    expect(backend.sent(...creation)).toHaveLength(1);
+  },
+);
 
 test('picks that are closed to the player end the review', async () => {
   const {picks} = await review();

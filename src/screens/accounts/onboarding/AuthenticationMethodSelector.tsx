@@ -16,15 +16,15 @@ const methods = [
     method: AuthenticationMethods.PHONE,
     label: 'onboarding.methods.phone',
     Icon: PhoneIcon,
-    width: styles.phoneIcon.width,
+    size: 'phoneIcon',
   },
   {
     method: AuthenticationMethods.EMAIL_PASSWORD,
     label: 'onboarding.methods.email',
     Icon: EmailIcon,
-    width: styles.emailIcon.width,
+    size: 'emailIcon',
   },
-];
+] as const;
 
 /** Chooses between phone and e-mail, for signing up and logging in alike. */
 export function AuthenticationMethodSelector() {
@@ -32,18 +32,21 @@ export function AuthenticationMethodSelector() {
   const dispatch = useAppDispatch();
   return (
     <View accessibilityRole="tablist" style={styles.selector}>
-      {methods.map(({method, label, Icon, width}) => {
+      {methods.map(({method, label, Icon, size}) => {
         const isActive = method === chosen;
         return (
           <PressableOpacity
             key={method}
             accessibilityRole="tab"
-            accessibilityState={{selected: isActive}}
+            aria-selected={isActive}
             onPress={() => dispatch(setMethod({method}))}
             style={[styles.selectorItem, isActive && styles.selectorItemActive]}
           >
             <View style={styles.selectorIcon}>
-              <Icon width={width} color={isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT} />
+              <Icon
+                width={styles[size].width}
+                color={isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT}
+              />
             </View>
             <Text style={[styles.selectorText, isActive && styles.selectorTextActive]}>{t(label)}</Text>
           </PressableOpacity>

@@ -23,11 +23,11 @@ import {SocialLogo} from './SocialLogo';
 const {styles} = themedStyles;
 
 /** The providers' own colours. */
-const socialButtonLooks = {
+const socialButtonLooks = () => ({
   apple: {button: styles.appleButton, label: styles.appleText, logoWidth: scaledWidth(20)},
   facebook: {button: styles.facebookButton, label: styles.facebookText, logoWidth: scaledWidth(23)},
   google: {button: styles.googleButton, label: styles.googleText, logoWidth: scaledWidth(23)},
-};
+});
 
 const providers = (): SocialMethod[] => [
   AuthenticationMethods.GOOGLE,
@@ -65,7 +65,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       <HeroHeader aspectRatio={styles.socialHero.aspectRatio}>
         <View style={styles.socialButtonsContainer}>
           {providers().map(method => {
-            const {button, label, logoWidth} = socialButtonLooks[method];
+            const {button, label, logoWidth} = socialButtonLooks()[method];
             return (
               <PressableOpacity
                 key={method}
@@ -96,12 +96,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
         {isLogIn ? <EmailLogin componentId={componentId} /> : <EmailForms componentId={componentId} />}
       </View>
       {isLogIn ? (
-        <TextWrapper
-          i18nKey="onboarding.noAccount"
-          style={styles.noAccountText}
-          alternateStyle={styles.noAccountButtonText}
-          onPress={() => void pop()}
-        />
+        <TextWrapper i18nKey="onboarding.noAccount" style={styles.noAccountText} onPress={() => void pop()} />
       ) : (
         <SignUpBottomContent />
       )}

@@ -1,7 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
-
-export const photoSize = wp(20);
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 export const menuIconColor = Product.select({
   default: COLORS.SECONDARY_TEXT,

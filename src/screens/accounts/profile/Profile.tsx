@@ -20,9 +20,9 @@ import {useFetchWalletBalance} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {selectUserProfile, useReduxSelector} from '@/store';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, scaledWidth, wp} from '@/theme';
 
-import {photoSize, themedStyles} from './Profile.styles';
+import {themedStyles} from './Profile.styles';
 import {useProfileMenu} from './useProfileMenu';
 import {Wallet} from './Wallet';
 
@@ -32,7 +32,7 @@ function Player() {
   const profile = useReduxSelector(selectUserProfile);
   return (
     <View style={styles.player}>
-      <ProfilePhoto editable userImage={profile?.image} height={photoSize} />
+      <ProfilePhoto editable userImage={profile?.image} height={wp(20)} />
       <Text accessibilityRole="header" numberOfLines={1} style={styles.username}>
         {profile?.username}
       </Text>

@@ -44,8 +44,6 @@ import {useShareFriendReferral} from './useShareFriendReferral';
 const {styles} = themedStyles;
 const {ADMIN, HELP_CENTER, PROFILE, RESPONSIBLE_GAMING, WALLET} = NAVIGATION_SCREENS;
 
-const icon = {width: scaledWidth(24), color: menuIconColor};
-
 const offersPhone = Product.select({default: true, sports_tessel: false});
 const hasDiscord = Product.select({default: false, zarn_dfs: true});
 
@@ -53,6 +51,7 @@ const isFilled = (record?: object | null) => Boolean(record && Object.keys(recor
 
 /** Everything that a player can do from the profile; `componentId` is the screen whose stack takes new ones. */
 export function useProfileMenu(componentId: string): ListSection[] {
+  const icon = {width: scaledWidth(24), color: menuIconColor};
   const configService = useConfigService();
   const {push} = useNavigation(componentId);
   const {shareFriendReferral, isReferLinkLoading} = useShareFriendReferral();
@@ -107,14 +106,14 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'addEmail',
           text: t('profile.menu.addEmail'),
           icon: <EmailIcon {...icon} />,
-          hidden: isFilled(profile?.email),
+          hidden: !profile || isFilled(profile.email),
           onPress: open({screen: PROFILE.ADD_EMAIL}),
         },
         {
           key: 'addPhone',
           text: t('profile.menu.addPhone'),
           icon: <PhoneIcon {...icon} width={scaledWidth(14)} />,
-          hidden: !offersPhone || isFilled(profile?.phone),
+          hidden: !profile || !offersPhone || isFilled(profile.phone),
           onPress: open({screen: PROFILE.ADD_PHONE_NUMBER}),
         },
         {

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
@@ -8,7 +8,7 @@ import {useContactCustomerSupport} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {letPagesUseCamera} from '@/platform/webView/camera';
 import {useConfigService} from '@/services';
-import {scaledWidth} from '@/theme';
+import {createThemedStyles, scaledWidth} from '@/theme';
 import {recordFailure} from '@/utils';
 
 const {styles} = messagePageStyles;
@@ -67,14 +67,16 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
   );
 }
 
-const ownStyles = StyleSheet.create({
-  fill: {flex: 1, width: '100%'},
-  message: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'space-evenly',
-    gap: scaledWidth(24),
-    paddingTop: scaledWidth(24),
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    fill: {flex: 1, width: '100%'},
+    message: {
+      flexGrow: 1,
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+      gap: scaledWidth(24),
+      paddingTop: scaledWidth(24),
+    },
+    or: {marginBottom: scaledWidth(16)},
   },
-  or: {marginBottom: scaledWidth(16)},
 });

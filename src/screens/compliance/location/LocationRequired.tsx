@@ -1,5 +1,4 @@
 import {useState} from 'react';
-import {StyleSheet} from 'react-native';
 
 import {
   AllowLocationSvg,
@@ -14,7 +13,7 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
 import {ModalPage} from '@/screens/shared/ModalPage';
-import {scaledWidth, Typography} from '@/theme';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
@@ -60,8 +59,10 @@ export function LocationRequired({componentId, resolve}: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  button: {width: scaledWidth(311), marginBottom: scaledWidth(16)},
-  link: {paddingVertical: scaledWidth(8)},
-  disclaimer: {...Typography.HELP, textAlign: 'center', marginTop: scaledWidth(24)},
+const {styles} = createThemedStyles({
+  base: {
+    button: {width: scaledWidth(311), marginBottom: scaledWidth(16)},
+    link: {paddingVertical: scaledWidth(8)},
+    disclaimer: {...Typography.HELP, textAlign: 'center', marginTop: scaledWidth(24)},
+  },
 });

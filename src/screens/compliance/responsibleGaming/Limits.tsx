@@ -1,9 +1,11 @@
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
+import {LoadFailure} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
+import type {OperationError} from '@/utils';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
@@ -47,16 +49,18 @@ export function Limits() {
   const {fetchResponsibleGamingLimits, isLoading} = useFetchResponsibleGamingLimits();
   const setting = useSetResponsibleGamingLimits();
   const [held, setHeld] = useState<HeldLimits>({});
+  const [error, setError] = useState<OperationError | null>();
 
-  useEffect(() => {
+  const load = useCallback(() => {
     let isShown = true;
     void fetchResponsibleGamingLimits().then(limits => {
       if (!isShown) return;
-      if (limits.error) showFailure(limits.error);
-      else setHeld(limits);
+      setError(limits.error);
+      if (!limits.error) setHeld(limits);
     });
     return () => void (isShown = false);
-  }, [fetchResponsibleGamingLimits, userId]);
+  }, [fetchResponsibleGamingLimits]);
+  useEffect(load, [load, userId]);
 
   /** What holds stays as it was read, so the same choice can be saved again. */
   const save = async (
@@ -101,7 +105,7 @@ export function Limits() {
     },
   ] as const;
 
-  return selectors.map(({name, value = null, values, label, send, isSaving}) => (
+  const shown = selectors.map(({name, value = null, values, label, send, isSaving}) => (
     <ResponsibleGamingLimitSelector
       key={name}
       title={t(`profile.responsibleGaming.${name}.title`)}
@@ -115,4 +119,12 @@ export function Limits() {
       isSaving={isSaving}
     />
   ));
+
+  return (
+    <>
+      {/* Blank fields would say that there are no limits. They can be set all the same. */}
+      {error && !isLoading && <LoadFailure error={error} retry={load} />}
+      {shown}
+    </>
+  );
 }

@@ -46,10 +46,11 @@ async function openLimits() {
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
 }
 
-/** Opens the question whether to save; until it has been answered it is the only one with such a button. */
+/** Opens the question whether to save, which has such a button too. The tap's second half must not answer it. */
 async function pressSave(position: number) {
   const button = (await saveButtons())[position]!;
   await act(async () => void fireEvent.press(button));
+  await act(async () => void fireEvent.press(screen.getAllByRole('button', {name: 'SAVE'}).at(-1)!));
 }
 
 const shown = (text: string | RegExp) => waitFor(() => expect(screen.queryAllByText(text)).not.toEqual([]));
@@ -91,10 +92,8 @@ async function saveDuring(fault: Fault) {
   const happens = stage(backend, `POST ${entryFee.route}`, fault);
   await pressSave(1);
   const confirm = (await saveButtons()).at(-1)!;
-  await act(async () => {
-    fireEvent.press(confirm);
-    if (fault === 'double tap') fireEvent.press(confirm);
-  });
+  await press('SAVE');
+  if (fault === 'double tap') await act(async () => void fireEvent.press(confirm));
   await happens(() => false);
 }
 

@@ -129,3 +129,13 @@ test("an entry is shared once per press, with what fits its result; others' entr
   expect(screen.queryByRole('button', {name: 'Share'})).toBeNull();
   expect(screen.UNSAFE_queryByType(Confetti)).toBeNull();
 });
+
+test('a link to the entry of somebody else shows it as theirs', async () => {
+  const theirs = backend.world.entries.all.find(
+    ({indicator, player}) => indicator === 'win' && player.username !== 'Cleo',
+  )!;
+  await open(theirs, {user: null});
+  expect(await screen.findByText(theirs.player.username)).toBeOnTheScreen();
+  expect(screen.queryByRole('button', {name: 'Share'})).toBeNull();
+  expect(screen.UNSAFE_queryByType(Confetti)).toBeNull();
+});

@@ -17,7 +17,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
-import {useAppDispatch} from '@/store';
+import {selectUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewedWin} from '@/store/ui';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -40,10 +40,11 @@ import {useShownEntry} from './useShownEntry';
 const {styles} = themedStyles;
 const card = cardStyles.styles;
 
-const shareButton = {
+const shareButton = (onPress: () => void) => ({
   accessibilityLabel: 'Share',
   icon: <ShareIcon width={scaledWidth(22)} color={angleColor} />,
-};
+  onPress,
+});
 
 const celebrated = ['win', 'safetyNetWin', 'freeCoverageWin'];
 
@@ -54,6 +55,7 @@ type Props = ScreenProps & {
   overrideEntry?: ContestEntry;
   /** What is over is shown as the list has it. */
   forHistory?: boolean;
+  /** Decided by whose entry it is when left out, as links do. */
   view?: EntryViewTypes;
   /** Who played it, when somebody else did. Links may name anything here. */
   user?: ContestEntry['user'] | string | null;
@@ -65,12 +67,14 @@ export function EntryModal({
   contestId,
   overrideEntry,
   forHistory,
-  view = EntryViewTypes.SELF,
+  view: givenView,
   user,
   instanceId,
 }: Props) {
-  const isOwn = view === EntryViewTypes.SELF;
   const entry = useShownEntry({entryId, contestId, overrideEntry, forHistory});
+  const isPlayers = useReduxSelector(selectUserId) === entry?.userId;
+  const view = givenView ?? (isPlayers ? EntryViewTypes.SELF : EntryViewTypes.OTHERS);
+  const isOwn = view === EntryViewTypes.SELF;
   const {isLoading, isRefreshing, refresh} = useLoadedEntry({
     entryId,
     contestId,
@@ -96,7 +100,7 @@ export function EntryModal({
       componentId={instanceId}
       showLogo
       style={styles.modalHeader}
-      rightButton={entry && isOwn ? {...shareButton, onPress: share} : undefined}
+      rightButton={entry && isOwn ? shareButton(share) : undefined}
     />
   );
   const spinner = (
@@ -122,7 +126,7 @@ export function EntryModal({
         <Header
           entry={entry}
           view={view}
-          user={typeof user === 'object' && user ? user : undefined}
+          user={typeof user === 'object' && user ? user : entry.user}
           isEntryFinal={isEntryFinal}
         />
         <View style={card.separator} />

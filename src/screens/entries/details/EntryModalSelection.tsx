@@ -17,10 +17,7 @@ import {angleColor, themedStyles} from './selections.styles';
 const {styles} = themedStyles;
 const card = cardStyles.styles;
 
-const art = Product.select({
-  default: {width: scaledWidth(100), aspectRatio: 10 / 9},
-  sports_tessel: {width: scaledWidth(84), aspectRatio: 42 / 37},
-});
+const art = Product.select({default: {width: 100, height: 90}, sports_tessel: {width: 84, height: 74}});
 
 const settledStates = ['win', 'redemptionWin', 'rescueWin', 'canceled', 'tied', 'lose'];
 
@@ -75,7 +72,11 @@ function PickCard({selection, entryType}: Props) {
   return (
     <Frame style={!isSquad && shadowStyle}>
       <View style={card.entryItem}>
-        <PlayerArt element={selectedElement} {...art} />
+        <PlayerArt
+          element={selectedElement}
+          width={scaledWidth(art.width)}
+          aspectRatio={art.width / art.height}
+        />
         <View style={card.infoColumn}>
           <View style={card.row}>
             <PlayerName player={player} />

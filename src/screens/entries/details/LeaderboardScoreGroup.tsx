@@ -2,6 +2,7 @@ import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
+  LoadFailure,
   LoadingSpinner,
   LongList,
   PressableOpacity,
@@ -14,7 +15,7 @@ import {t, tSSR} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
-import {useReplyOrder} from '@/utils';
+import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 
@@ -34,7 +35,7 @@ type Props = ScreenProps & {
 /** Everybody in a contest who has this score. */
 export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
   const [group, setGroup] = useState<ScoreGroup>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failure, setFailure] = useState<{error: OperationError; pass: number}>();
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
   const begin = useReplyOrder();
@@ -45,9 +46,9 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
       const turn = begin();
       void getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
         if (turn.isLate()) return;
-        // What the player is told then is to close the page.
-        if (error) return setHasFailed(true);
+        if (error) return setFailure({error, pass});
         turn.use();
+        setFailure(undefined);
         setGroup(leaderboardScoreGroup);
       });
     },
@@ -65,10 +66,14 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
       </View>
     );
   }
-  if (hasFailed || !group) {
+  if (!group) {
     return (
       <View style={styles.page}>
-        <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
+        {failure ? (
+          <LoadFailure error={failure.error} retry={() => read(failure.pass)} />
+        ) : (
+          <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
+        )}
       </View>
     );
   }

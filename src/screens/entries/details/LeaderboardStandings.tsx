@@ -1,13 +1,20 @@
 import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, PressableOpacity, Text, TextWrapper, UserImageWithFallback} from '@/components';
+import {
+  LoadFailure,
+  LoadingSpinner,
+  PressableOpacity,
+  Text,
+  TextWrapper,
+  UserImageWithFallback,
+} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t, tSSR} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
-import {useReplyOrder} from '@/utils';
+import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 
@@ -25,6 +32,7 @@ type Props = {
 /** How everybody in a free contest stands, those with the same score together. */
 export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const [leaderboard, setLeaderboard] = useState<Leaderboard>();
+  const [failure, setFailure] = useState<{error: OperationError; pass: number}>();
   const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
   const begin = useReplyOrder();
   const {push} = useNavigation();
@@ -34,8 +42,10 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
       if (!pass) return;
       const turn = begin();
       void getLeaderboard(pass).then(({error, leaderboard: newer}) => {
-        if (error || turn.isLate()) return;
+        if (turn.isLate()) return;
+        if (error) return setFailure({error, pass});
         turn.use();
+        setFailure(undefined);
         if (newer) setLeaderboard(newer);
       });
     },
@@ -44,7 +54,9 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   useEffect(() => read(entryPass), [entryPass, read]);
   useNewPass(contestId, read);
 
-  if (!leaderboard && !isLoading) return null;
+  if (!leaderboard && !isLoading) {
+    return failure && <LoadFailure error={failure.error} retry={() => read(failure.pass)} />;
+  }
   return (
     <View style={styles.standings}>
       {leaderboard && (

@@ -14,8 +14,6 @@ import {angleColor, themedStyles} from './selections.styles';
 const {styles} = themedStyles;
 const card = cardStyles.styles;
 
-const leagueIconSize = scaledWidth(24);
-
 /** Everybody in a matchup, side by side. */
 export function MatchupDropDown({selection}: {selection: PickRow}) {
   const {question, elements = [], selectedElement, indicator} = selection;
@@ -32,8 +30,8 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
               {...leagueIcon}
               fallback
               fill={COLORS.SECONDARY_TEXT}
-              width={leagueIconSize}
-              height={leagueIconSize}
+              width={scaledWidth(24)}
+              height={scaledWidth(24)}
             />
           )}
           <PlayerName player={selectedElement.player} />

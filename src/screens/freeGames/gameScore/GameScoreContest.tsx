@@ -23,10 +23,10 @@ const {styles} = themedStyles;
 
 /** A free contest in which players predict final scores. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
-  const {fetchGameScoreContest} = useGetPickEmContest(inputs);
-  const {contest, isMissing, load} = useFreeContest(fetchGameScoreContest, inputs);
+  const {fetchGameScoreContest, error} = useGetPickEmContest(inputs);
+  const {contest, load} = useFreeContest(fetchGameScoreContest, inputs);
   return (
-    <FreeContestPage isMissing={isMissing} reload={() => void load()}>
+    <FreeContestPage error={error} reload={() => void load()}>
       {contest && <Predictions contest={contest} />}
     </FreeContestPage>
   );

@@ -42,10 +42,10 @@ const slides = {
 export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const [hasChanges, setHasChanges] = useState(false);
   useLeaveGuard({instanceId: inputs.instanceId, hasChanges});
-  const {fetchMultiSportContest} = useGetPickEmContest(inputs);
-  const {contest, isMissing, load} = useFreeContest(fetchMultiSportContest, inputs);
+  const {fetchMultiSportContest, error} = useGetPickEmContest(inputs);
+  const {contest, load} = useFreeContest(fetchMultiSportContest, inputs);
   return (
-    <FreeContestPage isMissing={isMissing} reload={() => void load()}>
+    <FreeContestPage error={error} reload={() => void load()}>
       {contest && <Questions contest={contest} onChange={() => setHasChanges(true)} />}
     </FreeContestPage>
   );

@@ -20,7 +20,6 @@ const ownHeader = Product.select({
 });
 /** In characters; a longer title takes more than two lines, for which the header has no room. */
 const LONG_TITLE = 40;
-const headerSize = {width: scaledWidth(343), height: scaledWidth(156)};
 
 type Props = {
   question: Question;
@@ -41,7 +40,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
         <ImageWrapper
           key={theme?.image?.path}
           {...theme?.image}
-          {...headerSize}
+          {...styles.headerPicture}
           resizeMode="cover"
           fallback={ownHeader}
           replacesPhotos
@@ -88,18 +87,20 @@ type ChoiceProps = {
 
 const MultiSportGenericChoice = ({choice, theme, selected, onChoiceSelection}: ChoiceProps) => (
   <PressableOpacity
-    accessibilityLabel={choice.title}
+    accessibilityLabel={[choice.title, choice.subtitle].filter(Boolean).join(', ')}
     aria-selected={selected}
     onPress={() => onChoiceSelection(choice._id)}
     style={styles.choice}
   >
-    <MultiSportChoice
-      width={scaledWidth(327)}
-      color={theme?.choiceColor ?? COLORS.DARK_GREY}
-      title={choice.title}
-      subTitle={choice.subtitle}
-      fontColor={theme?.fontColor}
-      selected={selected}
-    />
+    <View aria-hidden>
+      <MultiSportChoice
+        width={scaledWidth(327)}
+        color={theme?.choiceColor ?? COLORS.DARK_GREY}
+        title={choice.title}
+        subTitle={choice.subtitle}
+        fontColor={theme?.fontColor}
+        selected={selected}
+      />
+    </View>
   </PressableOpacity>
 );

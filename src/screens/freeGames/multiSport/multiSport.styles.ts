@@ -28,6 +28,7 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       overflow: 'hidden',
     },
+    headerPicture: {width: scaledWidth(343), height: scaledWidth(156)},
     headerTexts: {
       ...StyleSheet.absoluteFill,
       alignItems: 'center',
@@ -54,7 +55,7 @@ export const themedStyles = createThemedStyles({
     statError: {...Typography.SECONDARY, textAlign: 'center'},
 
     continueBar: {
-      alignItems: 'center',
+      paddingHorizontal: scaledWidth(24),
       paddingTop: scaledWidth(16),
       paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
       borderTopWidth: 1,

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {
   BackgroundSvg,
@@ -17,7 +17,7 @@ import {
 import {t} from '@/i18n';
 import {bothAppearances, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {COLORS, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 const {styles} = messagePageStyles;
 
@@ -72,9 +72,11 @@ export function DepositCTAModal({componentId, imageUri}: ScreenProps & {imageUri
 
 DepositCTAModal.options = {topBar: {background: {color: bothAppearances(COLORS.BASE_SURFACE)}}};
 
-const ownStyles = StyleSheet.create({
-  scroll: {flex: 1, width: '100%'},
-  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
-  fallback: {alignItems: 'center', justifyContent: 'center', rowGap: scaledWidth(24)},
-  fallbackText: {...Typography.TITLE, fontSize: scaledWidth(36)},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    scroll: {flex: 1, width: '100%'},
+    message: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
+    fallback: {alignItems: 'center', justifyContent: 'center', rowGap: scaledWidth(24)},
+    fallbackText: {...Typography.TITLE, fontSize: scaledWidth(36)},
+  },
 });

@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {messagePageStyles, ModalHeader, PrimaryButton, RasterImage, ScrollView, Text} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {logMessageView, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MarketingPopup} from '@/services/records';
-import {scaledWidth, Typography} from '@/theme';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isIOS} from '@/utils';
 
 const {styles} = messagePageStyles;
@@ -54,11 +54,13 @@ export function MarketingModal({componentId, title, body, buttonCopy, analyticsT
   );
 }
 
-const ownStyles = StyleSheet.create({
-  header: {marginTop: scaledWidth(12)},
-  scroll: {flex: 1, width: '100%'},
-  message: {flexGrow: 1, rowGap: scaledWidth(16), padding: scaledWidth(16), paddingBottom: scaledWidth(32)},
-  picture: {width: '100%'},
-  title: {...Typography.TITLE, textAlign: 'left'},
-  bottom: {flexGrow: 1, justifyContent: 'flex-end'},
+const {styles: ownStyles} = createThemedStyles({
+  base: {
+    header: {marginTop: scaledWidth(12)},
+    scroll: {flex: 1, width: '100%'},
+    message: {flexGrow: 1, rowGap: scaledWidth(16), padding: scaledWidth(16), paddingBottom: scaledWidth(32)},
+    picture: {width: '100%'},
+    title: {...Typography.TITLE, textAlign: 'left'},
+    bottom: {flexGrow: 1, justifyContent: 'flex-end'},
+  },
 });

@@ -27,6 +27,8 @@ const {styles} = createThemedStyles({
   base: {
     tile: {...tile, width: scaledWidth(163), marginVertical: scaledWidth(8)},
     smallTile: {...tile, width: scaledWidth(109)},
+    picture: {width: scaledWidth(163), height: scaledWidth(176)},
+    smallPicture: {width: scaledWidth(109), height: scaledWidth(117.83)},
     titleBox: {...titleBox, minHeight: scaledWidth(60)},
     smallTitleBox: {...titleBox, minHeight: scaledWidth(41)},
     title: {...Typography.BUTTON, textAlign: 'center'},
@@ -34,16 +36,13 @@ const {styles} = createThemedStyles({
   },
 });
 
-const picture = {width: scaledWidth(163), height: scaledWidth(176)};
-const smallPicture = {width: scaledWidth(109), height: scaledWidth(117.83)};
-
 /** A contest's picture with its title. */
 export const ContestTile = ({title, image, forTracking = false, imageOverlay}: Props) => (
   <View style={forTracking ? styles.smallTile : styles.tile}>
     <ImageWrapper
       key={image?.path}
       {...image}
-      {...(forTracking ? smallPicture : picture)}
+      {...(forTracking ? styles.smallPicture : styles.picture)}
       resizeMode="cover"
       fallback={require('@/assets/contestDefault.png')}
       replacesPhotos

@@ -6,7 +6,6 @@ import {PopupButtonDisableContext} from '@/components/popup/contexts';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA, formatMoment, isPast} from '@/utils';
 
-const ROW = scaledWidth(44);
 const ROWS_IN_SIGHT = 5;
 
 const {styles} = createThemedStyles({
@@ -16,12 +15,17 @@ const {styles} = createThemedStyles({
     columns: {
       flexDirection: 'row',
       gap: scaledWidth(8),
-      height: ROW * ROWS_IN_SIGHT,
+      height: scaledWidth(44) * ROWS_IN_SIGHT,
       marginVertical: scaledWidth(12),
     },
     column: {flex: 1},
     days: {flex: 2},
-    choice: {alignItems: 'center', justifyContent: 'center', height: ROW, borderRadius: scaledWidth(3)},
+    choice: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: scaledWidth(44),
+      borderRadius: scaledWidth(3),
+    },
     chosen: {backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.25)},
     label: {...Typography.BODY, color: COLORS.SECONDARY_TEXT},
     chosenLabel: {color: COLORS.PRIMARY_TEXT},
@@ -58,8 +62,10 @@ type ColumnProps = {
 function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const first = useRef(chosen);
-  const showFirst = () =>
-    list.current?.scrollTo({y: ROW * (first.current - Math.floor(ROWS_IN_SIGHT / 2)), animated: false});
+  const showFirst = () => {
+    const rowsAbove = first.current - Math.floor(ROWS_IN_SIGHT / 2);
+    list.current?.scrollTo({y: styles.choice.height * rowsAbove, animated: false});
+  };
   return (
     <ScrollView
       ref={list}

@@ -1,7 +1,5 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-export const LEAGUE_BAR_HEIGHT = scaledWidth(80);
-
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, width: '100%', backgroundColor: COLORS.BASE_BACKGROUND},

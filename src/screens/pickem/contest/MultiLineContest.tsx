@@ -19,11 +19,12 @@ import {
   useReduxSelector,
 } from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
+import {scaledWidth} from '@/theme';
 
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
 import {keepTab} from './keepTab';
-import {LEAGUE_BAR_HEIGHT, themedStyles} from './MultiLineContest.styles';
+import {themedStyles} from './MultiLineContest.styles';
 import {MultiLineSection} from './MultiLineSection';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useHeaderHandler} from './useHeaderHandler';
@@ -47,7 +48,7 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, isLoading, fetchContest} = useGetMultiLineContest(game);
+  const {contest, error, isLoading, fetchContest} = useGetMultiLineContest(game);
   const load = useCallback(() => void fetchContest({setTab: true}), [fetchContest]);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
   useEffect(load, [load, contestId]);
@@ -65,7 +66,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (!isLoading) return <ReloadPicks onPress={load} />;
+  if (!isLoading) return <ReloadPicks error={error} onPress={load} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />
@@ -147,7 +148,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const [scroll, setScroll] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
   const {toggleHeader, handleScroll, clipStyle, headerStyle} = useHeaderHandler({
-    defaultHeaderHeight: LEAGUE_BAR_HEIGHT,
+    defaultHeaderHeight: scaledWidth(80),
   });
   // New pages begin at their top, where nothing could be scrolled to bring the bar back.
   useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);

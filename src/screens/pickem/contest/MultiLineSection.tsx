@@ -5,6 +5,7 @@ import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LongList, SearchEmpty, type LongListRef} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
+import {useFreshSizes} from '@/platform/dimensions';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
@@ -51,6 +52,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   handleScroll,
   onRefresh,
 }: Props) {
+  useFreshSizes();
   const narrowing = useNarrowing(gameFilters, {oneGame: isForOperators});
   const {searchTerm, selectedFilters} = narrowing;
 

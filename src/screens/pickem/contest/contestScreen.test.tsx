@@ -32,7 +32,7 @@ describe('the rows of a league', () => {
     ['zz', [], 'p1 a b. p2 c d.'],
     ['BOS', [], 'p1 a b.'],
     ['point', [], 'p1 b. p2 c.'],
-    ['bos ', [], ''],
+    ['bos ', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
   ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
     const rows = sectionRows(groups, {searchTerm, selectedFilters: new Set(games)});

@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
@@ -21,6 +21,7 @@ import {
 } from '@/utils';
 
 import {isComplete} from '../lines/questionView';
+import {noteQuestions} from './standing';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
@@ -61,6 +62,12 @@ export function useGetMultiLineContest({
   const begin = useReplyOrder();
   const [loaded, setLoaded] = useState<Loaded>({asked});
   const {contest, error} = loaded.asked === asked ? loaded : {};
+
+  const sections = contest?.sections;
+  useEffect(
+    () => noteQuestions({contestId, contestRenderType, questionStatus}, sections),
+    [contestId, contestRenderType, questionStatus, sections],
+  );
 
   const {fetchContest, isLoading} = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {

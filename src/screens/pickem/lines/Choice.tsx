@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
 
 import {themedStyles} from './MultiLineQuestion.styles';
@@ -19,16 +20,19 @@ type TitleProps = {
 };
 
 /** A pick changes the look around the text, which stays as it is. */
-const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: TitleProps) => (
-  <TextWrapper
-    {...choiceTitle(question, choice, contestRenderType, multiplier)}
-    interceptTouch
-    numberOfLines={2}
-    style={[styles.choiceText, question.isPromo && styles.promoText]}
-    alternateStyle={styles.side}
-    italicsStyle={styles.struck}
-  />
-));
+const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: TitleProps) => {
+  useFreshSizes();
+  return (
+    <TextWrapper
+      {...choiceTitle(question, choice, contestRenderType, multiplier)}
+      interceptTouch
+      numberOfLines={2}
+      style={[styles.choiceText, question.isPromo && styles.promoText]}
+      alternateStyle={styles.side}
+      italicsStyle={styles.struck}
+    />
+  );
+});
 
 type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean; onPress: () => void};
 

@@ -5,6 +5,7 @@ import {View} from 'react-native';
 import {FixedShadow, LockIcon} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -74,6 +75,7 @@ function Question({
   status = QuestionStatus.available,
   onSelection,
 }: Props) {
+  useFreshSizes();
   const scope = {contestId, contestRenderType};
   const slots = slotsOf(question, section, contestRenderType);
   const {answer, multiplier, isFlex} = useReduxSelector(selectPickOf(scope, question._id));
@@ -152,11 +154,17 @@ function Question({
   );
 }
 
+/** What a row draws, and hands on of its group. */
+const contentOf = ({section, question, isLastItem}: Props) => ({
+  question,
+  isLastItem,
+  section: {...section, q: undefined},
+});
+
 /**
  * A question with its sides to pick. Contests have thousands, and lists hand them new records at every reply: a row is
- * drawn again only when its own question says something else, or the entry being built does about it.
+ * drawn again only when its own question or its group says something else, or the entry being built does about it.
  */
-export const MultiLineQuestion = memo(
-  Question,
-  (before, after) => before.isLastItem === after.isLastItem && deepEqual(before.question, after.question),
+export const MultiLineQuestion = memo(Question, (before, after) =>
+  deepEqual(contentOf(before), contentOf(after)),
 );

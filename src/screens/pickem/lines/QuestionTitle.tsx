@@ -6,6 +6,7 @@ import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openDrawer} from '@/navigation';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -31,6 +32,7 @@ type Props = {
 
 /** What is asked, with the ways to the question's other lines and to how the statistic counts. */
 export const QuestionTitle = memo(({question, line, hasOtherLines, ...place}: Props) => {
+  useFreshSizes();
   const {i18nKey, additionalOptions} = titleOf(question, line);
   const text = t(i18nKey, additionalOptions);
   return (

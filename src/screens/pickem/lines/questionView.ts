@@ -23,7 +23,8 @@ const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 export const isComplete = (question?: Partial<MultiLineQuestionType>) =>
   Boolean(question?.qT?.k && question.c?.every((line?: Partial<QuestionLineType>) => line?.c));
 
-const offers = ({c: choices}: QuestionLineType, choiceId?: string) => choices.some(([id]) => id === choiceId);
+export const offers = ({c: choices}: QuestionLineType, choiceId?: string) =>
+  choices.some(([id]) => id === choiceId);
 
 /** The picked line where a row stands for the whole question, else the one that the question leads with. */
 export const shownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
@@ -75,7 +76,7 @@ export const selectIsTaken =
 export const isPickedElsewhere = (choices: ChoiceTuple[], answer?: string) =>
   Boolean(answer) && !choices.some(([id]) => id === answer);
 
-/** The group as it is kept with a pick: the review shows nothing else of it. */
+/** The group as it is kept with a pick, for when the contest has it no more. */
 export const onlyWith = (group: QuestionGroupType, question: MultiLineQuestionType): QuestionGroupType => ({
   ...group,
   q: [question],

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {PressableOpacity} from '@/components';
+import {drawerHeights, PressableOpacity} from '@/components';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openDrawer} from '@/navigation';
 import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
-import {COLORS, createThemedStyles, hp} from '@/theme';
+import {COLORS, createThemedStyles} from '@/theme';
 
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {MultiLineQuestionManagement} from './MultiLineQuestionManagement';
@@ -16,8 +16,6 @@ const {styles} = createThemedStyles({
     panel: {
       alignItems: 'center',
       width: '100%',
-      minHeight: hp(15),
-      maxHeight: hp(70),
       backgroundColor: COLORS.BASE_SURFACE,
     },
   },
@@ -48,7 +46,7 @@ export function ManagedQuestion({section, question, contestId, status, children}
       inputs: {
         titleKey: 'multiLine.pickSelection.questionManagement',
         children: (
-          <View style={styles.panel}>
+          <View style={[styles.panel, drawerHeights()]}>
             <OverUnderSectionHeader
               section={{...section, lockTime: NEVER, timeInfo: {k: ''}, gameInfo: statisticOf(question)}}
             />

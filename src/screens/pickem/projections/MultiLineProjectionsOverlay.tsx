@@ -1,14 +1,15 @@
-import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useEffect} from 'react';
+import {View} from 'react-native';
 
-import {DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
+import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
-import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
+import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {showFailure} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
-import {COLORS, hp, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
+import {useStandingQuestions} from '../contest/standing';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
@@ -28,8 +29,14 @@ const withLine = (question: MultiLineQuestionType, index: number): MultiLineQues
 };
 
 /** Every line of a question, to pick from. */
-export function MultiLineProjectionsOverlay({instanceId, section, status, ...props}: Props) {
+export function MultiLineProjectionsOverlay({
+  instanceId,
+  status = QuestionStatus.available,
+  ...props
+}: Props) {
   const {contestId, contestRenderType} = props;
+  const standing = useStandingQuestions({contestId, contestRenderType, questionStatus: status});
+  const section = standing.get(props.question._id)?.group ?? props.section;
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {question, error} = useGetMultiLineQuestion({
     contestId,
@@ -37,13 +44,6 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
     questionStatus: status,
     storedQuestion: props.question,
   });
-
-  // The second half of a double tap would take the pick back while the drawer slides away.
-  const [isAnswered, setAnswered] = useState(false);
-  const leave = () => {
-    setAnswered(true);
-    drawer.dismiss();
-  };
 
   useEffect(() => {
     if (!error) return;
@@ -58,9 +58,9 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
 
   return (
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
-      <View style={[styles.sheet, isAnswered && styles.answered]}>
+      <View style={styles.sheet}>
         <OverUnderSectionHeader section={section} />
-        <ScrollView {...drawer.scrolling} style={styles.lines} contentContainerStyle={styles.content}>
+        <ScrollView {...drawer.scrolling} style={drawerHeights()} contentContainerStyle={styles.content}>
           {question.c.map(({l: value}, index) => (
             <MultiLineQuestion
               key={`${index} ${value}`}
@@ -71,7 +71,7 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
               status={status}
               renderSelection={false}
               isLastItem={index === question.c.length - 1}
-              onSelection={leave}
+              onSelection={drawer.dismiss}
             />
           ))}
         </ScrollView>
@@ -80,9 +80,9 @@ export function MultiLineProjectionsOverlay({instanceId, section, status, ...pro
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: {backgroundColor: COLORS.BASE_SURFACE},
-  answered: {pointerEvents: 'none'},
-  lines: {minHeight: hp(15), maxHeight: hp(70)},
-  content: {paddingBottom: scaledWidth(32)},
+const {styles} = createThemedStyles({
+  base: {
+    sheet: {backgroundColor: COLORS.BASE_SURFACE},
+    content: {paddingBottom: scaledWidth(32)},
+  },
 });

@@ -119,8 +119,9 @@ export function MultiLineReviewEntry({
     onError: async ({error}) => {
       if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
       internalEventEmitter.emit('invalidQuestionForUser');
+      const closed = close();
       dispatch(clearPicks(scope));
-      await close();
+      await closed;
       showNagAlert({
         type: NagAlertTypes.INFO,
         i18nKey: `errorMessaging.${QUESTION_CLOSED}.content`,

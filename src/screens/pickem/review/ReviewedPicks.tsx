@@ -3,12 +3,13 @@ import {View} from 'react-native';
 import {CloseIcon, PressableOpacity, ScrollView} from '@/components';
 import {useIsMoving} from '@/screens/shared/review/useIsMoving';
 import {removePick} from '@/screens/shared/review/removePick';
-import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
+import {selectPickEmSelections, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {scaledWidth} from '@/theme';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
+import {usePickedGroups} from '../picks/usePickedGroups';
 import {closeColor, themedStyles} from './review.styles';
 
 const {styles} = themedStyles;
@@ -16,7 +17,7 @@ const {styles} = themedStyles;
 /** The picks of the entry, each to be changed or taken out. */
 export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked: boolean}) {
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
-  const groups = useReduxSelector(selectPickEmSelectionsData(scope)) ?? {};
+  const groups = usePickedGroups(scope);
   const isMoving = useIsMoving(Object.keys(picks).length);
 
   return (

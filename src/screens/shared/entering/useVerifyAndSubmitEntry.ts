@@ -10,6 +10,7 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
+  selectArePricesCurrent,
   selectOpenPayments,
   signedInUserId,
   store,
@@ -20,7 +21,15 @@ import {
 import type {ContestScope} from '@/store/contests';
 import type {OpenPayment} from '@/store/payments';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {handleNetworkError, useIsMounted, useOneAtATime, withinTime} from '@/utils';
+import {
+  handleNetworkError,
+  painted,
+  sleep,
+  useIsMounted,
+  useOneAtATime,
+  useRequest,
+  withinTime,
+} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
@@ -37,7 +46,7 @@ export type EntrySubmission = Omit<EntryToSubmit, Optional | OfPress> &
   Partial<Pick<EntryToSubmit, Optional>> &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
 
-type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'>;
+type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'> & {pressedAt: number};
 
 /** What the press was for, however long it takes until it is sent; nothing when it could never be. */
 function entryOf(submission: EntrySubmission): Entry | undefined {
@@ -52,6 +61,7 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
     entryFee,
     prizeType: prizeType ?? PickEmPrizeTypes.default,
     playerId: signedInUserId(),
+    pressedAt: Date.now(),
     earlier: listEarlier('entry'),
   };
 }
@@ -78,6 +88,21 @@ const isTheSame = (payment: OpenPayment, {contestId, prizeType, selections, entr
 
 const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
 
+/** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
+const priceLife = 5000;
+/** How long new ones are waited for. */
+const pricePatience = 5000;
+
+/** Has the bar beneath the review ask for the prices anew, and waits until the review shows them. */
+async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: Entry) {
+  if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
+  const scope = {contestId, contestRenderType};
+  store.dispatch(renewPrices(scope));
+  const end = Date.now() + pricePatience;
+  while (!selectArePricesCurrent(scope)(store.getState()) && Date.now() < end) await sleep(100);
+  await painted();
+}
+
 /** What is left to do once the next press counts again. */
 type Next = (() => unknown) | undefined;
 
@@ -103,6 +128,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const isHere = useIsMounted();
 
   const {oneAtATime, isBusy} = useOneAtATime();
+  const {request: whileTelling, isLoading: isTelling} = useRequest();
   const isPaying = useReduxSelector(selectIsPaying(submission));
   const take = async (step: () => Promise<Next>) => {
     const next = await oneAtATime(step);
@@ -133,6 +159,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {
+    await renewOldPrices(entry);
     const error = isHere.current && isForPlayer(entry) && objectionTo(entry, shown.current);
     if (error) return () => entry.onError({error});
 
@@ -156,8 +183,11 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
       internalEventEmitter.emit('invalidQuestionForUser');
     }
-    // Whatever the screen makes of it, the rest must be done.
-    void (async () => tell(result, entry))();
+    // Whatever the screen makes of it, the rest must be done. As it closes, there is nothing to pay for any more.
+    void whileTelling(async () => {
+      await tell(result, entry);
+      return {};
+    });
     const {mayHaveCharged, spendsPicks} = endingOf(result);
     if (spendsPicks) {
       spendPicks(entry);
@@ -177,5 +207,5 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     if (entry) await take(() => checkEarlier(entry));
   };
 
-  return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};
+  return {verifyAndSubmitEntry, isLoading: isBusy || isTelling || isVerifying || isPaying};
 }

@@ -20,8 +20,8 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Where the hint's pointer is, from its left. */
-const POINTER = scaledWidth(144);
+/** Where the hint's pointer is, from its left, in points of the design. */
+const POINTER = 144;
 
 type Props = {
   /** Says how much may be played. */
@@ -54,7 +54,7 @@ export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
         />
       </View>
       {isHintOpen && (
-        <View style={[styles.hint, {left: iconPlace - POINTER}]}>
+        <View style={[styles.hint, {left: iconPlace - scaledWidth(POINTER)}]}>
           <Tooltip text={t('pickSelection.review.info')} />
         </View>
       )}

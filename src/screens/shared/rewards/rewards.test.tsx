@@ -16,7 +16,6 @@ import {PromoExpiration} from './PromoExpiration';
 const backend = prepareBackend({signedInAs: 'ann'});
 
 const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
-const rewards = '/api/v1/rewards/user/:userId';
 
 /** The review of so many picks, with the bottom bar and the promotions tab that live beneath it. */
 async function review(count: number) {
@@ -36,6 +35,9 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   const {chosen} = await review(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
+  // The second half of the tap that opened it.
+  await flip('25% Profit Boost');
+  expect(chosen()).toBeFalsy();
   await pressTwice('25% Profit Boost', {role: 'switch'});
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
@@ -58,7 +60,7 @@ test('the only reward needs no drawer', async () => {
 test('a chosen reward that is gone after a reload is dropped, and the player told once', async () => {
   const {chosen} = await review(2);
   await flip('25% Profit Boost');
-  backend.control.next('GET', rewards, {status: 500});
+  backend.world.rewards.all.forEach(reward => (reward.isUsed = true));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
   expect(await screen.findAllByText('Selected promotion was removed')).toHaveLength(1);
   expect(chosen()).toBeFalsy();

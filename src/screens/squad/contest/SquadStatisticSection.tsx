@@ -4,6 +4,7 @@ import {View} from 'react-native';
 import {GameFilters, LongList, QuestionsSearchBar, SearchEmpty, Text} from '@/components';
 import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
+import {useFreshSizes} from '@/platform/dimensions';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
 import type {GameFilter, SquadQuestion} from '@/services/records';
 import {selectHasMadeSquadSelection, selectShowAdminFeatures, useReduxSelector} from '@/store';
@@ -38,6 +39,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   explainer,
   statLabel,
 }: Props) {
+  useFreshSizes();
   const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));

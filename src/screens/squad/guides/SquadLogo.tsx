@@ -1,8 +1,8 @@
 import {RasterImage} from '@/components';
-import {scaledWidth} from '@/theme';
+import {createThemedStyles, scaledWidth} from '@/theme';
 
-const size = {width: scaledWidth(170), height: scaledWidth(32)};
+const {styles} = createThemedStyles({base: {logo: {width: scaledWidth(170), height: scaledWidth(32)}}});
 
 export const SquadLogo = () => (
-  <RasterImage source={require('@/assets/trekline_logo_horizontal.png')} alt="Trekline" style={size} />
+  <RasterImage source={require('@/assets/trekline_logo_horizontal.png')} alt="Trekline" style={styles.logo} />
 );

@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {SquadQuestion} from '@/services/records';
@@ -62,13 +62,10 @@ test('editions are added at any time, and taken away only before players know th
   });
   const save = /^Save/;
   const isHeld = () => screen.getByRole('button', {name: save}).props.accessibilityState?.disabled;
-  const toggle = async (name: string) => {
-    await act(async () => void fireEvent.press(await screen.findByRole('checkbox', {name})));
-  };
-  await toggle('wimble\nharl');
+  await press('wimble\nharl', {role: 'checkbox'});
   expect(await screen.findByText(/Can only remove productIds/)).toBeOnTheScreen();
   expect(isHeld()).toBe(true);
-  await toggle('Tessel');
+  await press('Tessel', {role: 'checkbox'});
   await waitFor(() => expect(isHeld()).toBeFalsy());
   await press(save);
   expect(await screen.findByText('Successfully updated question')).toBeOnTheScreen();

@@ -4,6 +4,7 @@ import {View} from 'react-native';
 
 import {Correct, FixedShadow, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
+import {useFreshSizes} from '@/platform/dimensions';
 import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {SquadQuestion} from '@/services/records';
 import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
@@ -31,6 +32,7 @@ const isForOperators = Product.select({default: false, global: true});
 type Props = {question: SquadQuestion; contestId: string};
 
 function Question({question, contestId}: Props) {
+  useFreshSizes();
   const isPicked = useReduxSelector(state =>
     Boolean(selectSquadQuestionAnswer({contestId, questionId: question._id})(state)),
   );

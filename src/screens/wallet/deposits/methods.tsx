@@ -7,7 +7,7 @@ import {t} from '@/i18n';
 import type {DepositMethodSettings} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {BankIcons} from '../shared/BankIcons';
+import {bankIcons} from '../shared/bankIcons';
 import {AcceptedCreditCards} from '../shared/cardBrands';
 import type {Offer} from './offer';
 import type {CardCategory, PressedMethod} from './types';
@@ -22,8 +22,6 @@ export type OfferedMethod = DepositMethodSettings & {
   press: Press;
 };
 
-const width = scaledWidth(24);
-
 const brands = (acceptedCards: string[]) => [
   <AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />,
 ];
@@ -32,34 +30,34 @@ const brands = (acceptedCards: string[]) => [
 const rowsOf = ({methods: {MONEYLINE, PAYSAFE, PAYPAL}, paysafe}: Pick<Offer, 'methods' | 'paysafe'>) => [
   {
     textKey: 'ach',
-    icon: <PayNearMeIcon width={width} />,
-    extraIcons: BankIcons,
+    icon: <PayNearMeIcon width={scaledWidth(24)} />,
+    extraIcons: bankIcons(),
     press: {pay: PaymentMethod.ACH},
     settings: MONEYLINE?.ach,
   },
   {
     textKey: 'creditCard',
-    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
     extraIcons: brands(paysafe.acceptedCards),
     press: {addCard: PaymentMethodType.CREDIT_CARD},
     settings: PAYSAFE?.credit_card,
   },
   {
     textKey: 'debitCard',
-    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
     extraIcons: brands(paysafe.acceptedDebitCards),
     press: {addCard: PaymentMethodType.DEBIT_CARD},
     settings: PAYSAFE?.debit_card,
   },
   {
     textKey: 'paypal',
-    icon: <PayPalIcon width={width} />,
+    icon: <PayPalIcon width={scaledWidth(24)} />,
     press: {pay: PaymentMethod.PAYPAL},
     settings: PAYPAL?.paypal,
   },
   {
     textKey: 'venmo',
-    icon: <Venmo width={width} />,
+    icon: <Venmo width={scaledWidth(24)} />,
     press: {pay: PaymentMethod.VENMO},
     settings: MONEYLINE?.venmo,
   },

@@ -25,8 +25,8 @@ const {styles} = createThemedStyles({
 /** Until the page tells its own. */
 const FIRST_HEIGHT = 226;
 
-/** How far below the top of the screen's content a field stands that needs no scrolling. */
-const FIELD_IN_SIGHT = scaledWidth(236);
+/** How far below the top of the screen's content a field stands that needs no scrolling, in points of the design. */
+const FIELD_IN_SIGHT = 236;
 
 type CardFormError = {errorCode: PaySafeErrors; message?: string};
 export type CardTokenResult = {token?: string; holderName?: string; error?: CardFormError};
@@ -93,7 +93,7 @@ export function PaySafeCardForm({
         setIsShown(true);
         break;
       case PaySafeFormResponses.INPUT_FOCUS:
-        inputFocus((details.top ?? 0) - FIELD_IN_SIGHT);
+        inputFocus((details.top ?? 0) - scaledWidth(FIELD_IN_SIGHT));
         break;
       case PaySafeFormResponses.SHOW_CVV_INFO:
         showCVVInfo();

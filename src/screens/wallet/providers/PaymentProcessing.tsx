@@ -1,9 +1,9 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {LoadingSpinner, Text} from '@/components';
 import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
-import {COLORS, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {UserProfileBanner} from './UserProfileBanner';
 
@@ -30,11 +30,13 @@ PaymentProcessing.options = {
 } satisfies NavigationOptions;
 
 // Black in every edition, so the texts are light in every edition.
-const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: COLORS.BLACK},
-  half: {flex: 1},
-  spinner: {transform: [{scale: 2}]},
-  texts: {alignItems: 'center', gap: scaledWidth(8), paddingHorizontal: scaledWidth(32)},
-  title: {...Typography.LARGE_TITLE, color: COLORS.WHITE},
-  text: {...Typography.BODY, color: COLORS.WHITE, textAlign: 'center'},
+const {styles} = createThemedStyles({
+  base: {
+    screen: {flex: 1, backgroundColor: COLORS.BLACK},
+    half: {flex: 1},
+    spinner: {transform: [{scale: 2}]},
+    texts: {alignItems: 'center', gap: scaledWidth(8), paddingHorizontal: scaledWidth(32)},
+    title: {...Typography.LARGE_TITLE, color: COLORS.WHITE},
+    text: {...Typography.BODY, color: COLORS.WHITE, textAlign: 'center'},
+  },
 });

@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import type {WithdrawalConfiguration, WithdrawalMethodSettings} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {BankIcons} from '../shared/BankIcons';
+import {bankIcons} from '../shared/bankIcons';
 import {AcceptedCreditCards} from '../shared/cardBrands';
 
 type Account = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
@@ -37,40 +37,39 @@ export type OfferedMethod = Account &
   };
 
 const {INTERCHECKS, MONEYLINE, PAYPAL, PAYSAFE} = PaymentAccountType;
-const width = scaledWidth(24);
 
 /** In the order of methods to which the server gives the same priority. */
-const rows: Row[] = [
+const allRows = (): Row[] => [
   {
     account: MONEYLINE,
     paymentMethod: PaymentMethodType.ACH,
     textKey: 'wallet.withdrawals.ach.button',
-    icon: <PayNearMeIcon width={width} />,
-    extraIcons: BankIcons,
+    icon: <PayNearMeIcon width={scaledWidth(24)} />,
+    extraIcons: bankIcons(),
   },
   {
     account: MONEYLINE,
     paymentMethod: PaymentMethodType.VENMO,
     textKey: 'wallet.withdrawals.venmo.button',
-    icon: <Venmo width={width} />,
+    icon: <Venmo width={scaledWidth(24)} />,
   },
   {
     account: PAYPAL,
     paymentMethod: PaymentMethodType.PAYPAL,
     textKey: 'wallet.withdrawals.paypal.button',
-    icon: <PayPalIcon width={width} />,
+    icon: <PayPalIcon width={scaledWidth(24)} />,
   },
   {
     account: INTERCHECKS,
     paymentMethod: PaymentMethodType.ACH,
     textKey: 'wallet.withdrawals.interchecks.button',
-    icon: <Landmark width={width} />,
+    icon: <Landmark width={scaledWidth(24)} />,
   },
   {
     account: PAYSAFE,
     paymentMethod: PaymentMethodType.DEBIT_CARD,
     textKey: 'wallet.withdrawals.paysafe.debitCard.button',
-    icon: <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />,
+    icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
     fixed: {requiresWithdrawalAccount: true},
   },
   {
@@ -97,7 +96,7 @@ export const debitCardsOf = ({withdrawalAccounts}: Partial<WithdrawalConfigurati
 
 /** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
 export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
-  const methods = rows.map(({textKey, fixed, ...row}): OfferedMethod => {
+  const methods = allRows().map(({textKey, fixed, ...row}): OfferedMethod => {
     const settings = settingsOf(configuration, row);
     const method = {
       title: t(textKey),

@@ -9,7 +9,7 @@ import type {EntrySelectionItem} from './entrySelections';
 
 const {styles} = themedStyles;
 
-const FULL_WIDTH = scaledWidth(343);
+const fullWidth = () => scaledWidth(343);
 const ASPECT_RATIO = 343 / 85;
 
 type Props = Partial<
@@ -38,7 +38,7 @@ function WheelsPlayerSectionBar({
   questionTitle,
   playerImage,
   cancelButton,
-  width = FULL_WIDTH,
+  width = fullWidth(),
 }: Omit<Props, 'isPromo'>) {
   return (
     <PlayerImageBar {...playerImage} width={width} aspectRatio={ASPECT_RATIO}>
@@ -79,7 +79,7 @@ function WheelsPlayerSectionBar({
 /** Where another pick is still missing. */
 export const EntrySelectionPlaceholder = () => (
   <PlayerImageBar
-    width={FULL_WIDTH}
+    width={fullWidth()}
     aspectRatio={ASPECT_RATIO}
     color={COLORS.BASE_SURFACE}
     secondaryColor={placeholderStripe}

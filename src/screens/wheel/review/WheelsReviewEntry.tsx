@@ -11,6 +11,7 @@ import {showNagAlert, useIsInView, useNavigation} from '@/navigation';
 import {
   useCheckSufficientFunds,
   useGetMultiLineMultipliers,
+  usePickedGroups,
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -26,7 +27,6 @@ import {
   selectArePricesCurrent,
   selectPickEmReward,
   selectPickEmSelections,
-  selectPickEmSelectionsData,
   selectPricesError,
   selectWheelsContestData,
   useReduxSelector,
@@ -60,7 +60,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
-  const groups = useReduxSelector(selectPickEmSelectionsData(scope));
+  const groups = usePickedGroups(scope);
   const {layout} = useReduxSelector(selectWheelsContestData(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));

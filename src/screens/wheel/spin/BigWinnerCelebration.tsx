@@ -26,7 +26,6 @@ export const winningImagePaths = [
   {id: 'flame', image: require('@/assets/winStateImages/flame.png')},
 ];
 
-const HALF_WIDTH = wp(50);
 const square = (share: number) => ({width: wp(share), height: wp(share)});
 
 const {styles} = createThemedStyles({
@@ -107,11 +106,12 @@ function Pictures({arrival, override}: {arrival: SharedValue<number>; override?:
       available.find(({id}) => id === override) ?? available[Math.floor(Math.random() * available.length)]
     );
   });
+  const halfWidth = wp(50);
   const fromLeft = useAnimatedStyle(() => ({
-    transform: [{translateX: -HALF_WIDTH * (1 - arrival.get())}],
+    transform: [{translateX: -halfWidth * (1 - arrival.get())}],
   }));
   const fromRight = useAnimatedStyle(() => ({
-    transform: [{translateX: HALF_WIDTH * (1 - arrival.get())}],
+    transform: [{translateX: halfWidth * (1 - arrival.get())}],
   }));
   if (!picture) return null;
   const image = <RasterImage source={picture.image} alt="" style={styles.picture} />;

@@ -6,7 +6,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {LoadingSpinner, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {LoadingSpinner, PrimaryButton, SecondaryButton, Text, useHasRisen} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -20,8 +20,8 @@ import {themedStyles} from './SpinAgainDrawer.styles';
 const {styles} = themedStyles;
 
 const SLIDE = 300;
-/** Where "SKIP" was, there is soon a button that costs money. Taps that were meant for the wheel must not reach it. */
-const LATE_TAPS = 400;
+/** Where "SKIP" was, there is a button that pays then: even a slow double tap must not reach it. */
+const IN_PLACE = 500;
 
 type Props = {
   showDrawer: boolean;
@@ -43,14 +43,10 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
-  const [isReachable, setIsReachable] = useState(false);
+  const isInPlace = useHasRisen(showDrawer, IN_PLACE);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
-    const timer = setTimeout(() => setIsReachable(showDrawer), showDrawer ? SLIDE + LATE_TAPS : 0);
-    return () => {
-      cancelAnimation(position);
-      clearTimeout(timer);
-    };
+    return () => cancelAnimation(position);
   }, [showDrawer, position]);
   const {height} = styles.panel;
   const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
@@ -63,9 +59,13 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   };
 
   // Out of sight they can still be reached by keyboard.
-  const disabled = !showDrawer || !isReachable || isLoading || isBusy;
+  const disabled = !showDrawer || isLoading || isBusy;
   return (
-    <Animated.View aria-hidden={!showDrawer} style={[styles.panel, slide]}>
+    <Animated.View
+      aria-hidden={!showDrawer}
+      pointerEvents={isInPlace ? 'auto' : 'box-only'}
+      style={[styles.panel, slide]}
+    >
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
       <PrimaryButton
         text={t('wheels.spinAgain', {entryFee})}

@@ -25,4 +25,4 @@ export const themedStyles = createThemedStyles({
 });
 
 /** Of the wheel itself, in points of the design. */
-export const wheelWidth = themedStyles.styles.wheel.width === smallWheel.wheel.width ? 440 : 500;
+export const wheelWidth = () => (themedStyles.styles.wheel.width < scaledWidth(430) ? 440 : 500);

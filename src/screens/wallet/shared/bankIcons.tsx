@@ -15,12 +15,11 @@ const {styles} = createThemedStyles({
     ...Ratios.SIXTEEN_BY_NINE({mark: {height: scaledWidth(16)}}),
   },
 });
-const {height} = styles.mark;
 
 /** Some of the banks that can be paid from and to. */
-export const BankIcons = [
-  <ChaseIcon key="chase" height={height} />,
-  <BankOfAmericaIcon key="boa" height={height} />,
-  <WellsFargoIcon key="wf" height={height} />,
+export const bankIcons = () => [
+  <ChaseIcon key="chase" height={styles.mark.height} />,
+  <BankOfAmericaIcon key="boa" height={styles.mark.height} />,
+  <WellsFargoIcon key="wf" height={styles.mark.height} />,
   <TextWrapper key="more" i18nKey="wallet.withdrawals.ach.buttonLastIconText" style={styles.more} />,
 ];

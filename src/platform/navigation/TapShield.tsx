@@ -1,0 +1,28 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useReducedMotion} from 'react-native-reanimated';
+
+import {currentTree, onTreeDrawn} from './container';
+import {useIsCoveredByOverlay} from './overlayStore';
+import {countStepsBack} from './tree';
+
+/** How long the second half of a double tap may take, in milliseconds. */
+const TAP = 250;
+
+/** Lies over the screens for a moment when one has come or gone: the second half of a tap was meant for neither. */
+export function TapShield() {
+  const [steps, setSteps] = useState(0);
+  useEffect(() => onTreeDrawn(() => setSteps(countStepsBack(currentTree()))), []);
+  // Popups keep taps away while they fade, but who wants less motion sees them go at once.
+  const isStill = useReducedMotion();
+  const isCovered = useIsCoveredByOverlay();
+  const view = `${steps} ${isStill && isCovered}`;
+
+  const [settledView, setSettledView] = useState(view);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledView(view), TAP);
+    return () => clearTimeout(timer);
+  }, [view]);
+  // Android would leave out a view that draws nothing.
+  return view !== settledView && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+}

@@ -1,0 +1,29 @@
+import {useMemo} from 'react';
+
+import {QuestionStatus} from '@/constants/schema';
+import type {QuestionGroupType} from '@/services/records';
+import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+
+import {useStandingQuestions} from '../contest/standing';
+import {offers, onlyWith} from '../lines/questionView';
+
+/**
+ * The groups of the picked questions, each with that question only, as the contest has them now. What the contest
+ * doesn't offer any more is as it was when it was picked.
+ */
+export function usePickedGroups(scope: ContestScope) {
+  const picks = useReduxSelector(selectPickEmSelections(scope));
+  const asPicked = useReduxSelector(selectPickEmSelectionsData(scope));
+  const standing = useStandingQuestions({...scope, questionStatus: QuestionStatus.available});
+  return useMemo(() => {
+    const groups: {[questionId: string]: QuestionGroupType} = {...asPicked};
+    for (const [questionId, {__typename}] of Object.entries(groups)) {
+      const placed = standing.get(questionId);
+      if (!placed?.question.c.some(line => offers(line, picks?.[questionId]))) continue;
+      // The mark tells that it can be shown.
+      groups[questionId] = {...onlyWith(placed.group, placed.question), __typename};
+    }
+    return groups;
+  }, [picks, asPicked, standing]);
+}

@@ -1,0 +1,58 @@
+import {onWindowChange, roundToPixel, windowSize} from '@/platform/dimensions';
+
+/** Numbers in styles that are no lengths. */
+const constants = [
+  'aspectRatio',
+  'flex',
+  'flexGrow',
+  'flexShrink',
+  'opacity',
+  'scale',
+  'scaleX',
+  'shadowOpacity',
+  'zIndex',
+];
+
+let size = windowSize();
+const followers: (() => void)[] = [];
+
+onWindowChange(() => {
+  const {width, height} = windowSize();
+  if (width === size.width && height === size.height) return;
+  size = {width, height};
+  followers.forEach(follow => follow());
+});
+
+function resizeMember(name: string, value: unknown, factor: number): unknown {
+  if (typeof value === 'object' && value) return resizeMembers(value, factor);
+  if (typeof value !== 'number' || constants.includes(name)) return value;
+  // The thinnest lines stay.
+  return roundToPixel(value * factor) || value;
+}
+
+function resizeMembers<Styles extends object>(styles: Styles, factor: number): Styles {
+  const members = Object.entries(styles).map(([name, value]) => [name, resizeMember(name, value, factor)]);
+  return Object.assign(Array.isArray(styles) ? [...styles] : {...styles}, Object.fromEntries(members));
+}
+
+export type Fit = <Styles extends object>(styles: Styles) => Styles;
+
+/**
+ * Styles are written while their module loads, with lengths for the window of that moment. Whenever it changes, `make`
+ * is asked for them again, fits what was written to the new window, and its members replace those of the first.
+ */
+export function followWindow<Styles extends object>(make: (fit: Fit) => Styles): Styles {
+  const {width} = windowSize();
+  const styles = make(written => written);
+  followers.push(() =>
+    Object.assign(
+      styles,
+      make(written => (size.width === width ? written : resizeMembers(written, size.width / width))),
+    ),
+  );
+  return styles;
+}
+
+/** For styles that others are made of, by modules that may load after the window has changed. */
+export const sharedStyles = <Styles extends object>(styles: Styles) =>
+  followWindow(fit => ({...fit(styles)}));
