@@ -99,7 +99,7 @@ for (const [method, choice] of [
 ] as const) {
   test(`${method} is followed until the money has arrived`, async ({client, page}) => {
     await openDeposits(client, page);
-    await press(page, method);
+    await press(page, new RegExp(`^${method}`));
     await providerPage(page).getByRole('button', {name: choice}).click();
     await expect(page.getByText('Almost There...')).toBeVisible();
     await hasDeposited(page);

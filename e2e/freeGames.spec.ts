@@ -42,7 +42,7 @@ test('questions lead on to the next open one, then to a summary that is sent', a
   for (const {quiz} of sandbox.world.freeContests.find('daily-quiz')!.questions) {
     await expect(page.getByRole('heading', {name: quiz!.title})).toBeVisible();
     if ('choices' in quiz!) {
-      await press(page, quiz.choices[0]!);
+      await press(page, new RegExp(`^${quiz.choices[0]}`));
       continue;
     }
     const number = field(page, quiz!.title);

@@ -126,7 +126,7 @@ test('a photo from the library is cut to a square and sent as a JPEG', async ({p
     await route.fulfill({json: {publicUrl: '/avatars/new.png'}});
   });
   await page.goto(`${sandbox.url}?gallery=Images`);
-  await press(page, 'Upload a New Profile Picture');
+  await press(page, /Upload a New Profile Picture/);
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'PHOTO LIBRARY');
   await (await chooser).setFiles('src/assets/players/player.png');

@@ -94,21 +94,24 @@ test('the lobby outlives a lost connection, leads into games and back, and follo
   const lobby = '/api/v1/lobby/contests';
   await client.open({signedInAs: 'ann'});
   await page.getByRole('tab', {name: 'More Games'}).click();
-  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
 
   await setOnline(page, false);
   await expect(page.getByText('No internet connection.')).toBeVisible();
-  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
   await setOnline(page, true);
   await expect(page.getByText('No internet connection.')).toBeHidden();
 
   // A second tap that comes late finds the game there.
-  await page.getByRole('button', {name: 'Trekline', exact: true}).last().dblclick();
+  await page
+    .getByRole('button', {name: /^Trekline/})
+    .last()
+    .dblclick();
   const players = page.getByPlaceholder('Search NBA...').last();
   await press(page, 'CLOSE');
   await expect(players).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('button', {name: 'Trekline', exact: true}).last()).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
 
   const before = sandbox.control.seen('GET', lobby).length;
   sandbox.control.emit('contestUpdated', {});

@@ -7,7 +7,7 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
 }) => {
   await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
   await page.getByRole('tab', {name: 'More Games'}).click();
-  await press(page, 'Trekline');
+  await press(page, /^Trekline/);
   await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
   await press(page, 'CLOSE');
 

@@ -9,7 +9,7 @@ const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
 async function pickTwo(client: Client, page: Page) {
   await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
   await bottomTabs(page).getByText('More Games').click();
-  await press(page, 'Whirlo');
+  await press(page, /^Whirlo/);
   await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeVisible();
   await press(page, 'CLOSE');
   await overs(page).first().click();

@@ -97,7 +97,7 @@ test('a payout page that has expired closes itself, and Venmo is paid through th
   await expect(page.getByText(/Sorry an error has been encountered/)).toBeVisible();
   await expect(field(page, 'AMOUNT:')).toBeVisible();
 
-  await press(page, 'Venmo');
+  await press(page, /^Venmo/);
   await page.locator('iframe').contentFrame().getByText('Continue as @you').click();
   await expect(row(page, 'Withdrawal to Venmo:')).toContainText('$30.00');
   await press(page, 'CONFIRM WITHDRAWAL');

@@ -270,10 +270,12 @@ export class Questions {
     const over = usual.choices.find(({side}) => side === 'over');
     if (!over) return;
     const value = {
-      discountedLine: Math.floor(usual.value * 0.8) + 0.5,
+      discountedLine: Math.min(Math.floor(usual.value * 0.8) + 0.5, Math.floor(usual.value) - 0.5),
       payoutBoost: usual.value,
       freeSquare: 0.5,
     }[type];
+    // Less than the lowest line can't be asked for.
+    if (value < 0) return;
     const multiplier = {
       discountedLine: over.multiplier,
       payoutBoost: Math.round(over.multiplier * 125) / 100,

@@ -37,6 +37,7 @@ export {
   setOnboardingRoot,
   showMoreGamesTab,
   showPickEmTab,
+  hasPromotionsTab,
   showPromotionsTab,
   startApp,
 } from './roots';

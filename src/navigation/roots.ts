@@ -64,7 +64,12 @@ export function showMoreGamesTab() {
   selectTab(moreGamesPosition);
 }
 
-export const showPromotionsTab = () => selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS));
+const promotionsPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS);
+
+/** Not every edition has them. */
+export const hasPromotionsTab = promotionsPosition >= 0;
+
+export const showPromotionsTab = () => selectTab(promotionsPosition);
 
 /** For players who can't play what they wanted to. */
 export async function showPickEmTab() {

@@ -45,6 +45,8 @@ export async function renderScreen(layout: ScreenLayout, way?: Way) {
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
+    // What the test before has said as it ended.
+    await navigation.dismissAllOverlays();
     await navigation.setRoot({stack: {children: [{id: beneath, name: beneath}]}});
     const appeared = appearanceOf(layout.name);
     await showScreen(layout, beneath, way);

@@ -14,8 +14,8 @@ export function useDebounced(action: () => void, quietTime: number, longestWait 
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return useCallback(() => {
-    firstCall.current ??= Date.now();
-    const left = firstCall.current + longestWait - Date.now();
+    firstCall.current ??= performance.now();
+    const left = firstCall.current + longestWait - performance.now();
     clearTimeout(timer.current);
     timer.current = setTimeout(
       () => {

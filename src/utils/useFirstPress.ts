@@ -4,7 +4,7 @@ import {useRef} from 'react';
 export function useFirstPress(pressLength = 500) {
   const lastPress = useRef(-Infinity);
   return (action: () => void) => {
-    const now = Date.now();
+    const now = performance.now();
     if (now - lastPress.current < pressLength) return;
     lastPress.current = now;
     action();

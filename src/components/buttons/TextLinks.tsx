@@ -12,7 +12,6 @@ const {styles} = createThemedStyles({
   base: {
     area: {alignItems: 'center', justifyContent: 'center'},
     link: {...Typography.TEXT_LINK, textAlign: 'center'},
-    inline: {textDecorationLine: 'underline'},
   },
 });
 
@@ -27,10 +26,4 @@ export function TextLink({onPress, style, children}: Props) {
 }
 
 /** Stands inside a sentence and looks like it. */
-export function InlineTextButton({onPress, style, children}: Props) {
-  return (
-    <PressableText onPress={onPress} style={[styles.inline, style]}>
-      {children}
-    </PressableText>
-  );
-}
+export const InlineTextButton = (props: Props) => <PressableText {...props} />;

@@ -13,7 +13,7 @@ import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
 import {useBringIntoView} from '@/utils/useBringIntoView';
 
-import {TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
+import {contentColors, TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
 import {ScrollIndicator} from './ScrollIndicator';
 import {useScrollIndicator} from './useScrollIndicator';
 
@@ -31,10 +31,6 @@ type Props = {
   flexSelected?: boolean;
 };
 
-const badgeColor = Product.select<string>({
-  default: COLORS.PRIMARY_TEXT,
-  sports_tessel: COLORS.TERTIARY_TEXT,
-});
 const thumb = Product.select({
   default: {thickness: 3, color: COLORS.BASE_BORDER, flexColor: COLORS.BASE_BORDER},
   sports_tessel: {thickness: 4, color: TESSEL_ACTIVE, flexColor: COLORS.COVERAGE},
@@ -105,7 +101,8 @@ type TabProps = LeagueTab & {
 
 function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}: TabProps) {
   const isDisabled = status === LeagueStatus.inactive;
-  const fill = isDisabled && !isActive ? COLORS.DISABLE : badgeColor;
+  const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';
+  const fill = contentColors[state];
   return (
     <PressableOpacity
       role="tab"

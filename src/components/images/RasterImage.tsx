@@ -9,11 +9,20 @@ const fits: {[mode in ResizeMode]: ImageContentFit} = {
   center: 'scale-down',
 };
 
-type Props = Omit<ImageProps, 'contentFit' | 'placeholderContentFit' | 'resizeMode'> & {
+type Props = Omit<
+  ImageProps,
+  'accessibilityLabel' | 'contentFit' | 'placeholderContentFit' | 'resizeMode'
+> & {
   resizeMode?: ResizeMode;
 };
 
-/** A picture of pixels, kept on the device once it was downloaded. */
-export const RasterImage = ({resizeMode = 'contain', ...props}: Props) => (
-  <Image {...props} contentFit={fits[resizeMode]} placeholderContentFit={fits[resizeMode]} />
+/** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
+export const RasterImage = ({resizeMode = 'contain', alt = '', ...props}: Props) => (
+  <Image
+    {...props}
+    // In browsers an `alt` only reaches the placeholder.
+    accessibilityLabel={alt}
+    contentFit={fits[resizeMode]}
+    placeholderContentFit={fits[resizeMode]}
+  />
 );

@@ -18,9 +18,7 @@ export function LoadFailure({error, retry}: {error: OperationError; retry?: () =
   useAnnouncement(withoutMarkup(text));
   return (
     <View role="alert" style={styles.failure}>
-      <TextWrapper style={styles.failureText} urlStyle={styles.link}>
-        {text}
-      </TextWrapper>
+      <TextWrapper style={styles.failureText}>{text}</TextWrapper>
       {retry && <SecondaryButton text={{i18nKey: 'lobby.tryReload'}} style={styles.retry} onPress={retry} />}
     </View>
   );

@@ -11,7 +11,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import {View} from 'react-native';
+import {View, type ViewStyle} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LoadingSpinner} from '@/components/LoadingSpinner';
@@ -71,6 +71,14 @@ const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: num
     <View {...view} role="listitem" />
   </RowIndex>
 );
+
+/** Browsers let a list hold nothing but items, so what stands above and below the rows is one as well. */
+const asItem = (part: ReactNode, style?: ViewStyle) =>
+  part ? (
+    <View role="listitem" style={style}>
+      {part}
+    </View>
+  ) : null;
 
 /** The list itself draws a row only when the row changes, not when it moves. */
 const AtIndex = ({children}: {children: (index: number) => ReactNode}) => children(useContext(RowIndex));
@@ -137,12 +145,12 @@ export function LongList<Row extends object>({
       keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
       getItemType={kindOf}
       CellRendererComponent={Cell}
-      ListHeaderComponent={header}
-      ListEmptyComponent={missing ? <View style={styles.middle}>{missing}</View> : empty}
+      ListHeaderComponent={asItem(header)}
+      ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
       ListFooterComponent={
         <>
-          {rows.length > 0 && missing}
-          {footer}
+          {rows.length > 0 && asItem(missing)}
+          {asItem(footer)}
         </>
       }
       contentContainerStyle={styles.content}

@@ -3,6 +3,7 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 export const themedStyles = createThemedStyles({
   base: {
     content: {flexGrow: 1},
+    rest: {flexGrow: 1},
     middle: {flexGrow: 1, justifyContent: 'center'},
     firstPage: {height: scaledWidth(120)},
     nextPage: {height: scaledWidth(60)},
@@ -13,7 +14,6 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(16),
     },
     failureText: {...Typography.BODY, textAlign: 'center'},
-    link: {textDecorationLine: 'underline'},
     retry: {width: scaledWidth(200)},
   },
 });

@@ -1,7 +1,7 @@
-import {Image} from 'expo-image';
 import {View} from 'react-native';
 
 import {IconButton} from '@/components/buttons/IconButton';
+import {RasterImage} from '@/components/images/RasterImage';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ChevronLeftIcon, InfoIcon} from '@/icons';
@@ -33,7 +33,7 @@ export function WheelsTitleBar({parentComponentId, contestId}: Props) {
           onPress={() => void navigation.pop(parentComponentId).catch(() => {})}
         />
       </View>
-      <Image source={require('@/assets/whirloLogo.png')} alt="Whirlo" style={styles.wheelsLogo} />
+      <RasterImage source={require('@/assets/whirloLogo.png')} alt="Whirlo" style={styles.wheelsLogo} />
       <View style={styles.lastCell}>
         <IconButton
           accessibilityLabel="How to play"

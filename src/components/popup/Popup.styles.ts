@@ -19,7 +19,6 @@ export const themedStyles = createThemedStyles({
     },
     title: {...Typography.TITLE, marginBottom: scaledWidth(12)},
     content: {...Typography.BODY, textAlign: 'center', marginBottom: scaledWidth(12)},
-    link: {textDecorationLine: 'underline'},
     scrollArea: {flexGrow: 0, maxHeight: scaledWidth(500)},
     row: {
       flexDirection: 'row',

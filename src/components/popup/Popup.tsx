@@ -57,21 +57,17 @@ export function Popup({
           <KeyboardAvoidingView behavior="padding" style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (
-                <TextWrapper accessibilityRole="header" style={styles.title} urlStyle={styles.link}>
+                <TextWrapper accessibilityRole="header" style={styles.title}>
                   {titleText}
                 </TextWrapper>
               )}
-              {contentText && (
-                <TextWrapper style={styles.content} urlStyle={styles.link}>
-                  {contentText}
-                </TextWrapper>
-              )}
+              {contentText && <TextWrapper style={styles.content}>{contentText}</TextWrapper>}
               {children}
               {(tableText ?? bodyText) && (
                 <ScrollView style={styles.scrollArea} bounces={false} showsVerticalScrollIndicator>
                   {tableText && <PopupTable text={tableText} />}
                   {bodyText && (
-                    <TextWrapper style={styles.body} urlStyle={styles.link} boldStyle={styles.bold}>
+                    <TextWrapper style={styles.body} boldStyle={styles.bold}>
                       {bodyText}
                     </TextWrapper>
                   )}

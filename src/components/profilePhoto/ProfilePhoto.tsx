@@ -82,7 +82,10 @@ export function ProfilePhoto({
   if (!editable) return <View style={[styles.container, containerStyle]}>{picture}</View>;
   return (
     <View style={[styles.container, containerStyle]}>
-      <PressableOpacity accessibilityLabel={t('profile.edit.photo.title')} onPress={replace}>
+      <PressableOpacity
+        accessibilityLabel={`${t('profile.menu.change')}: ${t('profile.edit.photo.title')}`}
+        onPress={replace}
+      >
         {picture}
         <View style={styles.label}>
           <Text style={styles.labelText}>{t('profile.menu.change')}</Text>

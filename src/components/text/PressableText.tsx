@@ -1,4 +1,4 @@
-import type {TextProps} from 'react-native';
+import {StyleSheet, type TextProps} from 'react-native';
 
 import {Text} from '@/components/Text';
 
@@ -7,5 +7,18 @@ import {onEnterKey} from './onEnterKey';
 type Props = Pick<TextProps, 'style' | 'children'> & {onPress?: () => void};
 
 /** A stretch of a text, which is a link when it does something. */
-export const PressableText = ({onPress, ...props}: Props) =>
-  onPress ? <Text {...props} role="link" onPress={onPress} {...onEnterKey(onPress)} /> : <Text {...props} />;
+export const PressableText = ({onPress, style, ...props}: Props) =>
+  onPress ? (
+    <Text
+      {...props}
+      role="link"
+      onPress={onPress}
+      {...onEnterKey(onPress)}
+      // Not everybody can tell it by its colour.
+      style={[styles.link, style]}
+    />
+  ) : (
+    <Text {...props} style={style} />
+  );
+
+const styles = StyleSheet.create({link: {textDecorationLine: 'underline'}});

@@ -14,6 +14,13 @@ function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click();
 }
 
+/** Browsers know buttons that are pressed, not selected, and take every pressable for a control. */
+function inBrowserWords({accessible, 'aria-selected': isSelected, ...props}: PressableProps): object {
+  if (accessible === false) return {...props, accessibilityRole: undefined, role: 'none', tabIndex: -1};
+  const isButton = (props.role ?? props.accessibilityRole) === 'button';
+  return {...props, [isButton ? 'aria-pressed' : 'aria-selected']: isSelected};
+}
+
 function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
   if (!slop) return undefined;
   const {
@@ -30,7 +37,7 @@ function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
  * alone see to that: lists have many controls, and to measure each costs more than to draw it.
  */
 export const Touchable = ({children, ...props}: ComponentPropsWithRef<typeof Pressable>) => (
-  <Pressable {...props} {...{onKeyDown: pressWithSpaceBar}}>
+  <Pressable {...inBrowserWords(props)} {...{onKeyDown: pressWithSpaceBar}}>
     {state => (
       <>
         <View style={[styles.reach, around(props.hitSlop)]}>

@@ -103,7 +103,7 @@ export class StreamClient {
       opening.add(name);
       source.onopen = () => {
         opening.delete(name);
-        if (hasGap && !opening.size) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, Date.now());
+        if (hasGap && !opening.size) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, performance.now());
       };
       source.onerror = this.handleError;
       for (const [event, handler] of this.handlers[name]) source.addEventListener(event, handler);

@@ -137,7 +137,7 @@ describe('questions of many sports', () => {
 
   async function answer(index: number) {
     const question = quiz()[index]!.quiz!;
-    if ('choices' in question) return press(question.choices[0] as string);
+    if ('choices' in question) return press(new RegExp(`^${question.choices[0]}`));
     return type(question.title, [String(question.range!.start)]);
   }
 

@@ -2,8 +2,10 @@ import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
+import {t} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
 import type {LobbyContest} from '@/services/records';
+import {selectGameLevel, useReduxSelector} from '@/store';
 
 import {ContestLevelsInfo} from './ContestLevelsInfo';
 import {themedStyles} from './lobby.styles';
@@ -16,9 +18,11 @@ type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 export const ContestRow = memo(({contest, goToContest}: RowProps) => {
   useFreshSizes();
   const {_id, type, title, renderType, lobby} = contest;
+  const gameLevel = useReduxSelector(selectGameLevel({gameLevel: renderType}));
+  const levelTexts = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];
   return (
     <PressableOpacity
-      accessibilityLabel={title}
+      accessibilityLabel={[title, ...(levelTexts ?? [])].filter(Boolean).join(', ')}
       onPress={() => goToContest({_id, type, title, renderType})}
       style={styles.row}
     >

@@ -14,7 +14,7 @@ import {
 import {PopupTypes} from '@/constants/presentation';
 import {LevelTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
+import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
@@ -79,7 +79,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
           onPress={dismissModal}
           style={styles.button}
         />
-        {isGlobal && (
+        {isGlobal && hasPromotionsTab && (
           <SecondaryButton
             text={{i18nKey: 'loyalty.levelTakeovers.viewRewards'}}
             onPress={viewRewards}

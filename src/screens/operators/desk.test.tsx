@@ -92,12 +92,12 @@ describe('the updates of the sportsbook', () => {
     };
     const stop = await offer();
     expect(stop.content).toEqual({i18nKey: 'profile.admin.noOverride'});
-    stop.buttons?.[0]?.onPress?.();
+    stop.buttons?.at(-1)?.onPress?.();
     await waitFor(() => expect(backend.world.overrides).toMatchObject([{}, {pairingId: 'p1'}]));
 
     const resume = await offer();
     expect(resume.content).toEqual({i18nKey: 'profile.admin.removeOverride'});
-    resume.buttons?.[0]?.onPress?.();
+    resume.buttons?.at(-1)?.onPress?.();
     await waitFor(() => expect(backend.world.overrides).toHaveLength(1));
     showOverlay.mockRestore();
   });

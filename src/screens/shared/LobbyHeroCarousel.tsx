@@ -12,7 +12,8 @@ import {createThemedStyles, scaledWidth, wp} from '@/theme';
 const {styles} = createThemedStyles({
   base: {
     heroes: {height: scaledWidth(203), marginBottom: scaledWidth(12)},
-    dots: {bottom: scaledWidth(16)},
+    heroesAboveDots: {marginBottom: scaledWidth(24)},
+    dots: {bottom: scaledWidth(-16)},
   },
 });
 
@@ -82,7 +83,7 @@ export function LobbyHeroCarousel({componentId}: {componentId: string}) {
     />
   ));
   return configService.getValue('defaults.settings.useV1Carousel', false) ? (
-    <Carousel containerStyle={styles.heroes} dotContainerStyle={styles.dots}>
+    <Carousel containerStyle={[styles.heroes, styles.heroesAboveDots]} dotContainerStyle={styles.dots}>
       {pages}
     </Carousel>
   ) : (

@@ -16,7 +16,7 @@ const settlingTime = 500;
 export function useCatchUp(read: () => void, quietTime = settlingTime) {
   const lastRead = useRef(-Infinity);
   const readSoon = useDebounced(() => {
-    lastRead.current = Date.now();
+    lastRead.current = performance.now();
     read();
   }, quietTime);
 

@@ -2,9 +2,10 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2} from '@/navigation';
+import {goToLobby, openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
+import {goBack} from '@/platform/navigation/goBack';
 import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
@@ -106,15 +107,34 @@ test('what is being paid for stays as it is', async () => {
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
 });
 
-test('who closes the review while it pays is told where to find the spin', async () => {
+test('who closes the review while it pays is told what the wheel has drawn', async () => {
   await review();
   await press(/^\$5\s/);
   backend.control.next(...creation, {delay: 300});
   await press('PLACE ENTRY & SPIN');
   await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
   await press('Close');
-  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+  expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
 });
+
+test.each([
+  ['back', () => void goBack()],
+  ['by a link to the lobby', goToLobby],
+])(
+  'who leaves the turning wheel %s is told the result and finds nothing to pay for again',
+  async (_, leave) => {
+    const {picks} = await review();
+    await press(/^\$5\s/);
+    await press('PLACE ENTRY & SPIN');
+    await screen.findByRole('button', {name: 'SKIP'});
+    await act(async () => leave());
+    const told = await screen.findAllByText(/The wheel landed on [\d.]+x, for a potential payout of \$\d+/);
+    expect(told).toHaveLength(1);
+    await waitFor(() => expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull());
+    expect(picks()).toBe(0);
+    expect(backend.sent(...creation)).toHaveLength(1);
+  },
+);
 
 test('picks that are closed to the player end the review', async () => {
   const {picks} = await review();

@@ -19,12 +19,12 @@ export const themedStyles = createThemedStyles({
       width: scaledWidth(311),
       marginTop: scaledWidth(30),
     },
-    link: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
+    link: {color: COLORS.BRAND_PRIMARY},
   },
   shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
   // Their brand's colour can't be read on the page.
   editions: {
-    sports_tessel: {link: {color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'}},
+    sports_tessel: {link: {color: COLORS.PRIMARY_TEXT}},
     global: {link: {color: COLORS.BRAND_SECONDARY_LIGHT}},
   },
 });

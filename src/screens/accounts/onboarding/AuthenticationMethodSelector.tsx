@@ -38,7 +38,7 @@ export function AuthenticationMethodSelector() {
           <PressableOpacity
             key={method}
             accessibilityRole="tab"
-            accessibilityState={{selected: isActive}}
+            aria-selected={isActive}
             onPress={() => dispatch(setMethod({method}))}
             style={[styles.selectorItem, isActive && styles.selectorItemActive]}
           >

@@ -54,7 +54,6 @@ export function SignUpBottomContent() {
             privacyUrl: configService.getUrl(ContentTypes.PRIVACY),
           }}
           style={styles.disclaimerText}
-          urlStyle={styles.disclaimerLink}
         />
       </View>
     </>

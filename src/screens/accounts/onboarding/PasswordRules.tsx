@@ -17,7 +17,8 @@ export const PasswordRuleIndicator = ({message, satisfied}: IndicatorProps) => (
     accessible
     accessibilityRole="checkbox"
     accessibilityLabel={message}
-    accessibilityState={{checked: satisfied, disabled: true}}
+    aria-checked={satisfied}
+    aria-disabled
     style={styles.rulesItem}
   >
     <View style={styles.rulesMark}>

@@ -96,12 +96,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
         {isLogIn ? <EmailLogin componentId={componentId} /> : <EmailForms componentId={componentId} />}
       </View>
       {isLogIn ? (
-        <TextWrapper
-          i18nKey="onboarding.noAccount"
-          style={styles.noAccountText}
-          alternateStyle={styles.noAccountButtonText}
-          onPress={() => void pop()}
-        />
+        <TextWrapper i18nKey="onboarding.noAccount" style={styles.noAccountText} onPress={() => void pop()} />
       ) : (
         <SignUpBottomContent />
       )}

@@ -103,7 +103,6 @@ export const themedStyles = createThemedStyles({
       width: scaledWidth(311),
       marginTop: scaledWidth(12),
     },
-    disclaimerLink: {textDecorationLine: 'underline'},
 
     socialHero: {aspectRatio: isIOS() ? 1.65 : 2.5},
     socialButtonsContainer: {gap: scaledWidth(12)},
@@ -129,7 +128,6 @@ export const themedStyles = createThemedStyles({
     modeTitle: {...Typography.TITLE, marginBottom: scaledWidth(12)},
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
-    noAccountButtonText: {textDecorationLine: 'underline'},
 
     // The links reach beyond their lines, but not into each other.
     codeLinks: {gap: 22},

@@ -30,7 +30,6 @@ export function BirchesHealth({scrollToTop}: Props) {
           i18nKey="profile.responsibleGaming.birchesHealth.firstParagraph"
           additionalOptions={{birchesUrl}}
           textStyle={styles.paragraph}
-          urlStyle={styles.providerLink}
         />
         <Text accessibilityRole="header" style={styles.paragraphHeader}>
           {t('profile.responsibleGaming.birchesHealth.secondParagraphHeader')}
@@ -39,7 +38,6 @@ export function BirchesHealth({scrollToTop}: Props) {
           i18nKey="profile.responsibleGaming.birchesHealth.secondParagraph"
           additionalOptions={{birchesUrl}}
           textStyle={styles.paragraph}
-          urlStyle={styles.providerLink}
         />
         <Text accessibilityRole="header" style={styles.paragraphHeader}>
           {t('profile.responsibleGaming.birchesHealth.thirdParagraphHeader')}

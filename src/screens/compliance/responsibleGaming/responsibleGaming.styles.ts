@@ -20,7 +20,6 @@ export const themedStyles = createThemedStyles({
     collapsedProvider: {height: scaledWidth(110), overflow: 'hidden'},
     paragraph: {...paragraph, textAlign: 'center'},
     paragraphHeader: {...paragraph, fontWeight: FONT_WEIGHTS.EXTRA_BOLD, textAlign: 'center'},
-    providerLink: {textDecorationLine: 'underline'},
     tips: {...paragraph, paddingHorizontal: scaledWidth(12)},
     providerBar: {
       height: barHeight,
@@ -31,7 +30,7 @@ export const themedStyles = createThemedStyles({
 
     info: {gap: scaledWidth(16), padding: scaledWidth(32)},
     infoText: {...Typography.BODY},
-    infoLink: {color: COLORS.BRAND_PRIMARY, textDecorationLine: 'none'},
+    infoLink: {color: COLORS.BRAND_PRIMARY},
     divider: {height: scaledWidth(1), backgroundColor: COLORS.BASE_BORDER},
     resourcesTitle: {...Typography.TITLE, textAlign: 'left'},
     bottomBar: {
@@ -48,7 +47,7 @@ export const themedStyles = createThemedStyles({
       page: {backgroundColor: COLORS.BASE_BACKGROUND},
       bottomBar: {backgroundColor: COLORS.BASE_SURFACE},
       // Their brand's colour can't be read on the page.
-      infoLink: {color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},
+      infoLink: {color: COLORS.PRIMARY_TEXT},
     },
     global: {infoLink: {color: COLORS.BRAND_SECONDARY_LIGHT}},
   },

@@ -87,18 +87,20 @@ type ChoiceProps = {
 
 const MultiSportGenericChoice = ({choice, theme, selected, onChoiceSelection}: ChoiceProps) => (
   <PressableOpacity
-    accessibilityLabel={choice.title}
+    accessibilityLabel={[choice.title, choice.subtitle].filter(Boolean).join(', ')}
     aria-selected={selected}
     onPress={() => onChoiceSelection(choice._id)}
     style={styles.choice}
   >
-    <MultiSportChoice
-      width={scaledWidth(327)}
-      color={theme?.choiceColor ?? COLORS.DARK_GREY}
-      title={choice.title}
-      subTitle={choice.subtitle}
-      fontColor={theme?.fontColor}
-      selected={selected}
-    />
+    <View aria-hidden>
+      <MultiSportChoice
+        width={scaledWidth(327)}
+        color={theme?.choiceColor ?? COLORS.DARK_GREY}
+        title={choice.title}
+        subTitle={choice.subtitle}
+        fontColor={theme?.fontColor}
+        selected={selected}
+      />
+    </View>
   </PressableOpacity>
 );

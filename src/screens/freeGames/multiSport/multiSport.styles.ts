@@ -55,7 +55,7 @@ export const themedStyles = createThemedStyles({
     statError: {...Typography.SECONDARY, textAlign: 'center'},
 
     continueBar: {
-      alignItems: 'center',
+      paddingHorizontal: scaledWidth(24),
       paddingTop: scaledWidth(16),
       paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
       borderTopWidth: 1,

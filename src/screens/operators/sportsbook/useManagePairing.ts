@@ -28,12 +28,12 @@ export function useManagePairing() {
       showPopup({
         content: {i18nKey: override ? 'profile.admin.removeOverride' : 'profile.admin.noOverride'},
         buttons: [
+          {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.admin.skip'}},
           {
             type: ButtonTypes.PRIMARY,
             text: {i18nKey: 'profile.admin.confirm'},
             onPress: () => void change(),
           },
-          {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.admin.skip'}},
         ],
       });
     },

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
 import {AngleUp, FixedShadow, PressableOpacity, Text} from '@/components';
+import {Product} from '@/constants/edition';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -39,10 +40,15 @@ const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   return prize?.payouts[0]?.eligibleAnswers ?? Object.keys(selectPickEmSelections(scope)(state) ?? {}).length;
 };
 
+const coverageBorder = Product.select({
+  default: COLORS.BRAND_SECONDARY,
+  sports_tessel: COLORS.COVERAGE_LIGHT,
+});
+
 /** The border and the glow around the bar. */
 function colorsOf(isFlex: boolean, hasReward: boolean) {
   if (hasReward) return {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
-  if (isFlex) return {border: COLORS.BRAND_SECONDARY, glow: COLORS.COVERAGE_LIGHT};
+  if (isFlex) return {border: coverageBorder, glow: COLORS.COVERAGE_LIGHT};
   return {border: COLORS.BRAND_PRIMARY, glow: COLORS.DROP_SHADOW};
 }
 

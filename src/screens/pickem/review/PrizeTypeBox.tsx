@@ -45,7 +45,6 @@ export function PrizeTypeBox(props: Props) {
     <PressableOpacity
       accessibilityRole="radio"
       aria-checked={isChosen}
-      accessibilityLabel={t(`${texts}.${prizeType}`)}
       disabled={isLocked}
       visualDisable={false}
       onPress={onPress}

@@ -27,7 +27,6 @@ export const themedStyles = createThemedStyles({
     pill: {paddingHorizontal: scaledWidth(12), minWidth: wp(20)},
     methods: {gap: scaledWidth(8)},
     note: {...Typography.BODY, textAlign: 'center', margin: scaledWidth(32)},
-    link: {textDecorationLine: 'underline'},
     working: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
   },
   editions: {

@@ -130,7 +130,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
     'pay' in press ? pressMethod(press.pay) : addCard(press.addCard);
   const methods = offeredMethods(offer);
   if (!methods.length && !cards.length) {
-    return <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} urlStyle={styles.link} />;
+    return <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} />;
   }
 
   return (

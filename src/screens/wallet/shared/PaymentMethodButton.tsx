@@ -40,7 +40,7 @@ type Props = {
 
 /** One way for money to come in or go out. */
 export const PaymentMethodButton = ({onPress, title, subtitle, icon, extraIcons, disabled, tag}: Props) => (
-  <PressableOpacity accessibilityLabel={title} onPress={onPress} disabled={disabled} style={styles.method}>
+  <PressableOpacity onPress={onPress} disabled={disabled} style={styles.method}>
     <View style={styles.name}>
       <View style={styles.line}>
         {icon}

@@ -108,7 +108,6 @@ function SavedCard({
           role="radio"
           accessibilityRole="radio"
           aria-checked={Boolean(chosen)}
-          aria-label={name}
           onPress={() => onCardSelect(needsCVV ? {...card, cvv: ''} : card)}
           style={styles.choice}
         >

@@ -15,7 +15,7 @@ export const themedStyles = createThemedStyles({
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     captions: {...row, paddingVertical: scaledWidth(12)},
     caption: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
-    row: {...row, paddingVertical: scaledWidth(10)},
+    row: {...row, paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_BACKGROUND},
     secondRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     what: {flex: 1},
     description: Typography.BODY,
@@ -24,6 +24,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
+      screen: {backgroundColor: COLORS.BASE_SURFACE},
       captions: {borderColor: COLORS.BASE_BORDER},
       row: {borderColor: COLORS.BASE_BORDER},
       secondRow: {backgroundColor: COLORS.BASE_SURFACE},

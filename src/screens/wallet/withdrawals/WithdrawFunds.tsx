@@ -152,9 +152,7 @@ export function WithdrawFunds() {
               />
             ))}
           </View>
-          {!offered.length && (
-            <TextWrapper i18nKey="wallet.withdrawals.noMethods" style={styles.note} urlStyle={styles.link} />
-          )}
+          {!offered.length && <TextWrapper i18nKey="wallet.withdrawals.noMethods" style={styles.note} />}
         </View>
         <SecondaryButton
           text={t('wallet.withdrawals.timeFrameModal.openButton')}

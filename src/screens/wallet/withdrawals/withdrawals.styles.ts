@@ -24,7 +24,6 @@ export const themedStyles = createThemedStyles({
     payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
     note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},
-    link: {textDecorationLine: 'underline'},
     timeframes: {flexDirection: 'row', marginTop: scaledWidth(20), marginHorizontal: side},
     footer: {marginTop: scaledWidth(24), gap: scaledWidth(6), paddingHorizontal: side},
     footnote: Typography.FOOTER,

@@ -19,6 +19,7 @@ import {
 } from '@/utils';
 
 import type {EntrySelectionItem} from '../picks/entrySelections';
+import {tellSpin} from './tellSpin';
 import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}>;
@@ -85,7 +86,7 @@ export function useWheelEntry({
       },
       wheelLayout: entry.wheelLayout ?? layout,
     });
-    if (spin && isHere.current) return onSpin(spin);
+    if (spin) return isHere.current ? onSpin(spin) : tellSpin(spin);
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});
   };

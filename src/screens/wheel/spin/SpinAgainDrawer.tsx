@@ -20,6 +20,8 @@ import {themedStyles} from './SpinAgainDrawer.styles';
 const {styles} = themedStyles;
 
 const SLIDE = 300;
+/** Where "SKIP" was, there is a button that pays then: even a slow double tap must not reach it. */
+const IN_PLACE = 500;
 
 type Props = {
   showDrawer: boolean;
@@ -41,7 +43,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
-  const isInPlace = useHasRisen(showDrawer, SLIDE);
+  const isInPlace = useHasRisen(showDrawer, IN_PLACE);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);

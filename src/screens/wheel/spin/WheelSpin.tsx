@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 import {SafeAreaView} from 'react-native-safe-area-context';
@@ -20,6 +20,7 @@ import {
   selectArePricesCurrent,
   selectPickEmRawMultipliers,
   selectPickEmSelections,
+  signedInUserId,
   useAppDispatch,
   useAppStore,
 } from '@/store';
@@ -29,6 +30,7 @@ import {scaledWidth} from '@/theme';
 import {formatMultiplierForWheelSegment, handleNetworkError, toDecimal, withinTime} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
+import {tellSpin} from '../entering/tellSpin';
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
@@ -49,6 +51,23 @@ function usePicksOfTheGame(contestId: string) {
     void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
   useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, dropPicks);
   useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, dropPicks);
+}
+
+/**
+ * Whoever leaves the turning wheel, on any way, has paid for it: they are told what it would have shown, and find no
+ * review that would be paid for again.
+ */
+function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; isPaying: boolean}) {
+  const dispatch = useAppDispatch();
+  const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
+  const [playerId] = useState(signedInUserId);
+  const leave = useEffectEvent(() => {
+    if (signedInUserId() !== playerId || !(isTurning || isPaying)) return;
+    dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
+    void dismissModal();
+    if (isTurning) tellSpin(spin);
+  });
+  useEffect(() => leave, []);
 }
 
 function useViewingWheel() {
@@ -126,6 +145,8 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
       showFailure(error, {disableModalDismiss: isLate});
     },
   });
+
+  useEarlyLeave(spin, {isTurning: !isSpinFinished, isPaying: isLoading});
 
   const spinAgain = async () => {
     startAttempt();

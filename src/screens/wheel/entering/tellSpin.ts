@@ -1,0 +1,16 @@
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert} from '@/navigation';
+import {toDecimal} from '@/utils';
+
+import type {Spin} from './useWheelEntry';
+
+/** For who has paid for a spin and isn't there to see the wheel stop. */
+export const tellSpin = ({multiplier, potentialPayout}: Spin) =>
+  showNagAlert({
+    type: NagAlertTypes.SUCCESS,
+    i18nKey: 'wheels.left',
+    additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
+    // Read only here: it stays for longer.
+    autoDismiss: false,
+    disableModalDismiss: true,
+  });
