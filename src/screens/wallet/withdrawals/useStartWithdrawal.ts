@@ -3,13 +3,7 @@ import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {rememberPlayer} from '@/store';
-import {
-  getWithdrawalRequestMethodFromAccount,
-  handleNetworkError,
-  useOneAtATime,
-  withinTime,
-  type Decimal,
-} from '@/utils';
+import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
@@ -17,9 +11,6 @@ import {nextPage} from './nextPage';
 import {unconfirmed} from './outcomes';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
-
-/** A wallet that doesn't answer by then has failed. */
-const fundsLimit = 30_000;
 
 const tellUnavailable = () => showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
 
@@ -42,8 +33,7 @@ export function useStartWithdrawal(
       return warnOfDoubt(obstacle.payment, () => void startWithdrawal(amount, row, true));
     }
 
-    const check = checkSufficientFunds({amount, includeBonusFunds: false});
-    const funds = await withinTime(check, fundsLimit).catch(handleNetworkError);
+    const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
     if (!funds.sufficientFunds) {
