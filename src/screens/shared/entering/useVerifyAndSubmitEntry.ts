@@ -10,6 +10,7 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
+  isSignedInAs,
   selectArePricesCurrent,
   selectOpenPayments,
   signedInUserId,
@@ -21,15 +22,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import type {OpenPayment} from '@/store/payments';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {
-  handleNetworkError,
-  painted,
-  sleep,
-  useIsMounted,
-  useOneAtATime,
-  useRequest,
-  withinTime,
-} from '@/utils';
+import {painted, sleep, useIsMounted, useOneAtATime, useRequest} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
@@ -66,9 +59,6 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
   };
 }
 
-/** A wallet that doesn't answer by then has failed: nothing was paid yet. */
-const fundsLimit = 30_000;
-
 /** Its screen may be closed and opened again meanwhile, with the same picks. */
 const selectIsPaying =
   ({contestId, contestRenderType}: ContestScope) =>
@@ -86,7 +76,7 @@ const isTheSame = (payment: OpenPayment, {contestId, prizeType, selections, entr
   entryFee.eq(payment.amount) &&
   deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);
 
-const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
+const isForPlayer = ({playerId}: Entry) => isSignedInAs(playerId);
 
 /** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
 const priceLife = 5000;
@@ -150,8 +140,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const checkFunds = async (entry: Entry): Promise<Next> => {
-    const check = checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
-    const {error, ...reply} = await withinTime(check, fundsLimit).catch(handleNetworkError);
+    const {error, ...reply} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     if (!isForPlayer(entry)) return undefined;
     if (error) return () => entry.onError({error});
     if ('sufficientFunds' in reply && !reply.sufficientFunds) return () => entry.onInsufficientFunds(reply);

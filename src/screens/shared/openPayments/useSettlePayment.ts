@@ -4,7 +4,7 @@ import {useListEntry} from '@/screens/shared/entering/useListEntry';
 import {spendPicks} from '@/screens/shared/entering/spendPicks';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
-import {signedInUserId} from '@/store';
+import {isSignedInAs} from '@/store';
 import type {OpenPayment} from '@/store/payments';
 
 import type {Finding} from './findings';
@@ -44,7 +44,7 @@ export function useSettlePayment() {
   /** Whether there was something to tell. Somebody else may have found it meanwhile, or may wait for it again. */
   const settlePayment = (payment: OpenPayment, finding: Finding) => {
     const isLeft = openPayment(payment.id)?.isAwaited === false;
-    if (!isLeft || signedInUserId() !== payment.playerId) return false;
+    if (!isLeft || !isSignedInAs(payment.playerId)) return false;
     const isMade = finding.state === 'made';
     endPayment(payment.id, finding);
     void reloadWalletBalance();
