@@ -36,6 +36,8 @@ export type StagedAnswer = {
   dropAfter?: boolean;
   /** Accepts the request and never answers. */
   silent?: boolean;
+  /** Never answers, after the request has been carried out. */
+  silentAfter?: boolean;
   /** Only for requests with these values in their query or body, such as `{operationName: 'Leaderboard', page: 2}`. */
   where?: Record<string, unknown>;
   /** How many requests it holds for; 1 when left out. */

@@ -168,7 +168,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const staged = control.take(seen);
     if (staged?.delay) await control.hold(new Promise(resolve => setTimeout(resolve, staged.delay)));
     if (staged?.drop) return void response.destroy();
-    if (staged?.silent) return control.hold(new Promise(resolve => response.on('close', resolve)));
+    const untilClosed = () => control.hold(new Promise(resolve => response.on('close', resolve)));
+    if (staged?.silent) return untilClosed();
     if (staged?.status) return send(response, {...staged, status: staged.status});
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
@@ -192,6 +193,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       world,
     );
     if (staged?.dropAfter) return void response.destroy();
+    if (staged?.silentAfter) return untilClosed();
     send(response, staged?.change ? changed(result, staged.change) : result);
   }
 

@@ -56,6 +56,7 @@ export class Streams {
 
   drop() {
     this.connections.forEach(({end}) => end());
+    this.connections.clear();
   }
 
   /** Keeps the connections open and says nothing, heartbeats included, until it is told to speak again. */

@@ -35,6 +35,8 @@ export type NagAlertProps = {
   /** Of a list, the first key that has a text is shown. */
   i18nKey?: string | string[];
   additionalOptions?: Record<string, unknown>;
+  /** Whom or what it is about, on a line of its own. */
+  detail?: string;
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
   disableDismiss?: boolean;

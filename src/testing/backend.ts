@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, renderHook} from '@testing-library/react-native';
 
 import {startSandbox, type Sandbox} from '../../sandbox/server';
@@ -13,6 +14,7 @@ import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
 import {restored} from '@/store/globalActions';
 import {setTokens, setUserId} from '@/store/authentication';
+import type {OpenPayment} from '@/store/payments';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
 
@@ -74,6 +76,23 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
       }),
     /** As a press on "Log Out" does it. */
     logOut: () => act(async () => endSession()),
+
+    restarts: 0,
+    /**
+     * The system has ended the client, and the player starts it again: it knows what the device has kept. The old one
+     * still waits for its answers here, but has no hold on what it had noted.
+     */
+    async restart() {
+      backend.restarts += 1;
+      const kept = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
+      const payments = Object.entries<OpenPayment>(kept.payments ?? {}).map(([id, payment]) => {
+        const nextId = `${id} of start ${backend.restarts}`;
+        return [nextId, {...payment, id: nextId}];
+      });
+      const {authentication} = store.getState();
+      store.dispatch(resetAllStateAction());
+      store.dispatch(restored({...kept, authentication, payments: Object.fromEntries(payments)}));
+    },
 
     /** Runs one call of an operation as a screen would. */
     async run<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {

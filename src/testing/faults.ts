@@ -1,9 +1,13 @@
 import type {StagedAnswer} from '../../sandbox/control';
 import {Random} from '../../sandbox/world/random';
 
+import {forceLogout} from '@/app/forcedLogout';
 import {endSession} from '@/screens/accounts/endSession';
+import {onForcedLogout} from '@/services/networking';
 
 import type {prepareBackend} from './backend';
+
+onForcedLogout(forceLogout);
 
 type Backend = ReturnType<typeof prepareBackend>;
 
@@ -26,9 +30,16 @@ export const faults = {
   'return from the background': {delay: lateAnswer},
   'log-out': {delay: lateAnswer},
   'moved odds': {delay: lateAnswer},
+  'no answer before': {silent: true},
+  'no answer after': {silentAfter: true},
+  'ended session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  restart: {silentAfter: true},
 } satisfies {[name: string]: StagedAnswer};
 
 export type Fault = keyof typeof faults;
+export const allFaults = Object.keys(faults) as Fault[];
+/** Those that may come together: a client that has ended meets no others. */
+export const mixedFaults = allFaults.filter(fault => fault !== 'restart');
 
 /** Chosen anew for each run, and printed with it: `SEED=… npx jest …` runs the same again. */
 export const seed = process.env.SEED ?? String(Date.now());
@@ -47,6 +58,7 @@ export function stage(backend: Backend, request: string, fault: Fault, turn = 1)
   const [method = '', path = ''] = request.split(' ');
   if (turn > 1) backend.control.next(method, path, {times: turn - 1});
   backend.control.next(method, path, faults[fault]);
+  if (fault === 'ended session') backend.control.next('POST', '/api/v1/sessions', {status: 401});
   const earlier = backend.control.seen(method, path).length;
   const hasArrived = () => backend.control.seen(method, path).length >= earlier + turn;
 
@@ -55,6 +67,7 @@ export function stage(backend: Backend, request: string, fault: Fault, turn = 1)
     if (!hasArrived()) return;
     // Not in an `act` of its own, which would overlap with that of a tap.
     if (fault === 'log-out') endSession();
+    if (fault === 'restart') await backend.restart();
     if (fault === 'moved odds') backend.control.drift();
     if (fault === 'return from the background') {
       for (const state of ['background', 'active']) {

@@ -11,6 +11,7 @@ import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLin
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
+  isSignedInAs,
   resetAllStateAction,
   selectPickEmSelections,
   selectSquadSelections,
@@ -25,6 +26,7 @@ import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {prepareBackend} from './backend';
 import {randomFor, seed} from './faults';
+import {followPayments} from './followPayments';
 import {newcomersRoad, pressAmid, road, severalTroubles, singleTroubles, type Trouble} from './paidRoad';
 import {draft, pick} from './picks';
 import {wrapper} from './providers';
@@ -83,6 +85,10 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
   const {contestType, pick, usePrices, picksIn} = games[game];
   const scope: ContestScope = pickedIn ?? (await pick());
   const told: string[] = [];
+  const {restarts} = backend;
+  const tell = (text: string) => {
+    if (backend.restarts === restarts) told.push(text);
+  };
   const usePayment = () => {
     const {selections, shown, isPriced, reprice} = usePrices(scope);
     const payment = useVerifyAndSubmitEntry({
@@ -91,10 +97,10 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
       contestType,
       selections,
       entryFee: fee,
-      onSuccess: () => told.push('accepted'),
-      onPending: () => told.push('pending'),
-      onError: ({error}) => told.push(String(error.errorCode)),
-      onInsufficientFunds: () => told.push('short'),
+      onSuccess: () => tell('accepted'),
+      onPending: () => tell('pending'),
+      onError: ({error}) => tell(String(error.errorCode)),
+      onInsufficientFunds: () => tell('short'),
     });
     return {...useVerifyUser(), ...payment, isPriced, reprice};
   };
@@ -105,7 +111,7 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
   let behindTheForm: Promise<unknown> | undefined;
   const proveIdentity = async (goOn: () => unknown) => {
     const playerId = signedInUserId();
-    while (signedInUserId() === playerId) {
+    while (isSignedInAs(playerId)) {
       const {error} = await result.current.verifyUser(emptyDraft);
       if (!error) return goOn();
     }
@@ -147,19 +153,23 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   const paid = () => before.balance - money.balance(playerId);
 
   const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
+  const followed = followPayments();
   showBanner.mockClear();
+  const {restarts} = backend;
   await pressAmid(backend, troubles, press);
 
-  const isOut = signedInUserId() !== playerId;
+  const hasRestarted = backend.restarts > restarts;
+  const isOut = !isSignedInAs(playerId);
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
-    const facts = `told: ${told}, entries: ${created()}, paid: ${paid()} of ${fee}, picks left: ${picks()}`;
+    const words = `told: ${told}, later: ${followed.told}`;
+    const facts = `${words}, entries: ${created()}, paid: ${paid()} of ${fee}, picks left: ${picks()}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
 
   check(paid() === fee * created(), 'the wallet was not charged for exactly the entries that exist');
   check(agrees(told[0], created()), 'the player was told something else than what happened');
-  if (!isOut) {
+  if (!isOut && !hasRestarted) {
     const isSpent = told[0] === 'accepted' || told[0] === 'pending';
     check((told.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
@@ -171,10 +181,17 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
     }
     check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
   }
+  backend.control.calm();
+  if (isOut) await backend.signIn('cleo');
+  await followed.untilSettled();
+  const successes = [...told, ...followed.told].filter(text => /^accepted$|successMessage$/.test(text));
+  check(successes.length === created(), 'not every entry was told, or one twice');
   const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
   const shown = selectUserBalance(store.getState())?.currentBalance;
-  if (!isOut && isBalanceRead) check(shown === money.balance(playerId), `the balance shown is ${shown}`);
+  if (!isOut && !hasRestarted && isBalanceRead)
+    check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   unmount();
+  followed.stop();
   return wrong;
 }
 

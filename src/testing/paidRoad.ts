@@ -3,13 +3,20 @@ import {act} from '@testing-library/react-native';
 import type {Random} from '../../sandbox/world/random';
 
 import type {prepareBackend} from './backend';
-import {faults, stage, type Fault} from './faults';
+import {allFaults, mixedFaults, stage, type Fault} from './faults';
 
 export type Trouble = {request: string; turn?: number; fault: Fault};
 
-type Step = {request: string; turn?: number; after?: Trouble};
+type Step = {
+  request: string;
+  turn?: number;
+  after?: Trouble;
+  /** The entry may have been made by then, so that a client that ends leaves something open. */
+  isSent?: boolean;
+};
 
 const creation = 'POST /api/v5/contests/:contestId/entries';
+const list = 'GET /api/v1/entries/user/:userId/live';
 const check = 'GET /api/v1/contests/:contestId/entries/:entryId';
 
 /** Every request between the press for an entry and the player's new balance. */
@@ -17,11 +24,14 @@ export const road = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'location check': {request: 'POST /providers/location'},
   'first location': {request: 'POST /api/v1/users/initial-location'},
-  creation: {request: creation},
-  'first check': {request: check},
-  'last check': {request: check, turn: 2},
+  'earlier entries': {request: list},
+  creation: {request: creation, isSent: true},
+  'first check': {request: check, isSent: true},
+  'last check': {request: check, turn: 2, isSent: true},
   'search for a lost entry': {
-    request: 'GET /api/v1/entries/user/:userId/live',
+    request: list,
+    turn: 2,
+    isSent: true,
     after: {request: creation, fault: 'connection lost after'},
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
@@ -34,21 +44,21 @@ export const newcomersRoad = {
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
 
-const allFaults = Object.keys(faults) as Fault[];
-
-function troublesAt({after, ...place}: Step, fault: Fault): Trouble[] {
-  return [...(after ? [after] : []), {...place, fault}];
+function troublesAt({after, request, turn}: Step, fault: Fault): Trouble[] {
+  return [...(after ? [after] : []), {request, turn, fault}];
 }
 
 /** Each fault at each step alone. */
 export const singleTroubles = (steps: {[step: string]: Step}) =>
   Object.entries(steps).flatMap(([name, step]) =>
-    allFaults.map(fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const),
+    (step.isSent ? allFaults : mixedFaults).map(
+      fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const,
+    ),
   );
 
 export const severalTroubles = (steps: {[step: string]: Step}, random: Random) =>
   Array.from({length: random.whole(2, 4)}, () =>
-    troublesAt(random.pick(Object.values(steps)), random.pick(allFaults)),
+    troublesAt(random.pick(Object.values(steps)), random.pick(mixedFaults)),
   ).flat();
 
 /** Presses for an entry while all of this happens. */

@@ -3,11 +3,12 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
-import {faults, randomFor, stage, type Fault} from './faults';
+import {allFaults, mixedFaults, randomFor, stage, type Fault} from './faults';
+import {followPayments, waitLong} from './followPayments';
 import {fill, renderScreen} from './screens';
 
 const {GENERAL, WALLET} = NAVIGATION_SCREENS;
@@ -22,20 +23,23 @@ export const cancel = 'DELETE /api/v1/withdrawals/:id';
 const history = 'GET /api/v1/wallet/user/:userId/transactions';
 
 /** Every request between the press and the player's new balance. */
-export const steps: {[step: string]: {request: string; turn?: number; after?: Trouble}} = {
+export const steps: {[step: string]: {request: string; turn?: number; after?: Trouble; isSent?: boolean}} = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   creation: {request: create},
   account: {request: setAccount},
   'earlier payments': {request: history},
-  confirmation: {request: confirm},
+  confirmation: {request: confirm, isSent: true},
   'search for a lost payment': {
     request: history,
     turn: 2,
     after: {request: confirm, fault: 'connection lost after'},
+    isSent: true,
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 };
-export const allFaults = Object.keys(faults) as Fault[];
+
+/** A client that ends leaves something open only once the money may have left. */
+export const faultsAt = (step: string) => (steps[step]!.isSent ? allFaults : mixedFaults);
 
 let isTappedTwice = false;
 
@@ -119,9 +123,7 @@ async function goOn(method: Method, dollars: number, isOver: () => boolean, last
       await tap(method);
     } else if (from === WALLET.WITHDRAWAL_REFUNDS) await tap(last);
     else await accounts[method]();
-    await waitFor(() => {
-      if (told.length === already && !isOver()) expect(place()).not.toBe(from);
-    });
+    await waitLong(() => told.length > already || isOver() || place() !== from);
   }
 }
 
@@ -136,8 +138,11 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   const withStatus = (...names: string[]) =>
     payments.withdrawals.filter(({status}) => names.includes(status)).length;
   const paid = () => before - money.balance(playerId);
-  const isOut = () => signedInUserId() !== playerId;
+  const {restarts} = backend;
+  const isOut = () => !isSignedInAs(playerId) || backend.restarts > restarts;
 
+  // Before the screen, which is the one to look at.
+  const followed = followPayments();
   await renderScreen({id: home, name: WALLET.WITHDRAWALS});
   await screen.findByText('SELECT WITHDRAWAL METHOD:');
   isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
@@ -161,8 +166,15 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   check(paid() === amount * withStatus('confirmed'), 'the wallet differs from what was confirmed');
   if (isOut()) {
     check(withStatus('confirmed') <= 1, 'paid out twice');
-    // The next test's player is the same one: what was still being looked up must not be told to them.
-    await sleep(500);
+    backend.control.calm();
+    if (!isSignedInAs(playerId)) await backend.signIn('cleo');
+    await followed.untilSettled();
+    const hasRestarted = backend.restarts > restarts;
+    const isKnown = (hasRestarted ? followed.told : told).some(text => text.endsWith('success'));
+    check(isKnown === (withStatus('confirmed') === 1), 'the player was not told what has become of it');
+    followed.stop();
+    // What the old client still says must not be heard in the next test.
+    if (hasRestarted) await sleep(120_000);
     return wrong;
   }
   check(agrees(), 'the player was told something else than what happened');
@@ -177,17 +189,19 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   }
   check(withStatus('confirmed') === 1 && paid() === amount, 'going on did not end with one payment');
   check(agrees(), 'the player was told something else in the end');
+  await followed.untilSettled();
+  followed.stop();
+  check(told.filter(text => text === 'success').length === 1, 'the player was not told once');
   const unanswered = troubles.filter(({request}) => [create, cancel].includes(request)).length;
   check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
   await waitFor(() => expect(place()).toBe(home));
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  // A failed read is tried once more, a second later.
-  for (let waits = 0; waits < 30 && shown() !== money.balance(playerId); waits += 1) await sleep(50);
+  await waitLong(() => shown() === money.balance(playerId));
   check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
   return wrong;
 }
 
 export const troublesAt = (step: string, fault: Fault): Trouble[] => {
-  const {after, ...trouble} = steps[step]!;
-  return [...(after ? [after] : []), {...trouble, fault}];
+  const {after, request, turn} = steps[step]!;
+  return [...(after ? [after] : []), {request, turn, fault}];
 };

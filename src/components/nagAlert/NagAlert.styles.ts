@@ -24,7 +24,9 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingVertical: scaledWidth(12),
     },
-    text: {...Typography.BODY, flex: 1},
+    texts: {flex: 1},
+    text: {...Typography.BODY},
+    detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
     timer: {
       width: '100%',
       height: scaledWidth(6),

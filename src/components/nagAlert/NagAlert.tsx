@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 
 import {IconButton} from '@/components/buttons/IconButton';
 import {withoutMarkup} from '@/components/text/markup';
+import {Text} from '@/components/Text';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {useAnnouncement} from '@/components/useAnnouncement';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -32,6 +33,7 @@ export function NagAlert({
   type,
   i18nKey,
   additionalOptions,
+  detail,
   autoDismiss = type !== NagAlertTypes.ERROR,
   disableDismiss = false,
   disableModalDismiss = false,
@@ -47,7 +49,7 @@ export function NagAlert({
   });
   const {background, ink} = looks[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
-  useAnnouncement(withoutMarkup(text));
+  useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '));
 
   const onTimeout = useEffectEvent(slideOut);
   useEffect(() => {
@@ -76,9 +78,12 @@ export function NagAlert({
           <View role="alert" style={[{backgroundColor: background}, insetStyle]}>
             <View style={styles.row}>
               {getNagAlertIcon(type)}
-              <TextWrapper style={[styles.text, {color: ink}]} dismiss={slideOut}>
-                {text}
-              </TextWrapper>
+              <View style={styles.texts}>
+                <TextWrapper style={[styles.text, {color: ink}]} dismiss={slideOut}>
+                  {text}
+                </TextWrapper>
+                {Boolean(detail) && <Text style={[styles.detail, {color: ink}]}>{detail}</Text>}
+              </View>
               {!disableDismiss && (
                 <IconButton
                   accessibilityLabel="Close"

@@ -106,14 +106,14 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'addEmail',
           text: t('profile.menu.addEmail'),
           icon: <EmailIcon {...icon} />,
-          hidden: isFilled(profile?.email),
+          hidden: !profile || isFilled(profile.email),
           onPress: open({screen: PROFILE.ADD_EMAIL}),
         },
         {
           key: 'addPhone',
           text: t('profile.menu.addPhone'),
           icon: <PhoneIcon {...icon} width={scaledWidth(14)} />,
-          hidden: !offersPhone || isFilled(profile?.phone),
+          hidden: !profile || !offersPhone || isFilled(profile.phone),
           onPress: open({screen: PROFILE.ADD_PHONE_NUMBER}),
         },
         {

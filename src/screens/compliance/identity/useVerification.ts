@@ -11,14 +11,11 @@ import {
   useAppDispatch,
 } from '@/store';
 import {setUser} from '@/store/user';
-import {useOneAtATime, useOperation, withinTime} from '@/utils';
+import {useOneAtATime, useOperation} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 
 const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
-
-/** How long the player's record is waited for, in milliseconds. */
-const PATIENCE = 30_000;
 
 /**
  * The gate before every payment: the action runs at once for players who have proved who they are, and for others when
@@ -31,7 +28,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
   const {oneAtATime} = useOneAtATime();
   const {readPlayer, isLoading} = useOperation({
     readPlayer: async () => {
-      const {user} = await withinTime(userService.getUser(), PATIENCE);
+      const {user} = await userService.getUser();
       dispatch(setUser(user));
     },
   });

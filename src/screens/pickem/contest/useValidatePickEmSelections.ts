@@ -2,7 +2,8 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ContestViews} from '@/constants/services';
-import {showNagAlert} from '@/navigation';
+import {tSSR} from '@/i18n';
+import {clearFailure, showNagAlert} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {useContestService} from '@/services';
 import {
@@ -11,12 +12,13 @@ import {
   selectIsViewingWheel,
   selectPickEmChoiceMultipliers,
   selectPickEmSelections,
+  selectPickEmSelectionsData,
   store,
   useAppDispatch,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {useOperation, useReplyOrder} from '@/utils';
+import {convertMinimalToI18NType, useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
@@ -30,12 +32,16 @@ function isLookingAtPicks({contestRenderType}: ContestScope) {
     : selectIsViewingPickEm()(state) || navigation.isOnTop(REVIEW);
 }
 
-function tellDropped(numUnavailable: number) {
+function tellDropped(players: string[]) {
+  const numUnavailable = players.length;
   const reason = numUnavailable === 1 ? 'oneQuestionUnavailable' : 'multipleQuestionsUnavailable';
+  // It may be what an entry was refused for.
+  clearFailure();
   showNagAlert({
     type: NagAlertTypes.ERROR,
     i18nKey: `pickSelection.errors.${reason}`,
     additionalOptions: {numUnavailable},
+    detail: players.filter(Boolean).join(', '),
     // The review closes when no pick is left.
     disableModalDismiss: true,
   });
@@ -77,6 +83,11 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const picks = currentPicks();
       const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
       const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
+      const groups = selectPickEmSelectionsData(scope)(store.getState());
+      const nameOf = (questionId: string) => {
+        const title = groups?.[questionId]?.title;
+        return title ? tSSR(convertMinimalToI18NType(title)) : '';
+      };
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));
         dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]!}));
@@ -94,7 +105,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       if (repriced.length) {
         dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
       }
-      if (dropped.length && isLookingAtPicks(scope)) tellDropped(dropped.length);
+      if (dropped.length && isLookingAtPicks(scope)) tellDropped(dropped.map(nameOf));
     },
   });
 

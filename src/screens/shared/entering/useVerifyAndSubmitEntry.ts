@@ -10,6 +10,8 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
+  isSignedInAs,
+  selectArePricesCurrent,
   selectOpenPayments,
   signedInUserId,
   store,
@@ -20,7 +22,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import type {OpenPayment} from '@/store/payments';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {handleNetworkError, useIsMounted, useOneAtATime, useRequest, withinTime} from '@/utils';
+import {painted, sleep, useIsMounted, useOneAtATime, useRequest} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
@@ -37,7 +39,7 @@ export type EntrySubmission = Omit<EntryToSubmit, Optional | OfPress> &
   Partial<Pick<EntryToSubmit, Optional>> &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
 
-type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'>;
+type Entry = EntrySubmission & Omit<EntryToSubmit, 'xpointToken'> & {pressedAt: number};
 
 /** What the press was for, however long it takes until it is sent; nothing when it could never be. */
 function entryOf(submission: EntrySubmission): Entry | undefined {
@@ -52,12 +54,10 @@ function entryOf(submission: EntrySubmission): Entry | undefined {
     entryFee,
     prizeType: prizeType ?? PickEmPrizeTypes.default,
     playerId: signedInUserId(),
+    pressedAt: Date.now(),
     earlier: listEarlier('entry'),
   };
 }
-
-/** A wallet that doesn't answer by then has failed: nothing was paid yet. */
-const fundsLimit = 30_000;
 
 /** Its screen may be closed and opened again meanwhile, with the same picks. */
 const selectIsPaying =
@@ -76,7 +76,22 @@ const isTheSame = (payment: OpenPayment, {contestId, prizeType, selections, entr
   entryFee.eq(payment.amount) &&
   deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);
 
-const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
+const isForPlayer = ({playerId}: Entry) => isSignedInAs(playerId);
+
+/** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
+const priceLife = 5000;
+/** How long new ones are waited for. */
+const pricePatience = 5000;
+
+/** Has the bar beneath the review ask for the prices anew, and waits until the review shows them. */
+async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: Entry) {
+  if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
+  const scope = {contestId, contestRenderType};
+  store.dispatch(renewPrices(scope));
+  const end = Date.now() + pricePatience;
+  while (!selectArePricesCurrent(scope)(store.getState()) && Date.now() < end) await sleep(100);
+  await painted();
+}
 
 /** What is left to do once the next press counts again. */
 type Next = (() => unknown) | undefined;
@@ -125,8 +140,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const checkFunds = async (entry: Entry): Promise<Next> => {
-    const check = checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
-    const {error, ...reply} = await withinTime(check, fundsLimit).catch(handleNetworkError);
+    const {error, ...reply} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     if (!isForPlayer(entry)) return undefined;
     if (error) return () => entry.onError({error});
     if ('sufficientFunds' in reply && !reply.sufficientFunds) return () => entry.onInsufficientFunds(reply);
@@ -134,6 +148,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   };
 
   const locateAndSend = async (entry: Entry): Promise<Next> => {
+    await renewOldPrices(entry);
     const error = isHere.current && isForPlayer(entry) && objectionTo(entry, shown.current);
     if (error) return () => entry.onError({error});
 

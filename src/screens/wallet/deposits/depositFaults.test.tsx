@@ -8,11 +8,12 @@ import {PaymentMethod} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {faults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {allFaults, mixedFaults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils';
+import {Decimal, sleep} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 
@@ -97,7 +98,7 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
 
-/** What may be said when there are so many new deposits. */
+/** What may be said first when there are so many new deposits. */
 function agrees(told: string | undefined, deposits: number) {
   if (told === 'success') return deposits === 1;
   return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
@@ -114,42 +115,55 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const amount = random.whole(10, 50) * 100;
   const before = {balance: money.balance(playerId), deposits: payments.deposits.length};
   const made = () => payments.deposits.slice(before.deposits);
+  const suffers = (...names: Fault[]) => troubles.some(({fault}) => names.includes(fault));
 
+  let {restarts} = backend;
   const told: string[] = [];
+  const tell = (text: string) => {
+    if (backend.restarts === restarts) told.push(text);
+  };
+  const followed = followPayments();
   const [selectedCard] = backend.world.accounts.find(playerId)!.cards;
   const useFlow = () =>
     useDepositFlow({
       amount: new Decimal(amount),
       isAmountAboveUserLimit: false,
       selectedCard,
-      onSuccess: () => told.push('success'),
-      onError: error => told.push(String(error?.errorCode)),
+      onSuccess: () => tell('success'),
+      onError: error => tell(String(error?.errorCode)),
     });
-  const {result, unmount} = renderHook(useFlow, {wrapper});
-  const isOver = () => !result.current.isLoading;
-  const untilOver = () => waitFor(() => expect(isOver()).toBe(true));
+  const screen = renderHook(useFlow, {wrapper});
+  const pressNow = () => act(async () => press(screen.result.current));
+  const isOver = () => !screen.result.current.isLoading;
+  const untilOver = () => waitLong(isOver);
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
-  await act(async () => press(result.current));
-  if (troubles.some(({fault}) => fault === 'double tap')) await act(async () => press(result.current));
+  await pressNow();
+  if (suffers('double tap')) await pressNow();
   await Promise.all(meanwhile.map(happen => happen(isOver)));
+  const hasRestarted = backend.restarts > restarts;
   await untilOver();
+  restarts = backend.restarts;
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
-    const facts = `told: ${told}, deposits: ${made().map(({amount: paid, status}) => `${status} ${paid}`)}`;
+    const deposits = made().map(({amount: paid, status}) => `${status} ${paid}`);
+    const facts = `told: ${told}, later: ${followed.told}, deposits: ${deposits}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
+  backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  if (signedInUserId() === playerId) {
-    check(told.length === 1, 'the player was not told once');
-    const isSettled = told[0] === 'success' || told[0] === 'payments.0';
-    backend.control.calm();
-    if (!isSettled) {
-      await act(() => new Promise(resolve => setTimeout(resolve, 500)));
-      await act(async () => press(result.current));
-      await untilOver();
-      check(made().length === 1, 'pressing again did not end with one deposit');
-    }
+  if (!isSignedInAs(playerId)) await backend.signIn('ann');
+  else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
+
+  await followed.untilSettled();
+  const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
+  check(successes() === made().length, 'not every deposit was told, or one twice');
+  if (!made().length) {
+    // Sooner it would count as the second half of the same press.
+    await sleep(500);
+    await pressNow();
+    await untilOver();
+    check(made().length === 1 && successes() === 1, 'pressing again did not end with one deposit');
   }
   await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
   const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
@@ -159,13 +173,14 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   if (told.at(-1) === 'success' && isBalanceRead) {
     check(shown === money.balance(playerId), `the balance shown is ${shown}`);
   }
-  unmount();
+  screen.unmount();
+  followed.stop();
   return wrong;
 }
 
 const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
   Object.entries(requests).flatMap(([step, trouble]) =>
-    (Object.keys(faults) as Fault[]).map(fault => [road, step, fault, trouble] as const),
+    allFaults.map(fault => [road, step, fault, trouble] as const),
   ),
 );
 
@@ -179,7 +194,7 @@ describe(`with the seed ${seed}`, () => {
     const road = random.pick(Object.keys(roads));
     const troubles = Array.from({length: random.whole(2, 4)}, () => ({
       ...random.pick(Object.values(roads[road]!.requests)),
-      fault: random.pick(Object.keys(faults) as Fault[]),
+      fault: random.pick(mixedFaults),
     }));
     const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
     expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});

@@ -2,14 +2,8 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';
-import {signedInUserId} from '@/store';
-import {
-  getWithdrawalRequestMethodFromAccount,
-  handleNetworkError,
-  useOneAtATime,
-  withinTime,
-  type Decimal,
-} from '@/utils';
+import {rememberPlayer} from '@/store';
+import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
@@ -17,9 +11,6 @@ import {nextPage} from './nextPage';
 import {unconfirmed} from './outcomes';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
-
-/** A wallet that doesn't answer by then has failed. */
-const fundsLimit = 30_000;
 
 const tellUnavailable = () => showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
 
@@ -42,8 +33,7 @@ export function useStartWithdrawal(
       return warnOfDoubt(obstacle.payment, () => void startWithdrawal(amount, row, true));
     }
 
-    const check = checkSufficientFunds({amount, includeBonusFunds: false});
-    const funds = await withinTime(check, fundsLimit).catch(handleNetworkError);
+    const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
     if (!funds.sufficientFunds) {
@@ -57,7 +47,7 @@ export function useStartWithdrawal(
     const method = getWithdrawalRequestMethodFromAccount(row.account);
     if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
 
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const request = await withdrawalCreate({amount: amount.toString(), method});
     const isStillWanted = isHere();
     if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
@@ -65,7 +55,7 @@ export function useStartWithdrawal(
     const page = nextPage(request, row, debitCardsOf(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
-    if (request._id && signedInUserId() === player) void cancelWithdrawal(request._id);
+    if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
     if (isStillWanted) tellUnavailable();
   };
 

@@ -2,7 +2,7 @@ import type {WithdrawalMethods} from '@/constants/payments';
 import {useGoogleAnalyticsService, usePaymentService} from '@/services';
 import {selectUserEmail, store, useAppDispatch} from '@/store';
 import {setHasRequestedWithdrawal} from '@/store/settings';
-import {useOperation, withinTime} from '@/utils';
+import {useOperation} from '@/utils';
 
 type Account = {
   withdrawalRequestId: string;
@@ -19,10 +19,6 @@ type Confirmation = {
   hasPaid?: (failure: unknown) => Promise<boolean>;
 };
 
-/** Longer than any server thinks. Without an end, a page that has no way back would never let go of the player. */
-const patience = 60_000;
-const answered = <Reply>(reply: Promise<Reply>) => withinTime(reply, patience);
-
 /**
  * The steps of a withdrawal: a request for an amount, the account that it goes to, and the player's yes or no. No money
  * moves before the yes.
@@ -34,18 +30,16 @@ export function useWithdrawal() {
 
   const steps = useOperation({
     withdrawalCreate: (request: {amount: string; method: WithdrawalMethods}) =>
-      answered(paymentService.withdrawalCreate(request)),
+      paymentService.withdrawalCreate(request),
     withdrawalSetAccount: ({withdrawalRequestId, paymentMethodId, withdrawalEmailAddress}: Account) =>
-      answered(
-        paymentService.withdrawalSetAccount({
-          withdrawalId: withdrawalRequestId,
-          emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
-          paymentMethodId,
-        }),
-      ),
+      paymentService.withdrawalSetAccount({
+        withdrawalId: withdrawalRequestId,
+        emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
+        paymentMethodId,
+      }),
     withdrawalConfirm: async ({withdrawalMethod, withdrawalRequestId, hasPaid}: Confirmation) => {
       try {
-        await answered(paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId}));
+        await paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId});
       } catch (failure) {
         if (!(await hasPaid?.(failure))) throw failure;
       } finally {
@@ -57,7 +51,7 @@ export function useWithdrawal() {
   // Apart, since `isLoading` doesn't count it.
   const {cancelWithdrawal} = useOperation({
     cancelWithdrawal: async (withdrawalRequestId: string) => {
-      await answered(paymentService.withdrawalCancel(withdrawalRequestId));
+      await paymentService.withdrawalCancel(withdrawalRequestId);
     },
   });
   return {...steps, cancelWithdrawal};

@@ -1,8 +1,8 @@
 import {seed} from '@/testing/faults';
-import {allFaults, run, steps, troublesAt} from '@/testing/withdrawals';
+import {faultsAt, run, steps, troublesAt} from '@/testing/withdrawals';
 
 describe(`with the seed ${seed}`, () => {
-  test.each(Object.keys(steps).flatMap(step => allFaults.map(fault => [step, fault] as const)))(
+  test.each(Object.keys(steps).flatMap(step => faultsAt(step).map(fault => [step, fault] as const)))(
     '%s: %s',
     async (step, fault) => {
       expect(await run(`${step} ${fault}`, troublesAt(step, fault), 'PayPal')).toEqual([]);

@@ -1,16 +1,16 @@
-import {randomFor, seed} from '@/testing/faults';
-import {accounts, allFaults, cancel, run, steps, troublesAt, type Method} from '@/testing/withdrawals';
+import {mixedFaults, randomFor, seed} from '@/testing/faults';
+import {accounts, cancel, run, steps, troublesAt, type Method} from '@/testing/withdrawals';
 
 const methods = Object.keys(accounts) as Method[];
 
 describe(`with the seed ${seed}`, () => {
-  test.each(allFaults)('a withdrawal that is taken back: %s', async fault => {
+  test.each(mixedFaults)('a withdrawal that is taken back: %s', async fault => {
     const trouble = {request: cancel, fault};
     expect(await run(`cancel ${fault}`, [trouble], 'PayPal', 'CANCEL')).toEqual([]);
   });
 
   const others = methods.filter(method => method !== 'PayPal');
-  test.each(others.flatMap(method => allFaults.map(fault => [method, fault] as const)))(
+  test.each(others.flatMap(method => mixedFaults.map(fault => [method, fault] as const)))(
     'the account for %s: %s',
     async (method, fault) => {
       expect(await run(`${method} ${fault}`, troublesAt('account', fault), method)).toEqual([]);
@@ -20,7 +20,7 @@ describe(`with the seed ${seed}`, () => {
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
     const random = randomFor(`storm ${number}`);
     const troubles = Array.from({length: random.whole(2, 4)}, () =>
-      troublesAt(random.pick(Object.keys(steps)), random.pick(allFaults)),
+      troublesAt(random.pick(Object.keys(steps)), random.pick(mixedFaults)),
     ).flat();
     const method = random.pick(methods);
     const names = [method, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];

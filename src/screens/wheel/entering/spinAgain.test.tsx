@@ -3,9 +3,11 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed} from '@/testing/faults';
+import {followPayments} from '@/testing/followPayments';
 import {pressAmid, road, severalTroubles, singleTroubles, type Trouble} from '@/testing/paidRoad';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -56,6 +58,8 @@ async function spinOnce(fee: number) {
   const press = () => result.current.verifyAndSubmitEntry();
   await act(press);
   expect(shown).toHaveLength(1);
+  // Some are never decided, and nobody waits for that here.
+  for (const {id} of openPayments('entry')) endPayment(id, {state: 'made'});
   return {shown, press, unmount};
 }
 
@@ -76,18 +80,21 @@ async function run(name: string, troubles: Trouble[]) {
   const created = () => entries.all.slice(before.entries).map(({id}) => id);
   const paid = () => before.balance - money.balance(playerId);
 
+  const followed = followPayments();
+  const {restarts} = backend;
   await pressAmid(backend, troubles, press);
 
-  const isOut = signedInUserId() !== playerId;
+  const hasRestarted = backend.restarts > restarts;
+  const isOut = !isSignedInAs(playerId);
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
-    const facts = `shown: ${shown}, entries: ${created()}, paid: ${paid()} for ${fee}`;
+    const facts = `shown: ${shown}, later: ${followed.told}, entries: ${created()}, paid: ${paid()} for ${fee}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
 
   check(created().length <= 1, 'one press made two entries');
   check(paid() === fee * created().length, 'the wallet was not charged for exactly the new entries');
-  if (!isOut) {
+  if (!isOut && !hasRestarted) {
     const again = shown.slice(1);
     check(
       again.length <= 1 && again.every(id => created().includes(id)),
@@ -105,7 +112,13 @@ async function run(name: string, troubles: Trouble[]) {
     const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
     if (isBalanceRead) check(balance === money.balance(playerId), `the balance shown is ${balance}`);
   }
+  backend.control.calm();
+  if (isOut) await backend.signIn('cleo');
+  await followed.untilSettled();
+  const isKnown = shown.length > 1 || followed.told.some(text => text.endsWith('successMessage'));
+  check(isKnown || !created().length, 'a spin was paid for, and its player told nothing');
   unmount();
+  followed.stop();
   return wrong;
 }
 

@@ -1,0 +1,158 @@
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+import {bottomTabs, expect, field, fill, press, test, type Client} from './client';
+
+const creation = '/api/v5/contests/:contestId/entries';
+
+const priceRequests = ({control}: Sandbox) =>
+  control.seen('POST', '/api/v1/contests/:contestId/entries/prizes');
+
+/** What the last priced picks were made on. */
+const pickedQuestions = (sandbox: Sandbox) => {
+  const {selections} = priceRequests(sandbox).at(-1)!.body as {selections: object};
+  return Object.keys(selections).map(id => sandbox.world.questions.find(id)!);
+};
+
+/** The network is gone for three seconds, in which the world goes on. */
+async function cutNetwork(page: Page, sandbox: Sandbox, meanwhile: () => void = () => {}) {
+  await page.context().setOffline(true);
+  sandbox.control.streams('drop');
+  meanwhile();
+  await page.waitForTimeout(3000);
+  await page.context().setOffline(false);
+}
+
+/** One pick of each of the first two games. */
+async function pickTwo(page: Page, side: RegExp) {
+  const game = (index: number) => page.getByRole('button', {name: / @ /}).locator('visible=true').nth(index);
+  const sides = page.getByRole('button', {name: side}).locator('visible=true');
+  await game(0).click();
+  await sides.nth(1).click();
+  await game(0).click();
+  await game(1).click();
+  await sides.nth(1).click();
+}
+
+const open = (client: Client) =>
+  client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+
+test("a pick'em entry ends as if the network had always been there", async ({client, page, sandbox}) => {
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await page.getByText('View Entry').click();
+  const total = page.getByText(/^2 Correct = /);
+  await expect(total).toBeVisible();
+  const before = await total.textContent();
+
+  const [first, second] = pickedQuestions(sandbox);
+  await cutNetwork(page, sandbox, () => {
+    sandbox.control.reprice({questionId: first!.id, factor: 1.2});
+    for (const question of sandbox.world.questions.all) {
+      if (question.performance.athlete !== second!.performance.athlete) continue;
+      question.lockTime = sandbox.world.clock.now + 39 * 60_000;
+    }
+  });
+  await expect(total).not.toHaveText(before!);
+  await expect(page.getByText(/Locks In 00:3\d/).last()).toBeVisible();
+
+  await page.getByRole('button', {name: '$10', exact: true}).last().click();
+  await press(page, 'PLACE ENTRY');
+  await expect(page.getByText(/successfully submitted/)).toBeVisible();
+  expect(sandbox.control.seen('POST', creation)).toHaveLength(1);
+
+  const entry = sandbox.world.entries.all.at(-1)!;
+  const entries = bottomTabs(page).filter({hasText: 'Entries'});
+  await entries.click();
+  await expect(page.getByText("Pick 'Em", {exact: false}).locator('visible=true').last()).toBeVisible();
+  await cutNetwork(page, sandbox, () => sandbox.control.settle({entryId: entry.id, outcome: 'win'}));
+  await expect(page.getByText('No Open Entries')).toBeVisible();
+  const balance = Math.floor(sandbox.world.money.balance(entry.player.id) / 100);
+  await expect(page.getByRole('button', {name: `BALANCE: $${balance}`}).last()).toBeVisible();
+});
+
+test('a spin of the wheel ends as if the network had always been there', async ({client, page, sandbox}) => {
+  await open(client);
+  await bottomTabs(page).getByText('More Games').click();
+  await press(page, 'Whirlo');
+  await press(page, 'CLOSE');
+  await pickTwo(page, /^Over/i);
+  await expect(page.getByText('CHOOSE YOUR ENTRY AMOUNT')).toBeVisible();
+
+  const [first] = pickedQuestions(sandbox);
+  // The wheel is spun for what is close to even.
+  const isLikely = first!.lines[0]!.choices[0]!.probability > 0.507;
+  const moveOdds = () => sandbox.control.reprice({questionId: first!.id, factor: isLikely ? 1.02 : 0.98});
+  /** The new odds are known as soon as the connection is back. */
+  const missNewOdds = async () => {
+    const before = priceRequests(sandbox).length;
+    await cutNetwork(page, sandbox, moveOdds);
+    await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(before);
+    await page.waitForTimeout(200);
+  };
+
+  await missNewOdds();
+  await press(page, /^\$5\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  await expect(page.getByText('POTENTIAL PAYOUT')).toBeVisible();
+  await missNewOdds();
+  await press(page, 'SPIN AGAIN FOR $5');
+  await expect(page.getByText('Balance: $240')).toBeVisible();
+  expect(sandbox.control.seen('POST', creation)).toHaveLength(2);
+});
+
+test('a pick that has closed unnoticed is named when its entry is refused', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await page.getByText('View Entry').click();
+  await page.getByRole('button', {name: '$10', exact: true}).last().click();
+
+  sandbox.control.streams('silence');
+  const [first] = pickedQuestions(sandbox);
+  sandbox.world.questions.change(first!, {status: 'suspended'});
+  await press(page, 'PLACE ENTRY');
+  const {firstName, lastName} = first!.performance.athlete;
+  await expect(page.getByRole('alert')).toContainText('A question in your entry is no longer available.');
+  await expect(page.getByRole('alert')).toContainText(`${firstName} ${lastName}`);
+  await expect(page.getByRole('button', {name: 'Remove pick'})).toHaveCount(1);
+});
+
+test('who proves their identity while the odds move is led back to the new price', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.world.accounts.withUsername('Ann')!.identity = {isVerified: false, hasAttempted: false};
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await page.getByText('View Entry').click();
+  const total = page.getByText(/^2 Correct = /);
+  const before = await total.textContent();
+  await page.getByRole('button', {name: '$10', exact: true}).last().click();
+  await press(page, 'PLACE ENTRY');
+
+  await fill(page, 'FIRST NAME', 'Ann');
+  await fill(page, 'LAST NAME', 'Example');
+  await fill(page, 'STREET ADDRESS', '1 Main St');
+  await fill(page, 'ZIP CODE', '08601');
+  await fill(page, 'CITY', 'Trenton');
+  await field(page, 'CITY').press('Enter');
+  await press(page, 'AR');
+  await page.keyboard.type('02281990');
+  sandbox.control.reprice({questionId: pickedQuestions(sandbox)[0]!.id, factor: 1.2});
+  // A form takes longer than that.
+  await page.waitForTimeout(2500);
+  await press(page, 'CONTINUE');
+  await press(page, 'Ok');
+
+  await expect(page.getByText(/odds movement/)).toBeVisible();
+  await expect(total).not.toHaveText(before!);
+  expect(sandbox.control.seen('POST', creation)).toEqual([]);
+  await page.getByRole('button', {name: '$10', exact: true}).last().click();
+  await press(page, 'PLACE ENTRY');
+  await expect(page.getByText(/successfully submitted/)).toBeVisible();
+});
