@@ -6,12 +6,15 @@ import {store} from './store';
 /** To be read anew for every request and again for its reply, since players log out and others in. */
 export const signedInUserId = () => selectUserId(store.getState());
 
+/** For what is kept with its player, such as a payment under way. */
+export const isSignedInAs = (playerId: string) => signedInUserId() === playerId;
+
 export type RememberedPlayer = ReturnType<typeof rememberPlayer>;
 
 /** Who is signed in now, to be asked again after whatever takes time. */
 export function rememberPlayer() {
   const id = signedInUserId();
-  const isSignedIn = () => signedInUserId() === id;
+  const isSignedIn = () => isSignedInAs(id);
   return {
     isSignedIn,
     /** Ends what must not go on in the name of somebody else. */

@@ -11,6 +11,7 @@ import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLin
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
+  isSignedInAs,
   resetAllStateAction,
   selectPickEmSelections,
   selectSquadSelections,
@@ -110,7 +111,7 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
   let behindTheForm: Promise<unknown> | undefined;
   const proveIdentity = async (goOn: () => unknown) => {
     const playerId = signedInUserId();
-    while (signedInUserId() === playerId) {
+    while (isSignedInAs(playerId)) {
       const {error} = await result.current.verifyUser(emptyDraft);
       if (!error) return goOn();
     }
@@ -158,7 +159,7 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   await pressAmid(backend, troubles, press);
 
   const hasRestarted = backend.restarts > restarts;
-  const isOut = signedInUserId() !== playerId;
+  const isOut = !isSignedInAs(playerId);
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
     const words = `told: ${told}, later: ${followed.told}`;

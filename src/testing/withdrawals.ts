@@ -3,7 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
@@ -139,7 +139,7 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
     payments.withdrawals.filter(({status}) => names.includes(status)).length;
   const paid = () => before - money.balance(playerId);
   const {restarts} = backend;
-  const isOut = () => signedInUserId() !== playerId || backend.restarts > restarts;
+  const isOut = () => !isSignedInAs(playerId) || backend.restarts > restarts;
 
   // Before the screen, which is the one to look at.
   const followed = followPayments();
@@ -167,7 +167,7 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   if (isOut()) {
     check(withStatus('confirmed') <= 1, 'paid out twice');
     backend.control.calm();
-    if (signedInUserId() !== playerId) await backend.signIn('cleo');
+    if (!isSignedInAs(playerId)) await backend.signIn('cleo');
     await followed.untilSettled();
     const hasRestarted = backend.restarts > restarts;
     const isKnown = (hasRestarted ? followed.told : told).some(text => text.endsWith('success'));

@@ -4,7 +4,7 @@ import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {rememberPlayer, signedInUserId, useAppDispatch} from '@/store';
+import {isSignedInAs, rememberPlayer, signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
@@ -26,7 +26,7 @@ export function useFetchUser() {
         customAttributes: {app: baseConfig.intercomAppName},
       });
       // The chat may take its time, and the player may have logged out meanwhile.
-      if (signedInUserId() !== _id) return;
+      if (!isSignedInAs(_id)) return;
       await marketingLinks.setIdentity(_id);
       crashlyticsSetUserIdAndLoginStatus(_id);
     },

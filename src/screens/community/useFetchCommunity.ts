@@ -20,10 +20,9 @@ export function useFetchCommunity() {
 
   const fetchCommunity = useCallback(async () => {
     const outcomes = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
-    const error = outcomes.find(outcome => outcome.error)?.error;
     // Whoever has logged in meanwhile has seen nothing yet.
-    if (!(error instanceof PlayerChangedError)) dispatch(setLastUpdated());
-    return {error};
+    if (!outcomes.some(({error}) => error instanceof PlayerChangedError)) dispatch(setLastUpdated());
+    return {error: outcomes.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
   useEffect(() => {

@@ -4,6 +4,7 @@ import {View} from 'react-native';
 import {EntryTile, LongList, NoEntries} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import type {TextKey} from '@/i18n';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
@@ -28,9 +29,8 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {isOnFirstPage, ...history} = useEntryHistory({isFree: type === 'pickEm', userId});
 
-  const startOver = () => {
+  const logRefresh = () => {
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
-    return history.refresh();
   };
 
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);
@@ -38,7 +38,9 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
   useEffect(() => {
     if (trigger === lastTrigger.current) return;
     lastTrigger.current = trigger;
-    if (!userId && isSignedIn) void startOver();
+    if (userId || !isSignedIn) return;
+    logRefresh();
+    void untilAnswered(history.refresh);
   });
 
   const renderRow = useCallback(
@@ -56,7 +58,10 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
         renderRow={renderRow}
         kindOf={kindOfEntry}
         header={<View style={themedStyles.styles.gap} />}
-        onRefresh={startOver}
+        onRefresh={() => {
+          logRefresh();
+          return history.refresh();
+        }}
         empty={
           <NoEntries
             titleKey="entries.empty.history"

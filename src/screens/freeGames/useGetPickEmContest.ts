@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {useClientBackendService} from '@/services';
 import type {PickEmContestType} from '@/services/records';
-import {selectContestEntry, store} from '@/store';
+import {selectContestEntry, signedInUserId, store} from '@/store';
 import {errorOf, missingInReply, useOperation, type OperationError} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
@@ -19,6 +19,7 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
 
   /** Without the entry, a contest would look as if the player had never entered it. */
   const readEntry = async () => {
+    if (!signedInUserId()) return;
     try {
       await findFreeEntry(contestId);
     } catch (cause) {

@@ -2,13 +2,13 @@ import {deepEqual} from 'fast-equals';
 
 import {ContestTypes} from '@/constants/schema';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
-
-import {useFindFreeEntry} from './useFindFreeEntry';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
 import {PlayerChangedError, useOperation, withinTime} from '@/utils';
+
+import {useFindFreeEntry} from './useFindFreeEntry';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
 

@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useState} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
@@ -38,7 +39,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   }, [userId, getRewards]);
 
   const refresh = useCallback(() => {
-    if (isPrimary && signedInUserId()) void getRewards();
+    if (isPrimary && signedInUserId()) void untilAnswered(getRewards);
   }, [isPrimary, getRewards]);
   const refreshWhenEarned = useCallback(
     (loyalty: LoyaltyChange) => {

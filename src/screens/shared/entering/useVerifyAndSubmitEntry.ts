@@ -10,6 +10,7 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
+  isSignedInAs,
   selectArePricesCurrent,
   selectOpenPayments,
   signedInUserId,
@@ -75,7 +76,7 @@ const isTheSame = (payment: OpenPayment, {contestId, prizeType, selections, entr
   entryFee.eq(payment.amount) &&
   deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);
 
-const isForPlayer = ({playerId}: Entry) => signedInUserId() === playerId;
+const isForPlayer = ({playerId}: Entry) => isSignedInAs(playerId);
 
 /** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
 const priceLife = 5000;

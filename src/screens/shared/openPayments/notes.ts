@@ -2,6 +2,7 @@ import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import {
+  isSignedInAs,
   persistor,
   selectAreEntriesKnown,
   selectMadeEntries,
@@ -75,7 +76,7 @@ export async function notePayment(details: NewPayment, earlier: ReturnType<typeo
   const known = await withinTime(earlier, memoryLimit).catch(() => undefined);
   store.dispatch(changePayment({id, change: {known}}));
   await withinTime(persistor.flush(), memoryLimit).catch(() => {});
-  if (signedInUserId() === details.playerId) return id;
+  if (isSignedInAs(details.playerId)) return id;
   store.dispatch(removePayment({id, isMade: false}));
   return undefined;
 }

@@ -3,7 +3,7 @@ import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
 import {useTransaction} from '@/screens/wallet/deposits/useTransaction';
 import {useClientBackendService, useContestService} from '@/services';
 import {defaultEntryTypes} from '@/services/entryDefaults';
-import {signedInUserId} from '@/store';
+import {isSignedInAs} from '@/store';
 import type {DepositDetails, EntryDetails, OpenPayment} from '@/store/payments';
 import {sleep, withinTime} from '@/utils';
 
@@ -67,7 +67,7 @@ export function useFindPayment() {
     for (const delay of delays) {
       await sleep(delay);
       const payment = openPayment(id);
-      if (!payment || signedInUserId() !== payment.playerId) return {state: 'unread'};
+      if (!payment || !isSignedInAs(payment.playerId)) return {state: 'unread'};
       finding = await findPayment(payment);
       if (finding.state === 'made') break;
     }

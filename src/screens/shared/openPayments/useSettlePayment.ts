@@ -1,10 +1,10 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showNagAlert} from '@/navigation';
+import {clearFailure, showNagAlert} from '@/navigation';
 import {useListEntry} from '@/screens/shared/entering/useListEntry';
 import {spendPicks} from '@/screens/shared/entering/spendPicks';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
-import {signedInUserId} from '@/store';
+import {isSignedInAs} from '@/store';
 import type {OpenPayment} from '@/store/payments';
 
 import type {Finding} from './findings';
@@ -19,6 +19,8 @@ const made = {
 function tell({kind, amount}: OpenPayment, {state}: Finding) {
   const isMade = state === 'made';
   const isRejected = kind === 'entry' && state === 'failed';
+  // What was said while nobody knew is out of date.
+  clearFailure();
   showNagAlert({
     type: isMade ? NagAlertTypes.SUCCESS : NagAlertTypes.WARNING,
     i18nKey: isMade
@@ -42,7 +44,7 @@ export function useSettlePayment() {
   /** Whether there was something to tell. Somebody else may have found it meanwhile, or may wait for it again. */
   const settlePayment = (payment: OpenPayment, finding: Finding) => {
     const isLeft = openPayment(payment.id)?.isAwaited === false;
-    if (!isLeft || signedInUserId() !== payment.playerId) return false;
+    if (!isLeft || !isSignedInAs(payment.playerId)) return false;
     const isMade = finding.state === 'made';
     endPayment(payment.id, finding);
     void reloadWalletBalance();

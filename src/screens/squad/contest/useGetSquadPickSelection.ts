@@ -2,6 +2,7 @@ import {useCallback, useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
 import {
@@ -23,7 +24,6 @@ import {
 } from '@/utils';
 
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
-import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {findPlace, keepPlace} from './place';
 
 const quietTime = 500;

@@ -2,6 +2,9 @@ import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {SquadPrizeTypes} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppStore, useReduxSelector} from '@/store';
@@ -17,9 +20,6 @@ import {
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {hasMoved, markMoves} from './moves';
 
 const quietTime = 500;

@@ -8,7 +8,7 @@ import {PaymentMethod} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {allFaults, mixedFaults, randomFor, seed, stage, type Fault} from '@/testing/faults';
 import {followPayments, waitLong} from '@/testing/followPayments';
@@ -152,7 +152,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   };
   backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  if (signedInUserId() !== playerId) await backend.signIn('ann');
+  if (!isSignedInAs(playerId)) await backend.signIn('ann');
   else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
 
   await followed.untilSettled();

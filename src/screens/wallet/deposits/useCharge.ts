@@ -8,7 +8,7 @@ import {
 import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {isSignedInAs} from '@/store';
 import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
@@ -65,7 +65,7 @@ export function useCharge() {
   ): Promise<Ending> => {
     try {
       const finding = await waitForPayment(id, delays);
-      if (signedInUserId() !== playerId) return undefined;
+      if (!isSignedInAs(playerId)) return undefined;
       if (finding.state !== 'made') {
         // The old balance would say that nothing was paid.
         void reloadWalletBalance();
@@ -73,7 +73,7 @@ export function useCharge() {
       }
       recordDeposit({amount, method: paymentMethod});
       const {error} = await readNewBalance();
-      if (signedInUserId() !== playerId) return undefined;
+      if (!isSignedInAs(playerId)) return undefined;
       endPayment(id, finding);
       return {success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}};
     } finally {

@@ -7,7 +7,7 @@ import type {ChargedCard} from '@/services/PaymentService';
 import {listEarlier} from '@/screens/shared/openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {isSignedInAs, signedInUserId} from '@/store';
 import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
@@ -109,11 +109,11 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
         return warnOfDoubt(obstacle.payment, () => void makeDeposit(paymentMethod, pay, true));
       }
       const ending = await locateAnd(deposit, xpointToken => pay(deposit, xpointToken));
-      if (signedInUserId() === deposit.playerId) await conclude(ending);
+      if (isSignedInAs(deposit.playerId)) await conclude(ending);
     });
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Deposit) => isHere.current && signedInUserId() === playerId;
+  const isWanted = ({playerId}: Deposit) => isHere.current && isSignedInAs(playerId);
 
   const locateAnd = async (deposit: Deposit, goOn: (xpointToken: string) => Promise<Ending>) => {
     const xpointToken = await locate();

@@ -2,7 +2,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {rememberPlayer} from '@/store';
 import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
@@ -47,7 +47,7 @@ export function useStartWithdrawal(
     const method = getWithdrawalRequestMethodFromAccount(row.account);
     if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
 
-    const player = signedInUserId();
+    const player = rememberPlayer();
     const request = await withdrawalCreate({amount: amount.toString(), method});
     const isStillWanted = isHere();
     if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
@@ -55,7 +55,7 @@ export function useStartWithdrawal(
     const page = nextPage(request, row, debitCardsOf(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
-    if (request._id && signedInUserId() === player) void cancelWithdrawal(request._id);
+    if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
     if (isStillWanted) tellUnavailable();
   };
 

@@ -4,7 +4,7 @@ import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed} from '@/testing/faults';
 import {followPayments} from '@/testing/followPayments';
@@ -85,7 +85,7 @@ async function run(name: string, troubles: Trouble[]) {
   await pressAmid(backend, troubles, press);
 
   const hasRestarted = backend.restarts > restarts;
-  const isOut = signedInUserId() !== playerId;
+  const isOut = !isSignedInAs(playerId);
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
     const facts = `shown: ${shown}, later: ${followed.told}, entries: ${created()}, paid: ${paid()} for ${fee}`;

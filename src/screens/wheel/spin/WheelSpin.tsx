@@ -17,6 +17,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
 import {
+  isSignedInAs,
   selectArePricesCurrent,
   selectPickEmRawMultipliers,
   selectPickEmSelections,
@@ -62,7 +63,7 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
   const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
   const [playerId] = useState(signedInUserId);
   const leave = useEffectEvent(() => {
-    if (signedInUserId() !== playerId || !(isTurning || isPaying)) return;
+    if (!isSignedInAs(playerId) || !(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
     if (isTurning) tellSpin(spin);

@@ -1,0 +1,68 @@
+import type {Page} from '@playwright/test';
+
+import {expect, fill, press, test, type Client} from './client';
+
+const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
+const deposited = 'You have successfully deposited $25.';
+
+async function deposit(client: Client, page: Page) {
+  await client.open({
+    signedInAs: 'ann',
+    screen: '@profile/home',
+    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
+  });
+  await press(page, 'DEPOSIT');
+  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();
+  await fill(page, 'AMOUNT:', '25');
+  await press(page, 'DEPOSIT');
+}
+
+async function logIn(page: Page, name: string) {
+  await press(page, 'LOG IN');
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+  await fill(page, 'YOUR EMAIL', `${name}@example.test`);
+  await fill(page, 'YOUR PASSWORD', 'letmein1');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', {name: /^BALANCE/}).first()).toBeVisible();
+}
+
+test('a client that ends during a payment tells after its next start what has become of it, once', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.next(...charge, {delay: 500});
+  await deposit(client, page);
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  await page.goto(sandbox.url);
+  await expect(page.getByText(deposited)).toBeVisible();
+  await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
+
+  const history = ['GET', '/api/v1/wallet/user/:userId/transactions'] as const;
+  const searches = sandbox.control.seen(...history).length;
+  await page.reload();
+  await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
+  await page.waitForTimeout(1500);
+  expect(sandbox.control.seen(...history)).toHaveLength(searches);
+});
+
+test('a payment during which the session ends is told to its own player, who may come back late', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const expired = {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}};
+  sandbox.control.next('GET', '/api/v1/transactions/:userId/:transactionId', expired);
+  sandbox.control.next('POST', '/api/v1/sessions', {status: 401});
+  await deposit(client, page);
+  await expect(page.getByText(/Your session has ended, and we don't know yet/)).toBeVisible();
+
+  await logIn(page, 'cleo');
+  await page.waitForTimeout(1500);
+  await expect(page.getByText(deposited)).toBeHidden();
+  await page.goto(`${sandbox.url}?screen=@profile/home`);
+  await press(page, 'Log Out');
+
+  await logIn(page, 'ann');
+  await expect(page.getByText(deposited)).toBeVisible();
+});
