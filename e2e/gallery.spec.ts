@@ -1,16 +1,11 @@
 import {join} from 'node:path';
-import {expect, test, type Locator, type Page} from '@playwright/test';
+import {expect, test, type Locator} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {buildClient, projectFolder} from '../tools/setUp';
+import {expectNoBarriers} from './barriers';
 import {press} from './client';
 import {expectLargeControls} from './touchAreas';
-
-/** What a screen reader would only call by its kind. */
-async function namelessControls(page: Page) {
-  const tree = await page.locator('body').ariaSnapshot();
-  return tree.match(/- (button|checkbox|link|progressbar|switch|tab|textbox)( \[[^\]]*\])*:?$/gm) ?? [];
-}
 
 /** How far a text stands out from what lies behind it, as accessibility guidelines count it. */
 const contrast = (text: Locator) =>
@@ -62,7 +57,7 @@ for (const edition of editions) {
     await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);
     await expect(page.getByText('Notices of the law')).toBeVisible();
     await page.waitForLoadState('networkidle');
-    expect.soft(await namelessControls(page)).toEqual([]);
+    await expectNoBarriers(page);
     await expectLargeControls(page.getByRole('main'));
 
     for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {

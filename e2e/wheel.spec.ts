@@ -73,3 +73,26 @@ test('the wheel turns until the slice that was drawn stands under its pointer', 
     }, drawn.color);
   expect(await colorUnderPointer()).toBe(drawn.color);
 });
+
+test('the spin after a boosted one has the usual prices, however slowly they come', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const prices = '/api/v1/contests/:contestId/entries/prizes';
+  for (const reward of sandbox.world.rewards.all) reward.isUsed = reward.type !== 'payoutBoost';
+  const before = sandbox.world.entries.all.length;
+  await pickTwo(client, page);
+  await page.getByRole('switch').last().click();
+  await expect.poll(() => sandbox.control.seen('POST', prices).at(-1)?.body).toHaveProperty('walletDetails');
+  await press(page, /^\$5\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  // What the reward's end makes the client ask for.
+  sandbox.control.next('POST', prices, {delay: 4000, times: 9});
+  await expect(page.getByText('POTENTIAL PAYOUT')).toBeVisible();
+  await press(page, 'SPIN AGAIN FOR $5');
+  await expect.poll(() => sandbox.world.entries.all.length).toBe(before + 2);
+  const rewards = sandbox.world.entries.all.slice(before).map(({reward}) => reward?.type);
+  expect(rewards).toEqual(['payoutBoost', undefined]);
+  expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
+});

@@ -260,11 +260,13 @@ export const banners: Record<string, (name: string) => string> = {
   rewards: name => wide(343, 75, lookOf(rewards, name)),
   logos: name => drawing(120, 120, group({transform: 'translate(10 10)'}, lookOf(looks, name).art)),
   examples: name => wide(277, 160, lookOf(looks, name)),
+  // The client writes all over it.
   quiz: name =>
     wide(343, 156, {
       ...looks.multiSport,
       title: '',
       line: '',
+      art: '',
       from: ['#0B4F6C', '#8C1C13', '#5B21B6'][name.length % 3]!,
     }),
   promotions: name =>

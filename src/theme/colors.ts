@@ -25,6 +25,7 @@ export const COLORS = {
   ACCENT_SECONDARY: Product.select({default: '#02D0DD', sports_tessel: '#F2BD2D'}),
   INFO: '#0057FF',
   WARNING: '#FFBA40',
+  WARNING_TEXT: Product.select({default: '#FFBA40', sports_tessel: '#BB415E'}),
   ERROR: '#FF003C',
   ERROR_ON_DARK: '#BB415E',
   INCORRECT: '#FF618A',

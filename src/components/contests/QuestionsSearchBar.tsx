@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
       borderWidth: scaledWidth(1.5),
       borderColor: 'transparent',
       borderRadius: scaledWidth(3),
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+      backgroundColor: COLORS.BASE_SURFACE,
     },
     field: {
       ...Typography.BODY,
@@ -45,11 +45,7 @@ const {styles} = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      box: {
-        borderColor: COLORS.BASE_BORDER,
-        borderRadius: scaledWidth(8),
-        backgroundColor: COLORS.BASE_SURFACE,
-      },
+      box: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)},
     },
   },
 });

@@ -16,7 +16,8 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.PRIMARY_CTA,
       backgroundColor: COLORS.SECONDARY_TEXT,
     },
-    dateText: {...Typography.SMALL_HELP},
+    // Both greys of the tag are too light for white.
+    dateText: {...Typography.SMALL_HELP, color: COLORS.BLACK},
     scorecard: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -44,7 +45,6 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      dateText: {color: COLORS.TERTIARY_TEXT},
       scoreText: {color: COLORS.TERTIARY_TEXT},
       versus: {color: COLORS.SECONDARY_TEXT},
     },

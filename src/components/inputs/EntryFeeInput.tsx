@@ -24,6 +24,9 @@ const {styles} = createThemedStyles({
       flexShrink: 1,
       minWidth: scaledWidth(100),
       padding: 0,
+      // The caret shows the focus: a browser's ring would lie over what stands around the amount.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
     },
   },
 });

@@ -11,6 +11,7 @@ export const themedStyles = createThemedStyles({
   base: {
     container: {width: '100%'},
     bar: {flexDirection: 'row', alignItems: 'center'},
+    withoutHandle: {marginTop: scaledWidth(12)},
     bareBar: {paddingVertical: scaledWidth(12)},
     middle: {flex: 1, alignItems: 'center'},
     circle: {

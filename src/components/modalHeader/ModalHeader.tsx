@@ -86,7 +86,7 @@ export function ModalHeader({
   return (
     <SafeAreaView edges={['top']} style={[styles.container, style]}>
       {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
-      <View style={styles.bar}>
+      <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
         {closeButton}
         <View style={styles.middle}>
           {showLogo

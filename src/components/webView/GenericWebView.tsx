@@ -15,7 +15,7 @@ import {PageFailure} from './PageFailure';
 const {styles} = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    header: {paddingVertical: scaledWidth(8)},
+    header: {paddingBottom: scaledWidth(8)},
     page: {flex: 1},
   },
 });

@@ -235,11 +235,13 @@ export function Tabs() {
           <Text style={Typography.BODY}>The other page</Text>
         </Pager>
       </Specimen>
-      <Specimen name="Tabs by themselves" isWide isRow>
-        <TabItem text="Active" icon={icon} isActive />
-        <TabItem text="Disabled" icon={icon} disabled />
-        <TabItem text="A long title that is cut" icon={icon} flexSelected />
-        <Tab type="a" activeTab="b" Icon={UsersIcon} i18nKey="Tab" />
+      <Specimen name="Tabs by themselves" isWide>
+        <View role="tablist" style={styles.row}>
+          <TabItem text="Active" icon={icon} isActive />
+          <TabItem text="Disabled" icon={icon} disabled />
+          <TabItem text="A long title that is cut" icon={icon} flexSelected />
+          <Tab type="a" activeTab="b" Icon={UsersIcon} i18nKey="Tab" />
+        </View>
       </Specimen>
       <Specimen name="The line that closes off a header" isWide>
         <TabBarBorder />

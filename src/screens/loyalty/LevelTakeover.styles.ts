@@ -4,7 +4,6 @@ import {ifNotched} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    header: {marginTop: scaledWidth(12)},
     content: {flexGrow: 1, alignItems: 'center', paddingTop: scaledWidth(24), paddingBottom: scaledWidth(24)},
     picture: {width: scaledWidth(225), height: scaledWidth(200)},
     pill: {

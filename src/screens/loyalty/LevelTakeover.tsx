@@ -18,7 +18,6 @@ import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from 
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
-import {isIOS} from '@/utils';
 
 import {themedStyles} from './LevelTakeover.styles';
 import {TakeOverSvg} from './TakeOverSvg';
@@ -55,7 +54,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
 
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+      <ModalHeader componentId={componentId} showLogo />
       <ScrollView contentContainerStyle={styles.content}>
         <TakeOverSvg width={wp(100)} height={scaledWidth(210)} fill={rays}>
           <Animated.View entering={ZoomIn.springify()}>

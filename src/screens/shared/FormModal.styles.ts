@@ -4,7 +4,6 @@ import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
-    header: {marginTop: scaledWidth(12)},
     title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
     titleAlone: {marginBottom: scaledWidth(24)},
     body: {

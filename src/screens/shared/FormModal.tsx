@@ -3,7 +3,6 @@ import {View} from 'react-native';
 
 import {ModalHeader, OnboardingInputHeader, Text} from '@/components';
 import {t, type TextKey} from '@/i18n';
-import {isIOS} from '@/utils';
 
 import {Fields} from './Fields';
 import {themedStyles} from './FormModal.styles';
@@ -38,7 +37,7 @@ export const FormModal = ({
   onSubmit,
 }: Props) => (
   <View style={styles.page}>
-    <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+    <ModalHeader componentId={componentId} showLogo />
     <FormPage
       footer={
         <View style={styles.bottomBar}>

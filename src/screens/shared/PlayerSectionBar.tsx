@@ -27,6 +27,8 @@ const {styles} = createThemedStyles({
     game: {flexShrink: 1},
     time: {flexShrink: 0},
     besideMark: {paddingRight: scaledWidth(54)},
+    /** On the low bar of a review lies a button that takes the pick back. */
+    besideButton: {paddingRight: scaledWidth(40)},
     countdown: {...Typography.MONO_BOLD},
     mark: {position: 'absolute', right: scaledWidth(26)},
   },
@@ -67,7 +69,10 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
       width={scaledWidth(WIDTH)}
       aspectRatio={WIDTH / (reduceHeight ? 53 : 85)}
     >
-      <Text numberOfLines={1} style={[styles.player, mark && styles.besideMark]}>
+      <Text
+        numberOfLines={1}
+        style={[styles.player, reduceHeight && styles.besideButton, mark && styles.besideMark]}
+      >
         {tSSR(convertMinimalToI18NType(title))}
       </Text>
       <View style={[styles.details, mark && styles.besideMark]}>

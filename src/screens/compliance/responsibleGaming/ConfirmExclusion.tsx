@@ -10,7 +10,7 @@ import {Fields} from '@/screens/shared/Fields';
 import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {isIOS, useOneAtATime} from '@/utils';
+import {useOneAtATime} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -40,7 +40,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
 
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} style={!isIOS() && styles.header} />
+      <ModalHeader componentId={componentId} />
       <FormPage
         footer={
           <View style={styles.bottomBar}>

@@ -13,7 +13,7 @@ const barHeight = scaledWidth(30);
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
-    header: {marginVertical: scaledWidth(12)},
+    header: {marginBottom: scaledWidth(12)},
     tabs: {flexDirection: 'row'},
 
     provider: {gap: scaledWidth(12), paddingHorizontal: scaledWidth(20), paddingVertical: scaledWidth(12)},

@@ -5,7 +5,7 @@ const side = scaledWidth(16);
 
 export const themedStyles = createThemedStyles({
   base: {
-    modalHeader: {paddingVertical: scaledWidth(6)},
+    modalHeader: {paddingBottom: scaledWidth(6)},
     fill: {flex: 1},
     shared: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
     content: {flexGrow: 1, paddingTop: scaledWidth(12)},

@@ -92,15 +92,13 @@ const MultiSportGenericChoice = ({choice, theme, selected, onChoiceSelection}: C
     onPress={() => onChoiceSelection(choice._id)}
     style={styles.choice}
   >
-    <View aria-hidden>
-      <MultiSportChoice
-        width={scaledWidth(327)}
-        color={theme?.choiceColor ?? COLORS.DARK_GREY}
-        title={choice.title}
-        subTitle={choice.subtitle}
-        fontColor={theme?.fontColor}
-        selected={selected}
-      />
-    </View>
+    <MultiSportChoice
+      width={scaledWidth(327)}
+      color={theme?.choiceColor ?? COLORS.DARK_GREY}
+      title={choice.title}
+      subTitle={choice.subtitle}
+      fontColor={theme?.fontColor}
+      selected={selected}
+    />
   </PressableOpacity>
 );

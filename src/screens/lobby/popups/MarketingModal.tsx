@@ -7,7 +7,6 @@ import {logMessageView, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MarketingPopup} from '@/services/records';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {isIOS} from '@/utils';
 
 const {styles} = messagePageStyles;
 
@@ -29,7 +28,7 @@ export function MarketingModal({componentId, title, body, buttonCopy, analyticsT
 
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo style={!isIOS() && ownStyles.header} />
+      <ModalHeader componentId={componentId} showLogo />
       <ScrollView style={ownStyles.scroll} contentContainerStyle={ownStyles.message}>
         {picture.imageSrc && (
           <RasterImage
@@ -56,7 +55,6 @@ export function MarketingModal({componentId, title, body, buttonCopy, analyticsT
 
 const {styles: ownStyles} = createThemedStyles({
   base: {
-    header: {marginTop: scaledWidth(12)},
     scroll: {flex: 1, width: '100%'},
     message: {flexGrow: 1, rowGap: scaledWidth(16), padding: scaledWidth(16), paddingBottom: scaledWidth(32)},
     picture: {width: '100%'},

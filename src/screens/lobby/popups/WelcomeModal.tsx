@@ -6,12 +6,10 @@ import {Animation} from '@/platform/animations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useIsSignedIn} from '@/store';
 import {COLORS, createThemedStyles, scaledWidth, wp} from '@/theme';
-import {isIOS} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
-    header: {marginTop: scaledWidth(12)},
     carousel: {flex: 1, marginTop: scaledWidth(15), marginBottom: scaledWidth(30)},
     dots: {bottom: scaledWidth(-17.5)},
     card: {width: wp(90), height: '100%'},
@@ -41,7 +39,7 @@ export function WelcomeModal({componentId}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo style={!isIOS() && styles.header} />
+      <ModalHeader componentId={componentId} showLogo />
       <Carousel containerStyle={styles.carousel} dotContainerStyle={styles.dots}>
         <Animation source={require('@/assets/animations/welcomePicks.lottie')} loop style={styles.card} />
         <Animation source={require('@/assets/animations/welcomeWinnings.lottie')} loop style={styles.card} />

@@ -139,12 +139,7 @@ export function MultiLineReviewEntry({
   return (
     <View style={styles.page}>
       <View>
-        <ModalHeader
-          componentId={componentId}
-          showLogo
-          logoSubtitle={{i18nKey: `${texts}.title`}}
-          style={!isIOS() && styles.header}
-        />
+        <ModalHeader componentId={componentId} showLogo logoSubtitle={{i18nKey: `${texts}.title`}} />
         <PressableOpacity
           disabled={isBusy}
           onPress={() => dispatch(clearPicks(scope))}

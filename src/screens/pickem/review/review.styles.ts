@@ -13,7 +13,6 @@ const lit = (color: string) => ({
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    header: {marginTop: scaledWidth(12)},
     clear: {position: 'absolute', right: scaledWidth(16), bottom: scaledWidth(8)},
     clearText: {
       ...Typography.LABEL,
@@ -45,7 +44,7 @@ export const themedStyles = createThemedStyles({
       ...Typography.LABEL,
       marginBottom: scaledWidth(4),
       textAlign: 'center',
-      color: COLORS.WARNING,
+      color: COLORS.WARNING_TEXT,
     },
     balance: {...Typography.LABEL, marginBottom: scaledWidth(6), color: COLORS.SECONDARY_TEXT},
 

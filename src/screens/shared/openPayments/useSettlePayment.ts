@@ -1,5 +1,5 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showNagAlert} from '@/navigation';
+import {clearFailure, showNagAlert} from '@/navigation';
 import {useListEntry} from '@/screens/shared/entering/useListEntry';
 import {spendPicks} from '@/screens/shared/entering/spendPicks';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
@@ -19,6 +19,8 @@ const made = {
 function tell({kind, amount}: OpenPayment, {state}: Finding) {
   const isMade = state === 'made';
   const isRejected = kind === 'entry' && state === 'failed';
+  // What was said while nobody knew is out of date.
+  clearFailure();
   showNagAlert({
     type: isMade ? NagAlertTypes.SUCCESS : NagAlertTypes.WARNING,
     i18nKey: isMade

@@ -25,7 +25,7 @@ export const themedStyles = createThemedStyles({
       // Three fill the row, rounded up.
       marginHorizontal: -scaledWidth(8),
     },
-    teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING},
+    teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
   editions: {

@@ -30,7 +30,7 @@ type Props = {
 /** The game in two steps. */
 export const SquadGuide = ({componentId, texts, before, after, children}: Props) => (
   <View style={styles.page}>
-    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} style={styles.header} />
+    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
       {before}
       <Text style={styles.step}>{t(`${texts}.step1`)}</Text>

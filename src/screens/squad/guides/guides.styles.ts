@@ -1,5 +1,4 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {isIOS} from '@/utils';
 
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};
@@ -14,7 +13,6 @@ const lower = {
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    header: {marginTop: scaledWidth(isIOS() ? 0 : 12)},
     scroll: {flex: 1},
     body: {
       flexGrow: 1,

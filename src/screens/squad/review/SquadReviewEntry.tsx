@@ -54,11 +54,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
         onStartShouldSetResponder={() => isHintOpen}
         onResponderRelease={() => setIsHintOpen(false)}
       >
-        <ModalHeader
-          componentId={componentId}
-          title={{i18nKey: 'squad.reviewEntry.title'}}
-          style={styles.modalHeader}
-        />
+        <ModalHeader componentId={componentId} title={{i18nKey: 'squad.reviewEntry.title'}} />
         <View style={styles.squad}>
           {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
             <SquadPlayerTile

@@ -1,10 +1,9 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation, isIOS} from '@/utils';
+import {ifGestureNavigation} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    modalHeader: {marginTop: scaledWidth(isIOS() ? 0 : 12)},
     squad: {
       flex: 1,
       flexDirection: 'row',

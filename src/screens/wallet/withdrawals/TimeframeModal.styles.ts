@@ -6,7 +6,7 @@ const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVer
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    bar: {paddingVertical: scaledWidth(8)},
+    bar: {paddingBottom: scaledWidth(8)},
     content: {padding: scaledWidth(16)},
     title: Typography.TITLE,
     divider: {height: 1, marginVertical: scaledWidth(16), backgroundColor: COLORS.BASE_BORDER},
