@@ -4,6 +4,7 @@ import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {ProductSelect} from '@/components/ProductSelect';
 import {TabBarBorder} from '@/components/tabs/TabBarBorder';
+import {useIsDue} from '@/platform/navigation/useIsDue';
 
 import {GlobalLevelBar} from './GlobalLevelBar';
 import {themedStyles} from './navigationHeader.styles';
@@ -18,14 +19,24 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Heads the first screen of each tab: the player, the balance, the level, then what the screen adds. */
-export const NavigationHeader = ({componentId, isPrimary = false, style, children}: Props) => (
-  <SafeAreaView edges={['top', 'left', 'right']} style={[themedStyles.styles.header, style]}>
-    <ProductSelect overrides={{global: <></>}}>
-      <TitleBar parentComponentId={componentId} />
-      <GlobalLevelBar parentComponentId={componentId} isPrimary={isPrimary} />
-    </ProductSelect>
-    {children}
-    <TabBarBorder />
-  </SafeAreaView>
-);
+/**
+ * Heads the first screen of each tab: the player, the balance, the level, then what the screen adds. Of the tabs that
+ * nobody looks at yet, all this is drawn later: what they do from the start stands outside.
+ */
+export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
+  const isDue = useIsDue();
+  return (
+    <SafeAreaView edges={['top', 'left', 'right']} style={[themedStyles.styles.header, style]}>
+      {isDue && (
+        <>
+          <ProductSelect overrides={{global: <></>}}>
+            <TitleBar parentComponentId={componentId} />
+            <GlobalLevelBar parentComponentId={componentId} isPrimary={isPrimary} />
+          </ProductSelect>
+          {children}
+          <TabBarBorder />
+        </>
+      )}
+    </SafeAreaView>
+  );
+}

@@ -21,19 +21,24 @@ const {styles} = themedStyles;
 /** Where every visit begins. What lives as long as the tabs do lives here. */
 export function Lobby({componentId}: ScreenProps) {
   useNavigationListener();
+  const loads = useLoadAppData();
+  useNetInfo();
   return (
-    <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
-      <LobbyInner componentId={componentId} />
-    </NavigationHeader>
+    <>
+      <BackgroundWork {...loads} />
+      <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
+        <LobbyInner componentId={componentId} {...loads} />
+      </NavigationHeader>
+    </>
   );
 }
 
-function LobbyInner({componentId}: {componentId: string}) {
+type InnerProps = {componentId: string} & ReturnType<typeof useLoadAppData>;
+
+function LobbyInner({componentId, fetchContestsLobby, isLobbyLoading}: InnerProps) {
   const contests = useReduxSelector(selectLobbyContests);
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
-  const {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading} = useLoadAppData();
   const goToContest = useGoToContest({componentId});
-  useNetInfo();
 
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {
@@ -56,7 +61,6 @@ function LobbyInner({componentId}: {componentId: string}) {
   };
   return (
     <View style={styles.content}>
-      <BackgroundWork loadAppData={loadAppData} updateConfiguration={updateConfiguration} />
       <UnAuthedOnboardingButtons />
       {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void fetchContestsLobby()} />}
       {!isEmpty && (

@@ -7,7 +7,14 @@ import {NagAlertTypes, PressableIconTypes} from '@/constants/presentation';
 import {PaymentMethodType} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, showNagAlert, titledTopBar, useNavigation, type DepositResult} from '@/navigation';
+import {
+  showFailure,
+  showNagAlert,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+  type DepositResult,
+} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -102,6 +109,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const isDisabled = isLoading || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
+    startAttempt();
     if (cards.length >= cardLimit) {
       return showNagAlert({
         type: NagAlertTypes.WARNING,
