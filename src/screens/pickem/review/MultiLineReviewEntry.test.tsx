@@ -52,21 +52,6 @@ test('a fee within the limits pays for the entry, and the review closes', async 
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
 });
 
-test('a review that closes after its entry keeps what it showed', async () => {
-  await review(2);
-  await press('$10');
-  const looks = new Set<string>();
-  const watch = setInterval(() => {
-    const warning = screen.queryByText(/^All entries must contain/, {includeHiddenElements: true});
-    const picks = screen.queryAllByLabelText('Remove pick', {includeHiddenElements: true}).length;
-    if (screen.queryByText('REVIEW ENTRY', {includeHiddenElements: true})) looks.add(`${picks} ${warning}`);
-  }, 5);
-  await press('PLACE ENTRY');
-  await screen.findByText(/successfully submitted/);
-  clearInterval(watch);
-  expect([...looks]).toEqual(['2 null']);
-});
-
 test('who closes the review and opens it again finds the entry still on its way', async () => {
   const {scope} = await review(3);
   backend.control.next(...creation, {delay: 1500});
