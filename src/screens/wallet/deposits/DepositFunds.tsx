@@ -19,7 +19,7 @@ import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useConfigService} from '@/services';
-import {validateDeposits, type Decimal} from '@/utils';
+import {getNagAlertMessage, validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
@@ -27,7 +27,6 @@ import {DepositAmount} from './DepositAmount';
 import {themedStyles} from './DepositFunds.styles';
 import {offeredMethods, type OfferedMethod} from './methods';
 import {readOffer, startingAmount, type Offer} from './offer';
-import {tellFailure} from './outcomes';
 import {Promotion} from './Promotion';
 import type {CardCategory, DepositFailure} from './types';
 import {useBootstrapDeposits} from './useBootstrapDeposits';
@@ -52,7 +51,8 @@ export function DepositFunds(props: Props) {
   const [offer, setOffer] = useState<Offer>();
 
   const giveUp = useEffectEvent((error: DepositFailure['error']) => {
-    tellFailure(error);
+    // Nothing was to be paid yet.
+    showFailure(error, {...getNagAlertMessage({error}), disableModalDismiss: true});
     props.onError?.(error);
     void pop();
   });
