@@ -37,7 +37,7 @@ test('a phone that is folded looks like one that always was, and the player lose
     .poll(async () => Math.max(...(await placesIn(page)).map((place, i) => Math.abs(place - expected[i]!))))
     .toBeLessThan(8);
   await expect(search(page)).toHaveValue('a');
-  await expect(pick(page)).toHaveAttribute('aria-selected', 'true');
+  await expect(pick(page)).toHaveAttribute('aria-pressed', 'true');
 
   await page.setViewportSize({width: 1280, height: 800});
   await expect(pick(page)).toBeInViewport({ratio: 1});

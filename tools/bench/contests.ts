@@ -97,13 +97,13 @@ async function measureContest(context: BrowserContext, address: string, size: nu
     await route.fulfill({response, json: reply});
   });
   await page.goto(address);
-  const choices = page.locator('[role=listitem] [aria-selected]').filter({visible: true});
+  const choices = page.locator('[role=listitem] [aria-pressed]').filter({visible: true});
   await choices.first().waitFor();
   await page.waitForTimeout(2000);
 
   const picks: number[] = [];
   for (let nth = 0; nth < PICKS; nth += 1) {
-    picks.push(await timeTap(page, () => choices.nth(nth).tap(), 'aria-selected'));
+    picks.push(await timeTap(page, () => choices.nth(nth).tap(), 'aria-pressed'));
     await page.waitForTimeout(700);
   }
 
