@@ -136,6 +136,22 @@ test.describe('a visitor signs up', () => {
     await isInLobby(page);
   });
 
+  test('and is not told that the own name is taken when only an answer got lost', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    await client.open();
+    await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+    await enterEmail(page, 'new@example.test');
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    sandbox.control.next('POST', '/api/v2/users', {dropAfter: true});
+    await press(page, 'START PLAYING');
+    await expect(page.getByText(/^Sorry an error has been encountered/)).toBeVisible();
+    await press(page, 'START PLAYING');
+    await isInLobby(page);
+  });
+
   test('and is not told that the own name is taken when only the log-in has failed', async ({
     client,
     page,

@@ -57,8 +57,16 @@ test("a pick'em entry ends as if the network had always been there", async ({cli
   await expect(page.getByText(/Locks In 00:3\d/).last()).toBeVisible();
 
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
+  // The review keeps its look until it is gone.
+  await page.evaluate(() => {
+    const note = () => document.body.textContent!.includes('All entries must') && console.error('flash');
+    new MutationObserver(note).observe(document, {subtree: true, childList: true, characterData: true});
+  });
+  const flashes: string[] = [];
+  page.on('console', message => void (message.text() === 'flash' && flashes.push('flash')));
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
+  expect(flashes).toEqual([]);
   expect(sandbox.control.seen('POST', creation)).toHaveLength(1);
 
   const entry = sandbox.world.entries.all.at(-1)!;

@@ -1,15 +1,22 @@
-import {bottomTabs, expect, press, test} from './client';
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+import {bottomTabs, expect, press, test, type Client} from './client';
+
+/** One entry lifts the player to the second level above all games and in its own. */
+async function raiseLevels(client: Client, page: Page, sandbox: Sandbox) {
+  await client.open({signedInAs: 'ann'});
+  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
+  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
+  await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
+}
 
 test('an entry that raises two levels has both celebrated, one after the other', async ({
   client,
   page,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann'});
-  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
-  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
-
-  await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
+  await raiseLevels(client, page, sandbox);
   await press(page, 'OK, CLOSE');
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
   await press(page, 'OK, CLOSE');
@@ -21,11 +28,7 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
   page,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann'});
-  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
-  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
-
-  await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
+  await raiseLevels(client, page, sandbox);
   await expect(page.getByText('1 Profit Boost', {exact: true})).toBeVisible();
   await press(page, 'GO VIEW REWARDS');
   const promotions = bottomTabs(page).filter({hasText: 'Promos'});

@@ -1,3 +1,6 @@
+import {i18nService, localResourceBundle, t} from '@/i18n';
+import texts from '@/i18n/locales/en-US.json';
+
 import {NetworkingError} from './errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from './messages';
 
@@ -22,6 +25,13 @@ test("a banner shows its own text, else the error's, else the general one", () =
     {i18nKey: 'a.b', type: 'info', additionalOptions: {n: 1}},
   );
   expect(getNagAlertMessage({defaultKey: 'wallet.failed'}).i18nKey).toBe('errorMessaging.default.content');
+});
+
+test('no banner has a mere heading', async () => {
+  await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
+  const codes = Object.keys(texts.errorMessaging.localErrors);
+  const told = codes.map(code => t(getNagAlertMessage({error: {errorCode: `localErrors.${code}`}}).i18nKey));
+  expect(told.filter(text => text.split(' ').length < 3)).toEqual([]);
 });
 
 test.each([

@@ -11,6 +11,16 @@ type MessageRequest = {
 
 const DEFAULT_KEY = 'errorMessaging.default.content';
 
+/** Their title is a mere heading, such as "Error". */
+const headed: unknown[] = [
+  'localErrors.supportUnavailable',
+  'localErrors.paysafeGenericError',
+  'localErrors.paysafeClientTokenFailure',
+  'localErrors.paysafeCardTokenFailure',
+  'localErrors.depositPageFailure',
+  'localErrors.invalidPaymentCardInputs',
+];
+
 /** A banner for a text or an error. Of several keys the banner shows the first that has a text. */
 export function getNagAlertMessage({
   i18nKey,
@@ -21,7 +31,8 @@ export function getNagAlertMessage({
 }: MessageRequest) {
   const keysOf = (failure: object) => {
     const code = 'errorCode' in failure ? failure.errorCode : undefined;
-    return [`errorMessaging.${code}.title`, `errorMessaging.${code}.content`, defaultKey];
+    const parts = headed.includes(code) ? ['content'] : ['title', 'content'];
+    return [...parts.map(part => `errorMessaging.${code}.${part}`), defaultKey];
   };
   return {i18nKey: i18nKey ?? (error ? keysOf(error) : DEFAULT_KEY), type, additionalOptions};
 }

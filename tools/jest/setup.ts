@@ -24,6 +24,8 @@ jest.mock('react-native-webview', () => {
   }
   return {WebView};
 });
+// Fields have it on phones.
+Object.assign(require('@react-native/jest-preset/jest/MockNativeMethods').default, {setSelection() {}});
 // Nothing has a size here, so that the real one would show no rows.
 jest.mock('@shopify/flash-list', () => {
   const {FlatList} = jest.requireActual('react-native');

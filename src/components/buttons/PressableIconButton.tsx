@@ -1,4 +1,5 @@
 import {PressableIconTypes} from '@/constants/presentation';
+import {clearFailure} from '@/navigation/messages';
 import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
@@ -22,7 +23,10 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
       style={isAndroid() && {width: wp(9)}}
-      onPress={() => openAnyModal(screen, additionalOptions)}
+      onPress={() => {
+        clearFailure();
+        openAnyModal(screen, additionalOptions);
+      }}
     >
       <PressableIcon iconName={iconName} />
     </PressableOpacity>

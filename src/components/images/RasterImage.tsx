@@ -20,6 +20,7 @@ type Props = Omit<
 export const RasterImage = ({resizeMode = 'contain', alt = '', ...props}: Props) => (
   <Image
     {...props}
+    accessible={Boolean(alt)}
     // In browsers an `alt` only reaches the placeholder.
     accessibilityLabel={alt}
     contentFit={fits[resizeMode]}

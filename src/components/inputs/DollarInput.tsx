@@ -6,11 +6,10 @@ import {TextInput} from '@/components/TextInput';
 import {placeCaret} from './caret';
 import {enterDollars} from './dollars';
 
-/** So long a tap that enters the field may go on placing the caret, in milliseconds. */
+/** For so long the tap that enters a field may place its caret once more, in milliseconds. */
 const ENTERING = 300;
 
-type Own =
-  'value' | 'onChangeText' | 'onSelectionChange' | 'selectTextOnFocus' | 'keyboardType' | 'maxLength' | 'ref';
+type Own = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'maxLength' | 'ref';
 
 export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, Own> & {
   /** Dollars as plain decimal text: "1234.5". */
@@ -32,13 +31,20 @@ export function DollarInput({
   inputRef,
   onFocus,
   onBlur,
+  onKeyPress,
   ...props
 }: DollarInputProps) {
   const field = useRef<NativeTextInput>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
   const shown = write(amount);
   const latest = useRef({amount, typed: amount});
+
+  // The system's own way comes late in browsers and, on iOS, for no tap at all.
   const enteredAt = useRef(-Infinity);
+  const isEntering = () => performance.now() - enteredAt.current < ENTERING;
+  const markAll = () => {
+    if (field.current && isEntering()) placeCaret(field.current, 0, shown.length);
+  };
 
   const change = (text: string) => {
     enteredAt.current = -Infinity;
@@ -55,21 +61,26 @@ export function DollarInput({
       ref={field}
       value={shown}
       onChangeText={change}
-      selectTextOnFocus
       onFocus={event => {
         enteredAt.current = performance.now();
+        markAll();
+        // In a browser the press that has led here places the caret only now.
+        setTimeout(markAll);
         onFocus?.(event);
       }}
       onBlur={event => {
         latest.current = {amount, typed: amount};
         onBlur?.(event);
       }}
+      onKeyPress={event => {
+        enteredAt.current = -Infinity;
+        onKeyPress?.(event);
+      }}
       // Digits belong behind the others, not before the sign. What is marked may be typed over.
       onSelectionChange={({nativeEvent: {selection}}) => {
-        if (selection.start !== selection.end || selection.end >= shown.length) return;
-        // On iOS the tap that enters a field puts the caret where it fell.
-        const isEntering = performance.now() - enteredAt.current < ENTERING;
-        placeCaret(field.current!, isEntering ? 0 : shown.length, shown.length);
+        if (selection.start !== selection.end) return;
+        if (isEntering()) markAll();
+        else if (selection.end < shown.length) placeCaret(field.current!, shown.length);
       }}
       keyboardType={hasCents ? 'decimal-pad' : 'number-pad'}
     />

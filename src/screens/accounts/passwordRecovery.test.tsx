@@ -35,6 +35,20 @@ test('after a failed log-in the new password only has to log in', async () => {
   expect(second).toEqual({success: true, error: null});
 });
 
+test.each([
+  ['a lost answer to the new password hides nothing from the second press', {dropAfter: true}],
+  ['a new password that never arrived is set by the second press', {drop: true}],
+])('%s', async (_, fault) => {
+  await request(emailAddress);
+  backend.control.next('PATCH', '/api/v1/users/passwordReset/:code', fault);
+  const [first, second] = await backend.run(useResetPassword, async ({resetPassword}) => {
+    const input = {emailAddress, code: '123456', password: 'changed1'};
+    return [await resetPassword(input), await resetPassword(input)];
+  });
+  expect(first).toMatchObject({error: {errorCode: 2}});
+  expect(second).toEqual({success: true, error: null});
+});
+
 test('a wrong code tries no log-in', async () => {
   expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});
   expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);

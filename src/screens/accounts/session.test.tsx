@@ -171,6 +171,20 @@ describe('signing up', () => {
     expect(backend.sent('POST', sessions)).toEqual([]);
   });
 
+  test.each([{dropAfter: true}, {drop: true}])('a second press opens one account after %j', async fault => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'secret1'}));
+    backend.control.next('POST', accounts, fault);
+    const [first, second] = await backend.run(useSignUp, async operation => [
+      await operation.signUp({username: 'newcomer'}),
+      await operation.signUp({username: 'newcomer'}),
+    ]);
+    expect(first).toMatchObject({error: {errorCode: 2}, needsLogIn: false});
+    expect(second).toEqual({success: true, error: null, needsLogIn: false});
+    expect(signedInAs()).toBe(backend.world.accounts.withUsername('newcomer')!.id);
+  });
+
   test('an account whose first log-in fails is told apart from none', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));

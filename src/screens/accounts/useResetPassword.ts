@@ -3,15 +3,17 @@ import {useRef} from 'react';
 import {AuthenticationMethods} from '@/constants/accounts';
 import {setNestedOnboardingRoot} from '@/navigation';
 import {useAuthenticationService} from '@/services';
-import {useOperation} from '@/utils';
+import {isRefusal, useOperation} from '@/utils';
 
 import {useLogIn} from './useLogIn';
+import {useSendOnce} from './useSendOnce';
 
 /** Sets a new password and logs the player in with it. */
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
-  const accepted = useRef<{code: string; password: string}>(undefined);
+  const sendOnce = useSendOnce();
+  const accepted = useRef('');
 
   return useOperation({
     resetPassword: async ({
@@ -23,17 +25,25 @@ export function useResetPassword() {
       code: string;
       password: string;
     }) => {
+      const change = JSON.stringify([code, password]);
       // A code counts once. Who tries again after a failed log-in has the new password already.
-      if (accepted.current?.code !== code || accepted.current.password !== password) {
-        await authenticationService.resetPassword({code, password});
-        accepted.current = {code, password};
-      }
+      const {doubt} =
+        accepted.current === change
+          ? {}
+          : await sendOnce(change, () => authenticationService.resetPassword({code, password}));
+      if (!doubt) accepted.current = change;
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.
         setNestedOnboardingRoot();
         return {success: true};
       }
-      return logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email: emailAddress, password});
+      const outcome = await logIn({
+        method: AuthenticationMethods.EMAIL_PASSWORD,
+        email: emailAddress,
+        password,
+      });
+      if (doubt && isRefusal(outcome.error)) throw doubt;
+      return outcome;
     },
   });
 }

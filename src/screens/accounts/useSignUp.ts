@@ -3,9 +3,10 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
-import {useRequest} from '@/utils';
+import {isRefusal, useRequest} from '@/utils';
 
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
+import {useSendOnce} from './useSendOnce';
 
 type Registration = ReturnType<typeof selectRegistration>;
 
@@ -57,6 +58,7 @@ export function useSignUp() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {logIn} = useLogIn();
   const {request, isLoading} = useRequest();
+  const sendOnce = useSendOnce();
 
   const signUp = async ({
     ignoreEmail = false,
@@ -71,7 +73,7 @@ export function useSignUp() {
       const referral = givenReferral ?? {referredBy, campaign, channel};
       const {authentication, credentials} = readCredentials(registration);
 
-      await authenticationService.signUp({
+      const account = {
         username: username || registration.username,
         authentication,
         consent: {
@@ -80,7 +82,10 @@ export function useSignUp() {
         },
         ...(email && !ignoreEmail && {emailAddress: email}),
         eventInfo: {referral},
-      });
+      };
+      const {doubt} = await sendOnce(account.username, () => authenticationService.signUp(account));
+      const session = await logIn({...credentials, isFirstLogin: true, referral});
+      if (doubt && session.error) throw isRefusal(session.error) ? doubt : session.error;
       isAccountCreated = true;
 
       void googleAnalyticsService.logSignUp(method);
@@ -88,7 +93,7 @@ export function useSignUp() {
         description: 'Sign Up',
         customData: {method, ...withoutEmpty(referral)},
       });
-      return logIn({...credentials, isFirstLogin: true, referral});
+      return session;
     });
 
     return {...outcome, needsLogIn: isAccountCreated && !selectAccessToken(store.getState())};

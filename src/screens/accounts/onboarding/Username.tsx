@@ -43,6 +43,7 @@ export function Username() {
   const [isCodeTyped, setIsCodeTyped] = useState(false);
   const [hasNoCode, setHasNoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
+  const lastTried = useRef('');
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {signUp, isLoading: isSigningUp} = useSignUp();
@@ -75,9 +76,11 @@ export function Username() {
     startAttempt();
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
-    if (exists) return showFailure({errorCode: 'localErrors.usernameExists'});
+    // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
+    if (exists && name !== lastTried.current) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
+    lastTried.current = name;
     const referral = readPromoCode(promoCode, promoCodes);
     dispatch(setUsername({username: name}));
     if (referral) {

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {OnboardingInput, PressableOpacity, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -24,8 +24,11 @@ export function EditUsername({componentId}: ScreenProps) {
   const [draft, setDraft] = useState(username);
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
-  const {updateUsername, isLoading: isSaving} = useUpdateUsername();
+  const {updateUsername, findUpdate, isLoading: isSaving} = useUpdateUsername();
   const {dismissModal, whileHere} = useNavigation(componentId);
+
+  /** If only the reply to saving it got lost, it is taken by now, but by this player. */
+  const lastTried = useRef('');
 
   const isReady = validateUsername(draft);
   const isLoading = isGenerating || isChecking || isSaving;
@@ -47,8 +50,12 @@ export function EditUsername({componentId}: ScreenProps) {
     const check = await whileHere(checkUsername({username: draft}));
     if (check.error) return showFailure(check.error);
     if (!check.valid) return refuse('invalidUsername');
-    if (check.exists) return refuse('usernameExists');
+    if (check.exists) {
+      const isMine = draft === lastTried.current && (await whileHere(findUpdate(draft))).success;
+      return isMine ? void dismissModal() : refuse('usernameExists');
+    }
 
+    lastTried.current = draft;
     const {error} = await updateUsername(draft);
     if (error) return showFailure(error);
     void dismissModal();

@@ -8,12 +8,21 @@ import {useOperation} from '@/utils';
 export function useUpdateUsername() {
   const userService = useUserService();
   const dispatch = useAppDispatch();
+  const keep = (username: string) => {
+    dispatch(setUsername({username}));
+    void liveChat.updateUser({name: username});
+    return {success: true};
+  };
+
   return useOperation({
     updateUsername: async (username: string) => {
       await userService.updateUsername({username});
-      dispatch(setUsername({username}));
-      void liveChat.updateUser({name: username});
-      return {success: true};
+      return keep(username);
+    },
+    /** Whether the player has that name already, by an update whose answer got lost. */
+    findUpdate: async (username: string) => {
+      const {user} = await userService.getUser();
+      return user.profile?.username === username ? keep(username) : {success: false};
     },
   });
 }

@@ -1,10 +1,8 @@
-import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ContestViews} from '@/constants/services';
-import {tSSR} from '@/i18n';
-import {clearFailure, showNagAlert} from '@/navigation';
 import {navigation} from '@/platform/navigation';
+import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
 import {
   selectContestData,
@@ -18,7 +16,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {convertMinimalToI18NType, useOperation, useReplyOrder} from '@/utils';
+import {useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
@@ -30,21 +28,6 @@ function isLookingAtPicks({contestRenderType}: ContestScope) {
   return contestRenderType === ContestRenderTypes.wheels
     ? !selectIsViewingWheel()(state)
     : selectIsViewingPickEm()(state) || navigation.isOnTop(REVIEW);
-}
-
-function tellDropped(players: string[]) {
-  const numUnavailable = players.length;
-  const reason = numUnavailable === 1 ? 'oneQuestionUnavailable' : 'multipleQuestionsUnavailable';
-  // It may be what an entry was refused for.
-  clearFailure();
-  showNagAlert({
-    type: NagAlertTypes.ERROR,
-    i18nKey: `pickSelection.errors.${reason}`,
-    additionalOptions: {numUnavailable},
-    detail: players.filter(Boolean).join(', '),
-    // The review closes when no pick is left.
-    disableModalDismiss: true,
-  });
 }
 
 /** Drops the picks that can't be entered any more, and learns the prices of the others. */
@@ -84,10 +67,6 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
       const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
       const groups = selectPickEmSelectionsData(scope)(store.getState());
-      const nameOf = (questionId: string) => {
-        const title = groups?.[questionId]?.title;
-        return title ? tSSR(convertMinimalToI18NType(title)) : '';
-      };
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));
         dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]!}));
@@ -105,7 +84,12 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       if (repriced.length) {
         dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
       }
-      if (dropped.length && isLookingAtPicks(scope)) tellDropped(dropped.map(nameOf));
+      if (dropped.length && isLookingAtPicks(scope)) {
+        tellDropped(
+          'pickSelection',
+          dropped.map(id => groups?.[id]?.title),
+        );
+      }
     },
   });
 

@@ -3,7 +3,13 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {internalEventEmitter} from '@/realtime';
 import {selectArePricesCurrent, selectPickEmSelections, store} from '@/store';
-import {addSelection, clearChoiceMultipliers, removeSelection, setRewardId} from '@/store/pickEm';
+import {
+  addSelection,
+  clearChoiceMultipliers,
+  removeSelection,
+  renewPrices,
+  setRewardId,
+} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -140,6 +146,32 @@ test('a reward that does not go with the picks is taken back, and they are price
   expect(banners()).toEqual([
     [expect.objectContaining({screenName: expect.stringContaining('rewardRemovedFromHook')})],
   ]);
+});
+
+test('a lost connection takes no reward back, and the prices are asked for until they are there', async () => {
+  const scope = await pick(2);
+  const {id} = backend.world.rewards.all.find(
+    ({playerId, type}) => playerId === store.getState().user.userId && type === 'payoutBoost',
+  )!;
+  act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
+  backend.control.next('POST', prices, {drop: true});
+  const result = show(scope);
+  await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
+  expect(entryOf(scope)?.rewardId).toBe(id);
+  expect(banners()).toEqual([]);
+});
+
+test('prices that turn out to be old ones are asked for anew, and are none until then', async () => {
+  const scope = await pick(2);
+  const result = show(scope);
+  await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
+  const [questionId] = Object.keys(entryOf(scope)!.selections!);
+  const old = result.current.multipliers!.default!.maxMultiple;
+  backend.control.reprice({questionId: questionId!, factor: 1.2});
+  act(() => void store.dispatch(renewPrices(scope)));
+  expect(selectArePricesCurrent(scope)(store.getState())).toBe(false);
+  await waitFor(() => expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(old));
+  expect(selectArePricesCurrent(scope)(store.getState())).toBe(true);
 });
 
 test.each([

@@ -68,6 +68,14 @@ test.each([
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
 });
 
+test('a lost connection says nothing about the question, which is read again', async () => {
+  await openLines();
+  backend.control.next('GET', route, {drop: true});
+  await announce();
+  await waitFor(() => expect(reads()).toBe(2));
+  expect(screen.getByText('Alternate Projections')).toBeOnTheScreen();
+});
+
 test('a question is read again whenever its own contest changes, and an older answer that comes later counts no more', async () => {
   const {question} = await findQuestion();
   const storedQuestion = {...question, c: question.c.slice(1)};

@@ -60,7 +60,7 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
   [
     'one that may be older, without knowing what was there',
     {...deposit, known: undefined},
-    [booking('some', 25_00, -30)],
+    [booking('some', 25_00, -0.5)],
     {state: 'unclear'},
   ],
 ])('among the transactions: %s', (_, payment, transactions, finding) => {

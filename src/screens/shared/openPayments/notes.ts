@@ -1,6 +1,6 @@
 import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {liveEntryStatuses} from '@/services/entryDefaults';
+import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
 import {
   isSignedInAs,
   persistor,
@@ -28,16 +28,25 @@ export const readLimit = 10_000;
 /** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
 const memoryLimit = 2000;
 
-export const readTransactions = async () => {
-  const page = {userId: signedInUserId(), page: 1, count: 20};
-  return (await withinTime(clientBackendService.getTransactionHistory(page), readLimit)).transactions ?? [];
-};
+/** A reply without its list doesn't say that there is nothing. */
+async function listIn<Name extends string, Item>(name: Name, read: Promise<{[list in Name]?: Item[]}>) {
+  const list = (await withinTime(read, readLimit))[name];
+  if (!list) throw new Error(`The reply has no ${name}`);
+  return list;
+}
 
-export const readEntries = async () => {
+const newest = () => ({userId: signedInUserId(), page: 1, count: 20});
+
+export const readTransactions = () =>
+  listIn('transactions', clientBackendService.getTransactionHistory(newest()));
+
+export function readEntries() {
   const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
-  const reply = clientBackendService.getLiveEntries({userId: signedInUserId(), statuses});
-  return (await withinTime(reply, readLimit)).entries ?? [];
-};
+  return listIn('entries', clientBackendService.getLiveEntries({userId: signedInUserId(), statuses}));
+}
+
+export const readSettledEntries = () =>
+  listIn('entries', clientBackendService.getEntryHistoryRest({...newest(), entryTypes: defaultEntryTypes}));
 
 const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
 

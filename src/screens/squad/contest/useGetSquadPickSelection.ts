@@ -1,7 +1,7 @@
 import {useCallback, useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
-import {REALTIME_EVENTS} from '@/realtime';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
@@ -116,6 +116,7 @@ export function useGetSquadPickSelection({
     if (showsCreated) reload();
   }, [showsCreated, reload]);
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, checkAndReload);
+  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', checkAndReload);
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, reload);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 

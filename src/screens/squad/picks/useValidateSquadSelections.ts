@@ -1,6 +1,5 @@
-import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus} from '@/constants/schema';
-import {showNagAlert} from '@/navigation';
+import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
 import {selectSquadSelections, useAppStore} from '@/store';
 import {removeSelection} from '@/store/squad';
@@ -25,13 +24,10 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       );
       for (const {_id: questionId} of dropped) dispatch(removeSelection({contestId, questionId}));
       if (!dropped.length) return;
-      showNagAlert({
-        type: NagAlertTypes.ERROR,
-        i18nKey: `squad.errors.${dropped.length === 1 ? 'oneQuestion' : 'multipleQuestions'}Unavailable`,
-        additionalOptions: {numUnavailable: dropped.length},
-        // A review of the squad closes for it.
-        disableModalDismiss: true,
-      });
+      tellDropped(
+        'squad',
+        dropped.map(({_id}) => picks[_id]?.title),
+      );
     },
   });
   return {validateSelections, loading};

@@ -154,6 +154,6 @@ test('without methods the player learns why, and without an answer the screen cl
 
   backend.control.next('GET', configuration, {status: 500});
   act(() => goToDeposits({componentId: caller}));
-  expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
+  expect(await screen.findByText(/error has been encountered/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Deposit Funds')).toBeNull());
 });

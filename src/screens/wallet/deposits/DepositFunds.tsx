@@ -7,12 +7,19 @@ import {NagAlertTypes, PressableIconTypes} from '@/constants/presentation';
 import {PaymentMethodType} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, showNagAlert, titledTopBar, useNavigation, type DepositResult} from '@/navigation';
+import {
+  showFailure,
+  showNagAlert,
+  startAttempt,
+  titledTopBar,
+  useNavigation,
+  type DepositResult,
+} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useConfigService} from '@/services';
-import {validateDeposits, type Decimal} from '@/utils';
+import {getNagAlertMessage, validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
@@ -20,7 +27,6 @@ import {DepositAmount} from './DepositAmount';
 import {themedStyles} from './DepositFunds.styles';
 import {offeredMethods, type OfferedMethod} from './methods';
 import {readOffer, startingAmount, type Offer} from './offer';
-import {tellFailure} from './outcomes';
 import {Promotion} from './Promotion';
 import type {CardCategory, DepositFailure} from './types';
 import {useBootstrapDeposits} from './useBootstrapDeposits';
@@ -45,7 +51,8 @@ export function DepositFunds(props: Props) {
   const [offer, setOffer] = useState<Offer>();
 
   const giveUp = useEffectEvent((error: DepositFailure['error']) => {
-    tellFailure(error);
+    // Nothing was to be paid yet.
+    showFailure(error, {...getNagAlertMessage({error}), disableModalDismiss: true});
     props.onError?.(error);
     void pop();
   });
@@ -102,6 +109,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const isDisabled = isLoading || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
+    startAttempt();
     if (cards.length >= cardLimit) {
       return showNagAlert({
         type: NagAlertTypes.WARNING,

@@ -40,11 +40,18 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <style>${style}</style>
 <style>
   #pnm_close, [hidden] {display: none !important}
-  #failure {position: fixed; inset: 0; display: grid; place-content: center; margin: 0; padding: 32px;
+  #failure, #working {position: fixed; inset: 0; display: grid; place-content: center; margin: 0; padding: 32px;
     background: ${COLORS.BASE_BACKGROUND}; color: ${COLORS.PRIMARY_TEXT}; font: 16px/1.4 sans-serif; text-align: center}
+  #failure {z-index: 1}
+  #working::after {content: ''; width: 30px; height: 30px; border: 3px solid ${COLORS.BRAND_PRIMARY};
+    border-top-color: transparent; border-radius: 50%; animation: turn 1s linear infinite}
+  /* The widget comes after it, and is gone while it waits for an answer. */
+  #working:not(:last-child) {display: none}
+  @keyframes turn {to {rotate: 1turn}}
 </style>
 </head>
-<body><p id="failure" hidden>${toMarkup(apology)}</p></body>
+<body>
+<p id="failure" hidden>${toMarkup(apology)}</p>
 <script>
   const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
   // A window loses the focus to a frame that is pressed.
@@ -69,5 +76,6 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
   };
   document.head.append(provider);
 </script>
+<div id="working" role="progressbar" aria-label="Loading"></div></body>
 </html>`;
 }

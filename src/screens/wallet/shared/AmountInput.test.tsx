@@ -33,6 +33,7 @@ const textOf = (field: string): string => screen.getByLabelText(field).props.val
 
 /** Key by key, over what stood there. */
 function type(field: string, keys: string) {
+  fireEvent(screen.getByLabelText(field), 'focus');
   for (const [index, key] of [...keys].entries()) {
     fireEvent.changeText(screen.getByLabelText(field), index === 0 ? key : textOf(field) + key);
   }

@@ -38,7 +38,7 @@ export function ConfirmWithdrawal({
   });
   const firstConfirm = useFirstPress();
   const firstCancel = useFirstPress();
-  const [stage, setStage] = useState<'open' | 'confirming' | 'over'>('open');
+  const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
   /** Known at once: the other button may be pressed before it is drawn as disabled. */
   const isAnswered = useRef(false);
 
@@ -55,7 +55,7 @@ export function ConfirmWithdrawal({
     });
     if (!error) end('made');
     isAnswered.current = !error;
-    setStage(error ? 'open' : 'over');
+    if (error) setStage('open');
     await (error ? onError(error) : onSuccess(componentId));
   };
 
@@ -63,7 +63,7 @@ export function ConfirmWithdrawal({
     if (isAnswered.current) return;
     isAnswered.current = true;
     startAttempt();
-    setStage('over');
+    setStage('cancelling');
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
     const verdict = error && isInDoubt() && (await hasPaid(error).catch(errorOf));
@@ -89,7 +89,11 @@ export function ConfirmWithdrawal({
           onPress={() => firstConfirm(() => void confirm())}
         />
         <SecondaryButton
-          text={t('wallet.withdrawals.confirm.cancel')}
+          text={t(
+            stage === 'cancelling'
+              ? 'wallet.withdrawals.transfers.processing'
+              : 'wallet.withdrawals.confirm.cancel',
+          )}
           disabled={stage !== 'open'}
           onPress={() => firstCancel(() => void cancel())}
         />

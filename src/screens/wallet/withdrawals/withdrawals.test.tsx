@@ -65,6 +65,15 @@ test('who leaves while the request is made does not find it open later', async (
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
 });
 
+test('a withdrawal that is taken back shows that this takes its time', async () => {
+  await open();
+  await start('PayPal', '20');
+  backend.control.next('DELETE', cancel, {delay: 500});
+  await press('CANCEL');
+  expect(await screen.findByText('PROCESSING...')).toBeOnTheScreen();
+  await isHome();
+});
+
 test('yes and no at once count as the first of them', async () => {
   await open();
   // So little goes back to a card, and needs no account.

@@ -115,7 +115,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const label = (isBusy && 'processing') || (fee.isValid ? 'submitEntryButton' : 'chooseAmountButton');
   return (
     <View
-      onStartShouldSetResponder={() => true}
+      // Never in a browser, where this would take the focus from the field that is pressed.
+      onStartShouldSetResponder={() => isHintOpen || keyboardHeight > 0}
       onResponderRelease={() => {
         setIsHintOpen(false);
         Keyboard.dismiss();

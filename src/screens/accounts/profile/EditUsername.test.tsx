@@ -1,0 +1,19 @@
+import {screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {selectUserUsername, store} from '@/store';
+import {prepareBackend} from '@/testing/backend';
+import {fill, press, renderScreen} from '@/testing/screens';
+
+const backend = prepareBackend({signedInAs: 'ann'});
+
+test('a name of which only the answer got lost is not called taken', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  await fill('YOUR USERNAME', 'Ann_the_2nd');
+  await press('SAVE & CLOSE');
+  expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
+  await press('SAVE & CLOSE');
+  await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).toBeNull());
+  expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
+});
