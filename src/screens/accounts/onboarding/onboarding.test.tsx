@@ -10,7 +10,7 @@ import {fill, press, renderScreen} from '@/testing/screens';
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
 
-const isSignedInAs = (name: string) =>
+const expectSignedInAs = (name: string) =>
   waitFor(() => expect(signedInUserId()).toBe(backend.world.accounts.withUsername(name)!.id));
 
 test('a new address is not called in use by its own account, of which only the answer got lost', async () => {
@@ -23,7 +23,7 @@ test('a new address is not called in use by its own account, of which only the a
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
   await press('START PLAYING');
-  await isSignedInAs('newcomer');
+  await expectSignedInAs('newcomer');
 });
 
 test('who is asked to log in to their new account finds the address there', async () => {
@@ -48,5 +48,5 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
   await fill('YOUR EMAIL', 'ann@example.test');
   await fill('YOUR PASSWORD', 'letmein1');
   await press('LOG IN');
-  await isSignedInAs('Ann');
+  await expectSignedInAs('Ann');
 });
