@@ -10,8 +10,7 @@ import {fill, press, renderScreen} from '@/testing/screens';
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
 
-const expectSignedInAs = (name: string) =>
-  waitFor(() => expect(signedInUserId()).toBe(backend.world.accounts.withUsername(name)!.id));
+const signedInAs = () => backend.world.accounts.find(signedInUserId())?.username;
 
 test('a new address is not called in use by its own account, of which only the answer got lost', async () => {
   store.dispatch(registration.setUsername({username: 'newcomer'}));
@@ -23,7 +22,7 @@ test('a new address is not called in use by its own account, of which only the a
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
   await press('START PLAYING');
-  await expectSignedInAs('newcomer');
+  await waitFor(() => expect(signedInAs()).toBe('newcomer'));
 });
 
 test('who is asked to log in to their new account finds the address there', async () => {
@@ -48,5 +47,5 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
   await fill('YOUR EMAIL', 'ann@example.test');
   await fill('YOUR PASSWORD', 'letmein1');
   await press('LOG IN');
-  await expectSignedInAs('Ann');
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
