@@ -1,4 +1,4 @@
-import {useLayoutEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ReloadPicks} from '@/components';
@@ -16,14 +16,18 @@ const {styles} = themedStyles;
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {fetchPickEmLobby, isLoading} = useGetPickEmLobby();
-  // Asked before the first drawing, which would offer to try again otherwise.
-  useLayoutEffect(() => void fetchPickEmLobby(), [fetchPickEmLobby]);
+  // Before it is asked there is nothing to try again.
+  const [isAsked, setIsAsked] = useState(false);
+  useEffect(() => {
+    void fetchPickEmLobby();
+    setIsAsked(true);
+  }, [fetchPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      ) : isLoading ? (
+      ) : isLoading || !isAsked ? (
         <View style={styles.screen}>
           <LoadingSpinner loading />
         </View>
