@@ -16,18 +16,15 @@ const {styles} = themedStyles;
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {fetchPickEmLobby, isLoading} = useGetPickEmLobby();
-  // Before it is asked there is nothing to try again.
-  const [isAsked, setIsAsked] = useState(false);
-  useEffect(() => {
-    void fetchPickEmLobby();
-    setIsAsked(true);
-  }, [fetchPickEmLobby]);
+  // Before the first answer there is nothing to try again.
+  const [isAnswered, setIsAnswered] = useState(false);
+  useEffect(() => void fetchPickEmLobby().then(() => setIsAnswered(true)), [fetchPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      ) : isLoading || !isAsked ? (
+      ) : isLoading || !isAnswered ? (
         <View style={styles.screen}>
           <LoadingSpinner loading />
         </View>
