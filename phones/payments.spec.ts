@@ -1,7 +1,7 @@
 import {locatedIn} from '../sandbox/location';
 import {chromiumOptions} from '../tools/setUp';
 
-import {expect, test} from './phone';
+import {expect, test, type Phone} from './phone';
 
 test.use({launchOptions: chromiumOptions()});
 
@@ -122,7 +122,9 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   expect(sandbox.world.payments.withdrawals).toMatchObject([{amount: 250_50, status: 'confirmed'}]);
 });
 
-test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
+
+async function deposit(phone: Phone) {
   phone.start();
   await phone.logIn('ann');
   // Its SDK is still to come.
@@ -136,7 +138,23 @@ test('a deposit by a saved card arrives, and its screen closes', async ({phone, 
   await phone.fill('AMOUNT:', '$ 25');
   await phone.press('DEPOSIT');
   await phone.press('ALLOW');
+}
+
+test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+  await deposit(phone);
   await phone.sees('You have successfully deposited $25.');
   await phone.misses('SELECT DEPOSIT METHOD:');
-  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
+  expect(sandbox.control.seen(...charge)).toHaveLength(1);
+});
+
+test('a deposit during which the system ends the client is told after the next start', async ({
+  phone,
+  sandbox,
+}) => {
+  sandbox.control.next(...charge, {delay: 300});
+  await deposit(phone);
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  phone.start();
+  await phone.sees('You have successfully deposited $25.');
+  expect(sandbox.control.seen(...charge)).toHaveLength(1);
 });

@@ -136,6 +136,18 @@ test.each([
   },
 );
 
+test('who leaves the turning wheel of an entry that is not accepted yet is told so', async () => {
+  backend.control.behave({entryOutcome: 'pending'});
+  await review();
+  await press(/^\$5\s/);
+  await press('PLACE ENTRY & SPIN');
+  await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000});
+  await act(async () => void goBack());
+  await waitFor(() => expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull());
+  expect(screen.getAllByText(/DO NOT RE-SUBMIT/)).toHaveLength(1);
+  expect(screen.queryByText(/The wheel landed on/)).toBeNull();
+});
+
 test('picks that are closed to the player end the review', async () => {
   const {picks} = await review();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;

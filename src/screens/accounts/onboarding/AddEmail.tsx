@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -11,7 +12,7 @@ import {
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {goToLogIn, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -34,12 +35,14 @@ export function AddEmail() {
   const {signUp, isLoading: isSigningUp} = useSignUp();
   const {whileHere} = useNavigation();
   const dispatch = useAppDispatch();
+  /** If only the reply to the sign-up got lost, the address is in use by now, but by this very visitor. */
+  const lastTried = useRef('');
   const isReady = validateEmail(email);
   const isLoading = isChecking || isSigningUp;
 
   const logInInstead = () => {
     dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
-    setNestedOnboardingRoot();
+    goToLogIn({email});
   };
 
   const offerLogIn = () =>
@@ -61,7 +64,8 @@ export function AddEmail() {
     startAttempt();
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
-    if (exists) return offerLogIn();
+    if (exists && email !== lastTried.current) return offerLogIn();
+    lastTried.current = email;
     showSignUpFailure(await signUp());
   };
 

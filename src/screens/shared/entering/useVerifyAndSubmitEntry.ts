@@ -128,7 +128,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   /** The same entry may have been paid for already, though its player was told nothing. */
   const checkEarlier = async (entry: Entry): Promise<Next> => {
     const obstacle = await findObstacle('entry', payment => isTheSame(payment, entry));
-    if (!isForPlayer(entry)) return undefined;
+    if (!isForPlayer(entry) || obstacle?.state === 'told') return undefined;
     if (obstacle?.state === 'made') {
       const made = {paymentId: obstacle.payment.id, entryId: obstacle.bookingId};
       const result = await submitEntry({...entry, made, xpointToken: ''});

@@ -8,23 +8,30 @@ export type Finding =
 
 type Listed = {id: string; date: string};
 
-const minute = 60_000;
+const second = 1000;
+const minute = 60 * second;
 const day = 24 * 60 * minute;
 
-/** As far as the clocks of a device and a server usually differ, with the time that a request takes. */
-const clockDifference = 2 * minute;
+/** As far as the clock of a device that sets itself may be ahead. An earlier payment of the same amount is older. */
+const clockDifference = 5 * second;
+/** Until a payment is booked that was sent. */
+const bookingTime = 2 * minute;
 
 /**
  * Which of these, the newest first, is the payment. Only what was there before can tell: the device's clock may be
  * wrong, so that it is asked for nothing but to confirm.
  */
-function findAmong({known, twins, sentAt}: OpenPayment, fitting: Listed[]): Finding {
-  if (known) {
-    const own = [...fitting].reverse().filter(({id}) => !known.includes(id))[twins];
+function findAmong({known, knowsAll, twins, sentAt}: OpenPayment, fitting: Listed[]): Finding {
+  const others = fitting.filter(({id}) => !known.includes(id));
+  if (knowsAll) {
+    const own = others.reverse()[twins];
     return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
   }
-  if (!fitting.length) return {state: 'absent'};
-  const own = fitting.find(({date}) => Math.abs(Date.parse(date) - sentAt) < clockDifference);
+  if (!others.length) return {state: 'absent'};
+  const own = others.find(({date}) => {
+    const delay = Date.parse(date) - sentAt;
+    return -clockDifference < delay && delay < bookingTime;
+  });
   return own ? {state: 'made', bookingId: own.id} : {state: 'unclear'};
 }
 

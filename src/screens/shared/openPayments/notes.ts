@@ -1,6 +1,6 @@
 import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {liveEntryStatuses} from '@/services/entryDefaults';
+import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
 import {
   isSignedInAs,
   persistor,
@@ -28,26 +28,32 @@ export const readLimit = 10_000;
 /** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
 const memoryLimit = 2000;
 
-export const readTransactions = async () => {
-  const page = {userId: signedInUserId(), page: 1, count: 20};
-  return (await withinTime(clientBackendService.getTransactionHistory(page), readLimit)).transactions ?? [];
-};
+/** A reply without its list doesn't say that there is nothing. */
+async function listIn<Name extends string, Item>(name: Name, read: Promise<{[list in Name]?: Item[]}>) {
+  const list = (await withinTime(read, readLimit))[name];
+  if (!list) throw new Error(`The reply has no ${name}`);
+  return list;
+}
 
-export const readEntries = async () => {
+const newest = () => ({userId: signedInUserId(), page: 1, count: 20});
+
+export const readTransactions = () =>
+  listIn('transactions', clientBackendService.getTransactionHistory(newest()));
+
+export function readEntries() {
   const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
-  const reply = clientBackendService.getLiveEntries({userId: signedInUserId(), statuses});
-  return (await withinTime(reply, readLimit)).entries ?? [];
-};
+  return listIn('entries', clientBackendService.getLiveEntries({userId: signedInUserId(), statuses}));
+}
+
+export const readSettledEntries = () =>
+  listIn('entries', clientBackendService.getEntryHistoryRest({...newest(), entryTypes: defaultEntryTypes}));
 
 const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
 
-async function listEntries() {
-  const listed = await readEntries().catch(() => undefined);
+/** The wheel is spun for the same picks again, maybe before the first entry is listed. */
+function seenEntries() {
   const state = store.getState();
-  if (!listed && !selectAreEntriesKnown(state)) return undefined;
-  // The wheel is spun for the same picks again, maybe before the first entry is listed.
-  const stored = [...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))];
-  return [...new Set([...idsOf(listed ?? []), ...stored])];
+  return [...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))];
 }
 
 /**
@@ -56,7 +62,9 @@ async function listEntries() {
  */
 export const listEarlier = (kind: OpenPayment['kind']): Promise<string[] | undefined> =>
   kind === 'entry'
-    ? listEntries()
+    ? readEntries()
+        .then(idsOf)
+        .catch(() => (selectAreEntriesKnown(store.getState()) ? [] : undefined))
     : readTransactions()
         .then(idsOf)
         .catch(() => undefined);
@@ -71,10 +79,22 @@ export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
 export async function notePayment(details: NewPayment, earlier: ReturnType<typeof listEarlier>) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
-  const note = {id, sentAt, twins: 0, isAwaited: true, isGivenUp: false, searches: 0};
+  const note = {
+    id,
+    sentAt,
+    known: [],
+    knowsAll: false,
+    twins: 0,
+    isAwaited: true,
+    isGivenUp: false,
+    searches: 0,
+  };
   store.dispatch(addPayment({...details, ...note}));
-  const known = await withinTime(earlier, memoryLimit).catch(() => undefined);
-  store.dispatch(changePayment({id, change: {known}}));
+  const listed = await withinTime(earlier, memoryLimit).catch(() => undefined);
+  const seen = details.kind === 'entry' ? seenEntries() : [];
+  // Another payment may have been settled meanwhile.
+  const known = [...new Set([...(openPayment(id)?.known ?? []), ...seen, ...(listed ?? [])])];
+  store.dispatch(changePayment({id, change: {known, knowsAll: listed !== undefined}}));
   await withinTime(persistor.flush(), memoryLimit).catch(() => {});
   if (isSignedInAs(details.playerId)) return id;
   store.dispatch(removePayment({id, isMade: false}));

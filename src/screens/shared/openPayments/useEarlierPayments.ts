@@ -2,7 +2,7 @@ import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation';
 import type {OpenPayment} from '@/store/payments';
 
-import {endPayment, openPayments} from './notes';
+import {endPayment, openPayment, openPayments} from './notes';
 import {useFindPayment} from './useFindPayment';
 import {useSettlePayment} from './useSettlePayment';
 
@@ -46,6 +46,7 @@ export function useEarlierPayments() {
       if (payment.isAwaited) return {state: 'awaited'};
 
       const finding = await findPayment(payment);
+      if (!openPayment(payment.id)) return {state: 'told'};
       if (finding.state === 'made') {
         const {bookingId} = finding;
         if (bookingId && isTheSame(payment)) return {state: 'made', payment, bookingId};

@@ -1,21 +1,19 @@
 import {PaymentMethod} from '@/constants/payments';
 import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
 import {useTransaction} from '@/screens/wallet/deposits/useTransaction';
-import {useClientBackendService, useContestService} from '@/services';
-import {defaultEntryTypes} from '@/services/entryDefaults';
+import {useContestService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {DepositDetails, EntryDetails, OpenPayment} from '@/store/payments';
 import {sleep, withinTime} from '@/utils';
 
 import {findEntry, findTransaction, type Finding} from './findings';
-import {openPayment, readEntries, readLimit, readTransactions} from './notes';
+import {openPayment, readEntries, readLimit, readSettledEntries, readTransactions} from './notes';
 
 const {completed, failed, denied} = PaymentTransactionStatuses;
 const {pending, reserved, rejected} = EntryStatus;
 
 /** Asks the backend what has become of a payment whose answer nobody has. */
 export function useFindPayment() {
-  const clientBackendService = useClientBackendService();
   const contestService = useContestService();
   const {getTransaction, getTransactionByTransactionId} = useTransaction();
 
@@ -41,9 +39,7 @@ export function useFindPayment() {
     const finding = findEntry(payment, await readEntries());
     if (finding.state !== 'absent') return finding;
     // Its games may be over by now.
-    const history = {userId: payment.playerId, entryTypes: defaultEntryTypes, page: 1, count: 20};
-    const {entries = []} = await withinTime(clientBackendService.getEntryHistoryRest(history), readLimit);
-    return findEntry(payment, entries);
+    return findEntry(payment, await readSettledEntries());
   };
 
   /** A failure is a finding as well. */

@@ -1,4 +1,5 @@
 import {
+  awaitPayment,
   endPayment,
   giveUpPayment,
   identifyPayment,
@@ -108,20 +109,19 @@ export function useCharge() {
   ): Promise<Ending> => {
     const id = await noteDeposit(deposit);
     if (!id) return undefined;
+    // Most who close that page, or the client, have not paid there.
+    giveUpPayment(id);
     const answer = await askBank();
     if (answer.state === 'closed') {
       if (!answer.mayBePaying) endPayment(id, {state: 'failed'});
-      giveUpPayment(id);
       leavePayment(id);
       return undefined;
     }
     if (answer.state === 'error') {
-      return follow(deposit, id, delaysFor.transactions, () => {
-        giveUpPayment(id);
-        return {error: bankFailure};
-      });
+      return follow(deposit, id, delaysFor.transactions, () => ({error: bankFailure}));
     }
     showProcessing();
+    awaitPayment(id);
     const {paymentIdentifier} = answer;
     if (paymentIdentifier) identifyPayment(id, {transactionId: paymentIdentifier});
     return follow(deposit, id, delaysFor.moneylineTransactions, () => stillPending);

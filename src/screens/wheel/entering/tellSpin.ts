@@ -1,11 +1,12 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showNagAlert} from '@/navigation';
+import {showFailure, showNagAlert} from '@/navigation';
 import {toDecimal} from '@/utils';
 
 import type {Spin} from './useWheelEntry';
 
 /** For who has paid for a spin and isn't there to see the wheel stop. */
-export const tellSpin = ({multiplier, potentialPayout}: Spin) =>
+export function tellSpin({multiplier, potentialPayout, doubt}: Spin) {
+  if (doubt) return showFailure(doubt, {disableModalDismiss: true});
   showNagAlert({
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
@@ -14,3 +15,4 @@ export const tellSpin = ({multiplier, potentialPayout}: Spin) =>
     autoDismiss: false,
     disableModalDismiss: true,
   });
+}

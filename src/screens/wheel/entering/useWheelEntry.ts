@@ -22,7 +22,10 @@ import type {EntrySelectionItem} from '../picks/entrySelections';
 import {tellSpin} from './tellSpin';
 import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 
-export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}>;
+export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
+  /** Of an entry that may still be refused. */
+  doubt?: OperationError;
+};
 
 type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   rawSelections: Spin['rawSelections'] | undefined;
@@ -75,8 +78,8 @@ export function useWheelEntry({
   const isHere = useIsMounted();
 
   /** An entry that can't be shown here is paid for all the same, so its player is told where it is. */
-  const show = ({appliedWallets, ...entry}: CreatedEntry) => {
-    const spin = getWheelSpinPropsFromMultiLineEntry({
+  const show = ({appliedWallets, ...entry}: CreatedEntry, doubt?: OperationError) => {
+    const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
         ...(rewardId && {appliedWallets}),
@@ -86,7 +89,10 @@ export function useWheelEntry({
       },
       wheelLayout: entry.wheelLayout ?? layout,
     });
-    if (spin) return isHere.current ? onSpin(spin) : tellSpin(spin);
+    if (drawn) {
+      const spin = {...drawn, doubt};
+      return isHere.current ? onSpin(spin) : tellSpin(spin);
+    }
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});
   };
@@ -118,7 +124,7 @@ export function useWheelEntry({
     onInsufficientFunds,
     onPending: ({entry, error}) => {
       showFailure(error);
-      show(entry);
+      show(entry, error);
     },
     onSuccess: ({entry}) => {
       onAccepted?.();
