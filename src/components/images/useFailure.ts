@@ -3,7 +3,10 @@ import {useCallback, useEffect, useState} from 'react';
 import {appState} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
 
-/** Whether this picture couldn't be had. It is tried again when the player comes back to the client, or the connection does. */
+/**
+ * Whether this picture couldn't be had. It is tried again when the player comes back to the client, or the connection
+ * does.
+ */
 export function useFailure(picture?: string | null) {
   const [failed, setFailed] = useState<string>();
   if (failed && failed !== picture) setFailed(undefined);
