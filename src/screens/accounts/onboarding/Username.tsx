@@ -27,6 +27,7 @@ import {validateUsername} from '@/utils';
 
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
+import {UsernameInput} from '../UsernameInput';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
 import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
@@ -103,12 +104,10 @@ export function Username() {
       </HeroHeader>
       <Fields isLocked={isLocked} style={styles.formContainer}>
         <OnboardingInputHeader text={t('onboarding.signUp.username.placeholder')} />
-        <OnboardingInput
+        <UsernameInput
           accessibilityLabel={t('onboarding.signUp.username.placeholder')}
           value={name}
           onChangeText={setName}
-          maxLength={15}
-          autoComplete="off"
           returnKeyType={isPromoShown ? 'next' : 'go'}
           onSubmitEditing={isPromoShown ? () => promoInput.current?.focus() : submit}
         />

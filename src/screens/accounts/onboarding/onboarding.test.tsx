@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {signedInUserId, store} from '@/store';
 import * as registration from '@/store/registration';
 import {prepareBackend} from '@/testing/backend';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
@@ -48,4 +48,12 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
   await fill('YOUR PASSWORD', 'letmein1');
   await press('LOG IN');
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
+});
+
+test('a double tap has one new code sent', async () => {
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
+  await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
+  await pressTwice('Re-send verification code');
+  expect(await screen.findByText(/^Verification code is on its way/)).toBeOnTheScreen();
+  expect(backend.sent('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
