@@ -21,6 +21,8 @@ test('a new address is not called in use by its own account, of which only the a
   backend.control.next('POST', '/api/v2/users', {dropAfter: true});
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
+  // Back to the name, and here again.
+  await renderScreen({name: ONBOARDING.ADD_EMAIL});
   await press('START PLAYING');
   await waitFor(() => expect(signedInAs()).toBe('newcomer'));
 });
