@@ -3,12 +3,15 @@ import {useEffect, useState} from 'react';
 /** How long the second half of a double tap may take, in milliseconds. */
 const TAP = 300;
 
-/** Holds while rows move to where a finger has just taken one away: its second tap isn't meant for them. */
-export function useIsMoving(rows: number) {
-  const [lastRows, setLastRows] = useState(rows);
+/**
+ * Holds for a moment after `layout` has changed: rows have moved to where a finger has just pressed something else, and
+ * its second tap isn't meant for them.
+ */
+export function useIsMoving(layout: number | string) {
+  const [lastLayout, setLastLayout] = useState(layout);
   useEffect(() => {
-    const timer = setTimeout(() => setLastRows(rows), TAP);
+    const timer = setTimeout(() => setLastLayout(layout), TAP);
     return () => clearTimeout(timer);
-  }, [rows]);
-  return lastRows !== rows;
+  }, [layout]);
+  return lastLayout !== layout;
 }
