@@ -3,6 +3,8 @@ import type {Locator, Page} from '@playwright/test';
 import {bottomTabs, expect, press, test} from './client';
 
 const centreOf = async (target: Locator) => {
+  // Waits until it stands still and takes presses.
+  await target.click({trial: true});
   const {x, y, width, height} = (await target.boundingBox())!;
   return [x + width / 2, y + height / 2] as const;
 };
@@ -74,4 +76,19 @@ test('a double tap drafts one player, though the others move up', async ({client
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   await page.waitForTimeout(500);
   await expect(page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true})).toHaveCount(1);
+});
+
+test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
+  await client.open({signedInAs: 'cleo'});
+  await bottomTabs(page).getByText('More Games').click();
+  await page
+    .getByRole('button', {name: /Daily Eight/})
+    .last()
+    .click();
+  await page.getByText(/^First points:/).click();
+  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'CONTINUE'})));
+  await expect(page.getByText('My Picks')).toBeVisible();
+  await page.waitForTimeout(700);
+  expect(sandbox.control.requests.filter(({method}) => method === 'PUT' || method === 'PATCH')).toEqual([]);
+  await expect(page.getByText('My Picks')).toBeVisible();
 });

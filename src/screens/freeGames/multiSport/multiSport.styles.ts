@@ -6,6 +6,7 @@ import {ifGestureNavigation} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
+    movingPage: {pointerEvents: 'none'},
 
     steps: {
       flexDirection: 'row',
