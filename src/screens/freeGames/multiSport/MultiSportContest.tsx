@@ -113,7 +113,7 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}
-      <View style={[styles.page, isMoving && styles.movingPage]}>
+      <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <Pager page={page}>
           {questions.map((question, index) => (
             <MultiSportQuestion

@@ -6,7 +6,6 @@ import {ifGestureNavigation} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    movingPage: {pointerEvents: 'none'},
 
     steps: {
       flexDirection: 'row',

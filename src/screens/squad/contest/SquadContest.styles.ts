@@ -18,7 +18,6 @@ export const themedStyles = createThemedStyles({
       textAlign: 'center',
     },
     players: {flex: 1},
-    movingPlayers: {pointerEvents: 'none'},
     games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
     headerEnd: {height: scaledWidth(16)},
     row: {minHeight: scaledWidth(93), paddingBottom: scaledWidth(8)},

@@ -71,7 +71,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   }
 
   return (
-    <View style={[styles.players, isMoving && styles.movingPlayers]}>
+    <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.players}>
       <LongList
         rows={rows}
         renderRow={renderRow}
