@@ -1,4 +1,3 @@
-import {useRef} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -17,10 +16,11 @@ import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
+import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
 import {validateEmail} from '@/utils';
 
+import {isUnanswered} from '../sendOnce';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
@@ -30,13 +30,11 @@ const {styles} = themedStyles;
 
 /** Ends a sign-up by phone, with an e-mail address or without one. */
 export function AddEmail() {
-  const email = useReduxSelector(selectRegistrationEmail);
+  const {email, username} = useReduxSelector(selectRegistration);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {signUp, isLoading: isSigningUp} = useSignUp();
   const {whileHere} = useNavigation();
   const dispatch = useAppDispatch();
-  /** If only the reply to the sign-up got lost, the address is in use by now, but by this very visitor. */
-  const lastTried = useRef('');
   const isReady = validateEmail(email);
   const isLoading = isChecking || isSigningUp;
 
@@ -64,8 +62,8 @@ export function AddEmail() {
     startAttempt();
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
-    if (exists && email !== lastTried.current) return offerLogIn();
-    lastTried.current = email;
+    // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
+    if (exists && !isUnanswered(username)) return offerLogIn();
     showSignUpFailure(await signUp());
   };
 

@@ -25,6 +25,7 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {validateUsername} from '@/utils';
 
+import {isUnanswered} from '../sendOnce';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
@@ -44,7 +45,6 @@ export function Username() {
   const [isCodeTyped, setIsCodeTyped] = useState(false);
   const [hasNoCode, setHasNoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
-  const lastTried = useRef('');
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {signUp, isLoading: isSigningUp} = useSignUp();
@@ -78,10 +78,9 @@ export function Username() {
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && name !== lastTried.current) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (exists && !isUnanswered(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
-    lastTried.current = name;
     const referral = readPromoCode(promoCode, promoCodes);
     dispatch(setUsername({username: name}));
     if (referral) {

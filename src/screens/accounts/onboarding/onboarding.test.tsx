@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {signedInUserId, store} from '@/store';
 import * as registration from '@/store/registration';
 import {prepareBackend} from '@/testing/backend';
-import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
@@ -21,6 +21,8 @@ test('a new address is not called in use by its own account, of which only the a
   backend.control.next('POST', '/api/v2/users', {dropAfter: true});
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
+  // Back to the name, and here again.
+  await renderScreen({name: ONBOARDING.ADD_EMAIL});
   await press('START PLAYING');
   await waitFor(() => expect(signedInAs()).toBe('newcomer'));
 });
@@ -50,10 +52,12 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
 
-test('a double tap has one new code sent', async () => {
+test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
-  await pressTwice('Re-send verification code');
+  backend.control.next('POST', '/api/v1/phones/:number/verification', {delay: 500});
+  await press('Re-send verification code');
+  await press('Re-send verification code');
   expect(await screen.findByText(/^Verification code is on its way/)).toBeOnTheScreen();
   expect(backend.sent('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
