@@ -7,6 +7,7 @@ module.exports = {
   ],
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
+  testSequencer: '<rootDir>/tools/jest/sequencer.js',
   transform: {'\\.lottie$': 'jest-expo/src/preset/assetFileTransformer.js'},
   moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],

@@ -47,6 +47,16 @@ test.describe('the failure of a request for the configuration', () => {
   const failure = {status: 500, body: {code: 'core.500'}, delay: 4000};
   const isFailure = (response: Response) => response.status() === 500;
 
+  test('alone tears nobody from the tabs', async ({client, page, sandbox}) => {
+    const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+    await client.open({signedInAs: 'ann'});
+    await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+    sandbox.control.next('GET', configuration, {drop: true});
+    await leaveAndReturn(page);
+    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(3);
+    await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
+  });
+
   test('means nothing once a later one has succeeded', async ({client, page, sandbox}) => {
     const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
     await client.open({signedInAs: 'ann'});

@@ -99,12 +99,13 @@ test('a phone number is added once its code is right', async ({client, page, san
   await fill(page, 'YOUR PHONE NUMBER', '2015557001');
   await press(page, 'ADD & CLOSE');
   await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
+  sandbox.control.next('PATCH', '/api/v1/users/:userId', {drop: true});
   await fill(page, 'CODE', '999999');
   await expect(page.getByRole('alert')).toBeVisible();
   await fill(page, 'CODE', '123456');
   await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toHaveCount(0);
 
-  // The consent follows the number.
+  // The consent follows the number, whatever happens to its request.
   await expect
     .poll(() => playerOf(sandbox, 'Ben'))
     .toMatchObject({phone: '2015557001', consent: {marketingPhone: false}});

@@ -51,19 +51,18 @@ const chromiumOptions = () => ({
 
 function installChromium() {
   if (findChromium()) return;
-  const install = (command, ...words) =>
-    execFileSync(command, words, {cwd: projectFolder, stdio: ['ignore', 'ignore', 'inherit']});
+  const stdio = ['ignore', 'ignore', 'inherit'];
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
     try {
-      install('apt-get', 'update', '-qq');
-      return install('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell');
+      execFileSync('apt-get', ['update', '-qq'], {stdio});
+      return void execFileSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {stdio});
     } catch {
       // Some distributions have no such package.
     }
   }
   // Says itself what it downloads, and nothing when it is there.
-  install('npx', 'playwright', 'install', 'chromium');
+  execFileSync('npx', ['playwright', 'install', 'chromium'], {cwd: projectFolder, stdio: 'inherit'});
 }
 
 const clientFolder = join(projectFolder, 'dist/client');

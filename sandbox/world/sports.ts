@@ -36,6 +36,9 @@ export const fullMinutes = 5 * minute;
 const startsFromNow = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const restBetweenGames = 28 * hour;
 
+/** What athletes do on average, by their names: the same in every world, and asked for all the time. */
+const means = new Map<string, number>();
+
 /** Leagues with their teams, athletes and games, and what the athletes do in them. */
 export class Sports {
   readonly teams: Team[] = [];
@@ -131,7 +134,10 @@ export class Sports {
 
   expected({athlete, statistic, period}: Performance) {
     const {id, low, high, spread} = statistic;
-    const mean = new Random(`${athlete.id} ${id}`).between(low, high) * (period === 'firstHalf' ? 0.5 : 1);
+    const name = `${athlete.id} ${id}`;
+    const wholeGame = means.get(name) ?? new Random(name).between(low, high);
+    means.set(name, wholeGame);
+    const mean = wholeGame * (period === 'firstHalf' ? 0.5 : 1);
     return {mean, deviation: mean * spread};
   }
 

@@ -9,13 +9,13 @@ import {appTabRoots, moreGamesPosition, tabStacks} from './tabs';
 const {MAIN, CONFIG_ERROR, FORCE_UPDATE, ONBOARDING} = NAVIGATION_SCREENS;
 
 const onboardingHome: ScreenLayout = {name: ONBOARDING.HOME};
-const nestedOnboarding: ScreenLayout[] = [
-  onboardingHome,
+
+/** Where players log in, with the address to start with; only some editions have a screen of its own for it. */
+export const logInStep = (inputs: {email?: string} = {}) =>
   Product.select<ScreenLayout>({
-    default: {name: ONBOARDING.LOGIN},
+    default: {name: ONBOARDING.LOGIN, inputs},
     sports_tessel: {name: ONBOARDING.HOME, inputs: {mode: AuthenticationModes.LogIn}},
-  }),
-];
+  });
 
 const lobbyCallGap = 1000;
 let lastLobbyCall = -Infinity;
@@ -35,10 +35,11 @@ export const goToConfigFailure = () => setStackRoot({name: CONFIG_ERROR});
 export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 export const goToOnboarding = setOnboardingRoot;
-export const setNestedOnboardingRoot = () => setStackRoot(...nestedOnboarding);
+export const goToLogIn = (inputs?: {email?: string}) => setStackRoot(onboardingHome, logInStep(inputs));
+export const setNestedOnboardingRoot = () => goToLogIn();
 
 export function goToResetPassword({emailAddress, code}: {emailAddress: string; code: string}) {
-  setStackRoot(...nestedOnboarding, {name: ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+  setStackRoot(onboardingHome, logInStep(), {name: ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
 }
 
 /** Several causes may ask for the lobby at once; within a second of the last call only the first one counts. */

@@ -9,6 +9,7 @@ const paymentOf = (id: string, change: Partial<OpenPayment> = {}) =>
     amount: 25_00,
     sentAt: 0,
     known: [],
+    knowsAll: true,
     twins: 0,
     isAwaited: false,
     isGivenUp: false,

@@ -34,8 +34,10 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
-  /** The transactions or entries that there were before; missing when they couldn't be read. */
-  known?: string[];
+  /** The transactions or entries that there were before, as far as this device knows them. */
+  known: string[];
+  /** Whether these are all. */
+  knowsAll: boolean;
   /** Bookings of the same amount that are known to be another payment's. */
   twins: number;
   /** The page that has sent it waits for the answer and tells it. Nobody does after a restart. */
@@ -48,7 +50,9 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
 
 type PaymentsState = {[id: string]: OpenPayment};
 
-type Change = Partial<Pick<OpenPayment, 'known' | 'isAwaited' | 'isGivenUp' | 'sentAt' | 'searches'>> &
+type Change = Partial<
+  Pick<OpenPayment, 'known' | 'knowsAll' | 'isAwaited' | 'isGivenUp' | 'sentAt' | 'searches'>
+> &
   Pick<DepositDetails, 'transactionId'> &
   Pick<EntryDetails, 'entryId'>;
 
@@ -83,7 +87,7 @@ const payments = createSlice({
         const isTwin =
           other.kind === over.kind && other.playerId === over.playerId && other.amount === over.amount;
         if (!isTwin) continue;
-        if (bookingId) other.known?.push(bookingId);
+        if (bookingId) other.known.push(bookingId);
         else other.twins += 1;
       }
     },

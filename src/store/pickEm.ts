@@ -24,7 +24,12 @@ export type PrizeData = {
 };
 
 /** What the server prices: the picks, choice ids by question id, with the reward applied to them. */
-export type PricedEntry = {selections: {[questionId: string]: string}; rewardId?: string; renewals: number};
+export type PricedEntry = {
+  selections: {[questionId: string]: string};
+  rewardId?: string;
+  /** Tells it from the same entry with earlier odds. */
+  renewals: number;
+};
 
 /** The entry being built in one contest. */
 export type PickEmContestState = {

@@ -104,7 +104,11 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
   };
 
   beforeAll(async () => {
-    if (skipsWaiting) stopTime();
+    if (skipsWaiting) {
+      stopTime();
+      // So much goes on by itself then that React would warn all the time.
+      Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+    }
     sandbox = await startSandbox();
     if (skipsWaiting) stopSkipping = skipWaiting(sandbox.control);
     getBuildEnvironment().apiURL = `${sandbox.url}/production`;

@@ -96,14 +96,6 @@ beforeEach(() => {
   });
 });
 
-// What happens to the player goes on beside what the player does, and React would warn of each.
-const complain = console.error;
-beforeEach(() => {
-  jest.spyOn(console, 'error').mockImplementation((message, ...details) => {
-    if (!String(message).includes('not wrapped in act')) complain(message, ...details);
-  });
-});
-
 beforeAll(async () => {
   backend.control.configuration({defaults: {settings: {polling: {transactions: [40, 150]}}}});
   await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));

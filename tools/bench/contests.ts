@@ -97,7 +97,7 @@ async function measureContest(context: BrowserContext, address: string, size: nu
     await route.fulfill({response, json: reply});
   });
   await page.goto(address);
-  const choices = page.locator('[role=listitem] [aria-pressed]').filter({visible: true});
+  const choices = page.getByRole('button', {name: /\dx$/}).filter({visible: true});
   await choices.first().waitFor();
   await page.waitForTimeout(2000);
 

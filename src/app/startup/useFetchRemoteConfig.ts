@@ -21,12 +21,20 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {isAndroid} from '@/utils';
+import {isAndroid, sleep} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 
 export type FetchedConfig = {config: RemoteConfig; localConfig: EnvironmentConfig};
-type Request = {launchURL?: LaunchURL; onSuccess?: (fetched: FetchedConfig) => void};
+type Request = {
+  launchURL?: LaunchURL;
+  onSuccess?: (fetched: FetchedConfig) => void;
+  /** A failure tears players from what they are doing: then one alone doesn't count. */
+  triesAgain?: boolean;
+};
+
+/** In milliseconds. */
+const retryPause = 2000;
 
 function storedLaunchURL(): LaunchURL | undefined {
   const stored = selectLaunchURL(store.getState());
@@ -102,16 +110,26 @@ export function useFetchRemoteConfig() {
     return {config, localConfig};
   };
 
-  const fetchRemoteConfig = async ({launchURL = storedLaunchURL(), onSuccess}: Request) => {
+  const fetchRemoteConfig = async ({
+    launchURL = storedLaunchURL(),
+    onSuccess,
+    triesAgain = false,
+  }: Request) => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
     const isElsewhere = leaveLastEnvironment(localConfig.environment);
 
-    const request = fetchAndConnect(localConfig, query);
-    newestRequest = request;
+    const request = () => {
+      newestRequest = fetchAndConnect(localConfig, query);
+      return newestRequest.catch(newestOutcome);
+    };
+    const requestAgain = async () => {
+      await sleep(retryPause);
+      return request();
+    };
     let fetched: FetchedConfig;
     try {
-      fetched = await request.catch(newestOutcome);
+      fetched = await (triesAgain ? request().catch(requestAgain) : request());
     } catch {
       // Who has logged out meanwhile isn't torn from the page that is open since.
       if (isShown.current) goToConfigFailure();

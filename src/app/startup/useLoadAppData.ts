@@ -43,6 +43,7 @@ export function useLoadAppData() {
   const updateConfiguration = async () => {
     await waitForConnection();
     await fetchRemoteConfig({
+      triesAgain: true,
       onSuccess: async fetched => {
         await initiateI18n(fetched);
         await checkAppVersion(fetched);

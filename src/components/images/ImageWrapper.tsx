@@ -68,7 +68,7 @@ export function ImageWrapper({
     case ImageType.image:
       return (
         <RasterImage
-          source={hasFailed ? undefined : {uri}}
+          source={{uri}}
           recyclingKey={uri}
           resizeMode={resizeMode}
           style={size}

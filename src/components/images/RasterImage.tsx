@@ -1,5 +1,7 @@
 import {Image, type ImageContentFit, type ImageProps} from 'expo-image';
 
+import {useFailure} from './useFailure';
+
 export type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
 
 const fits: {[mode in ResizeMode]: ImageContentFit} = {
@@ -16,14 +18,27 @@ type Props = Omit<
   resizeMode?: ResizeMode;
 };
 
+const addressOf = (source: Props['source']) =>
+  source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
+
 /** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
-export const RasterImage = ({resizeMode = 'contain', alt = '', ...props}: Props) => (
-  <Image
-    {...props}
-    accessible={Boolean(alt)}
-    // In browsers an `alt` only reaches the placeholder.
-    accessibilityLabel={alt}
-    contentFit={fits[resizeMode]}
-    placeholderContentFit={fits[resizeMode]}
-  />
-);
+export function RasterImage({resizeMode = 'contain', alt = '', source, onError, ...props}: Props) {
+  const {hasFailed, giveUp, tries} = useFailure(addressOf(source));
+  return (
+    <Image
+      // A view whose picture has failed doesn't ask for it again.
+      key={tries}
+      {...props}
+      source={hasFailed ? undefined : source}
+      onError={event => {
+        giveUp();
+        onError?.(event);
+      }}
+      accessible={Boolean(alt)}
+      // In browsers an `alt` only reaches the placeholder.
+      accessibilityLabel={alt}
+      contentFit={fits[resizeMode]}
+      placeholderContentFit={fits[resizeMode]}
+    />
+  );
+}

@@ -61,6 +61,9 @@ export type LongListProps<Row extends object> = {
 
 export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollToTop'>;
 
+/** All rows in sight at once: the list measures itself anew after each batch. */
+const firstDrawing = {initialDrawBatchSize: 10};
+
 /** Takes handlers that run in the animation layer. */
 const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
 
@@ -142,6 +145,7 @@ export function LongList<Row extends object>({
       data={rows}
       renderItem={drawRow}
       extraData={sizes}
+      overrideProps={firstDrawing}
       keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
       getItemType={kindOf}
       CellRendererComponent={Cell}

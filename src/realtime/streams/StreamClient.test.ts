@@ -146,7 +146,7 @@ test('a gap is over when all streams are open again; the first opening ends none
   contest().onopen?.();
   expect(restored).toEqual([]);
   openSources()[1]!.onopen?.();
-  expect(restored).toEqual([[Date.now()]]);
+  expect(restored).toEqual([[performance.now()]]);
 
   client.handleBackOnline();
   open();

@@ -2,6 +2,7 @@ import {baseConfig} from '@/constants/edition';
 import {useNotificationPermissions} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
+import {readPlayer} from '@/screens/shared/readPlayer';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
 import {isSignedInAs, rememberPlayer, signedInUserId, useAppDispatch} from '@/store';
@@ -34,10 +35,9 @@ export function useFetchUser() {
 
   const {loadUser, isLoading} = useOperation({
     loadUser: async () => {
-      const [{user}, {deposits, paidEntries}] = await Promise.all([
-        userService.getUser(),
-        clientBackendService.getUserStats({userId: signedInUserId()}),
-      ]);
+      const [{user}, {deposits, paidEntries}] = await readPlayer(() =>
+        Promise.all([userService.getUser(), clientBackendService.getUserStats({userId: signedInUserId()})]),
+      );
       dispatch(setUser(user));
       // False, since null would mean that nobody knows yet.
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));

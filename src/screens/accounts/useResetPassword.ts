@@ -5,14 +5,13 @@ import {setNestedOnboardingRoot} from '@/navigation';
 import {useAuthenticationService} from '@/services';
 import {isRefusal, useOperation} from '@/utils';
 
+import {sendOnce} from './sendOnce';
 import {useLogIn} from './useLogIn';
-import {useSendOnce} from './useSendOnce';
 
 /** Sets a new password and logs the player in with it. */
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
-  const sendOnce = useSendOnce();
   const accepted = useRef('');
 
   return useOperation({
@@ -30,7 +29,7 @@ export function useResetPassword() {
       const {doubt} =
         accepted.current === change
           ? {}
-          : await sendOnce(change, () => authenticationService.resetPassword({code, password}));
+          : await sendOnce(code, () => authenticationService.resetPassword({code, password}));
       if (!doubt) accepted.current = change;
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.

@@ -5,8 +5,8 @@ import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {isRefusal, useRequest} from '@/utils';
 
+import {sendOnce} from './sendOnce';
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
-import {useSendOnce} from './useSendOnce';
 
 type Registration = ReturnType<typeof selectRegistration>;
 
@@ -58,7 +58,6 @@ export function useSignUp() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {logIn} = useLogIn();
   const {request, isLoading} = useRequest();
-  const sendOnce = useSendOnce();
 
   const signUp = async ({
     ignoreEmail = false,

@@ -43,6 +43,12 @@ test('rewards that could not be read are not called missing', async () => {
   await waitFor(() => expect(cards()).toHaveLength(7));
 });
 
+test('who has no rewards is told so, also by a server that writes no list', async () => {
+  backend.control.next('GET', rewards, {change: {rewards: null}});
+  await renderScreen({name: PROMOS.HOME});
+  expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
+});
+
 test('an old answer brings no used reward back', async () => {
   const old = await clientBackendService.getUserRewards({userId: signedInUserId()});
   backend.control.next('GET', rewards, {status: 200, body: old, delay: 600});

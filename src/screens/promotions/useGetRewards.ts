@@ -26,7 +26,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
         throw cause;
       });
       if (turn.isLate()) return;
-      const {rewards, sortOrder} = reply;
+      const {rewards = [], sortOrder} = reply;
       turn.use();
       dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
       dispatch(setRewardsSortOrder({sortOrder}));

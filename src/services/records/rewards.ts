@@ -24,4 +24,4 @@ export type Reward = {
   sortPriority: number[];
 };
 
-export type RewardsReply = {rewards: Reward[]; sortOrder?: SortDirection[]};
+export type RewardsReply = {rewards?: Reward[]; sortOrder?: SortDirection[]};

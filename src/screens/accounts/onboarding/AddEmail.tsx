@@ -11,15 +11,16 @@ import {
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {setNestedOnboardingRoot, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {goToLogIn, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {selectRegistrationEmail, useAppDispatch, useReduxSelector} from '@/store';
+import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
 import {validateEmail} from '@/utils';
 
+import {isUnanswered} from '../sendOnce';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
@@ -29,7 +30,7 @@ const {styles} = themedStyles;
 
 /** Ends a sign-up by phone, with an e-mail address or without one. */
 export function AddEmail() {
-  const email = useReduxSelector(selectRegistrationEmail);
+  const {email, username} = useReduxSelector(selectRegistration);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {signUp, isLoading: isSigningUp} = useSignUp();
   const {whileHere} = useNavigation();
@@ -39,7 +40,7 @@ export function AddEmail() {
 
   const logInInstead = () => {
     dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
-    setNestedOnboardingRoot();
+    goToLogIn({email});
   };
 
   const offerLogIn = () =>
@@ -61,7 +62,8 @@ export function AddEmail() {
     startAttempt();
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
-    if (exists) return offerLogIn();
+    // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
+    if (exists && !isUnanswered(username)) return offerLogIn();
     showSignUpFailure(await signUp());
   };
 

@@ -3,11 +3,10 @@ import {View} from 'react-native';
 import {SecondaryButton, TextWrapper} from '@/components';
 import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
 import {ContentTypes} from '@/constants/remoteConfig';
-import {goToLobby, useNavigation} from '@/navigation';
+import {goToLobby, logInStep, useNavigation} from '@/navigation';
 import {useConfigService, useFirebaseService} from '@/services';
 
 import {themedStyles} from './onboarding.styles';
-import {logInStep} from './steps';
 
 const {styles} = themedStyles;
 

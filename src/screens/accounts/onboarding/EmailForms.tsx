@@ -5,7 +5,7 @@ import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {logInStep, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -20,7 +20,7 @@ import {themedStyles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRules} from './PasswordRules';
-import {logInStep, titledUsernameStep} from './steps';
+import {titledUsernameStep} from './steps';
 
 const {styles} = themedStyles;
 

@@ -75,7 +75,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
     startAttempt();
     const account = await whileHere(checkEmail({email}));
     // Without an answer the log-in itself will tell.
-    if (!account.error && !account.exists) return offerSignUp();
+    if (account.exists === false) return offerSignUp();
 
     const method = AuthenticationMethods.EMAIL_PASSWORD;
     const {error} = await whileHere(logIn({method, email, password}));

@@ -25,8 +25,10 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {validateUsername} from '@/utils';
 
+import {isUnanswered} from '../sendOnce';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
+import {UsernameInput} from '../UsernameInput';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
 import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
@@ -43,7 +45,6 @@ export function Username() {
   const [isCodeTyped, setIsCodeTyped] = useState(false);
   const [hasNoCode, setHasNoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
-  const lastTried = useRef('');
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {signUp, isLoading: isSigningUp} = useSignUp();
@@ -77,10 +78,9 @@ export function Username() {
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && name !== lastTried.current) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (exists && !isUnanswered(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
-    lastTried.current = name;
     const referral = readPromoCode(promoCode, promoCodes);
     dispatch(setUsername({username: name}));
     if (referral) {
@@ -103,12 +103,10 @@ export function Username() {
       </HeroHeader>
       <Fields isLocked={isLocked} style={styles.formContainer}>
         <OnboardingInputHeader text={t('onboarding.signUp.username.placeholder')} />
-        <OnboardingInput
+        <UsernameInput
           accessibilityLabel={t('onboarding.signUp.username.placeholder')}
           value={name}
           onChangeText={setName}
-          maxLength={15}
-          autoComplete="off"
           returnKeyType={isPromoShown ? 'next' : 'go'}
           onSubmitEditing={isPromoShown ? () => promoInput.current?.focus() : submit}
         />

@@ -94,7 +94,8 @@ export function VerifyPhoneCode({
   };
 
   const resend = async () => {
-    if (!validatePhoneNumber(phoneNumber)) return;
+    // Each message ends the code of the one before.
+    if (isSending || !validatePhoneNumber(phoneNumber)) return;
     startAttempt();
     const {error} = await whileHere(requestPhoneCode({phoneNumber, intent}));
     if (error) return showFailure(error);

@@ -1,5 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {setNestedOnboardingRoot, showFailure} from '@/navigation';
+import {goToLogIn, showFailure} from '@/navigation';
+import {selectRegistrationEmail, store} from '@/store';
 
 import type {SignUpOutcome} from '../useSignUp';
 
@@ -7,7 +8,7 @@ import type {SignUpOutcome} from '../useSignUp';
 export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!error) return;
   if (!needsLogIn) return showFailure(error);
-  setNestedOnboardingRoot();
+  goToLogIn({email: selectRegistrationEmail(store.getState())});
   // Why the log-in failed is no news yet: it may have been a code from two pages before.
   showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO});
 }

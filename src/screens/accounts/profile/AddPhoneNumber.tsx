@@ -8,6 +8,7 @@ import {t} from '@/i18n';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
@@ -45,7 +46,7 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   };
 
   const finish = () => {
-    void updatePhoneConsent(marketingPhoneConsent);
+    void untilAnswered(() => updatePhoneConsent(marketingPhoneConsent));
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));
     void dismissModal();

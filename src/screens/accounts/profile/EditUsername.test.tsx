@@ -17,3 +17,10 @@ test('a name of which only the answer got lost is not called taken', async () =>
   await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).toBeNull());
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
+
+test('the blank that a suggestion of the keyboard ends in is no part of a name', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  await fill('YOUR USERNAME', 'Ann_the_2nd ');
+  await press('SAVE & CLOSE');
+  await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));
+});

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react';
 
-import {OnboardingInput, PressableOpacity, Text} from '@/components';
+import {PressableOpacity, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, startAttempt, useNavigation, type NagAlertProps} from '@/navigation';
@@ -12,6 +12,7 @@ import {validateUsername} from '@/utils';
 
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
+import {UsernameInput} from '../UsernameInput';
 import {useUpdateUsername} from './useUpdateUsername';
 
 const {styles} = themedStyles;
@@ -72,12 +73,10 @@ export function EditUsername({componentId}: ScreenProps) {
       isLoading={isLoading}
       onSubmit={save}
     >
-      <OnboardingInput
+      <UsernameInput
         accessibilityLabel={t('profile.edit.username.placeholder')}
         value={draft}
         onChangeText={setDraft}
-        maxLength={15}
-        autoComplete="off"
         returnKeyType="done"
         onSubmitEditing={save}
       />

@@ -1,6 +1,8 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {useFetchUser} from '@/operations';
 import {prepareBackend} from '@/testing/backend';
+import {userService} from '@/services/UserService';
 import {selectIsVerified, store} from '@/store';
 
 import {useVerification} from './useVerification';
@@ -102,4 +104,15 @@ test('a check counts although its answer got lost', async () => {
   backend.control.next('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
   expect(await verify()).toEqual({error: null, success: true});
   expect(await pay()).toBe('paid by card');
+});
+
+test('an old record that arrives late asks nobody a second time who they are', async () => {
+  await backend.signIn('ben');
+  const body = await userService.getUser();
+  backend.control.next('GET', '/api/v1/users/:userId', {status: 200, body, delay: 500});
+  await backend.run(
+    () => ({...useFetchUser(), ...useVerifyUser()}),
+    ({fetchUser, verifyUser}) => Promise.all([fetchUser(), verifyUser(identity)]),
+  );
+  expect(selectIsVerified(store.getState())).toBe(true);
 });

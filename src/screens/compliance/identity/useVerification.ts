@@ -1,5 +1,6 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, useNavigation} from '@/navigation';
+import {readPlayer} from '@/screens/shared/readPlayer';
 import {useUserService} from '@/services';
 import {
   rememberPlayer,
@@ -26,9 +27,9 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
   const dispatch = useAppDispatch();
   const {isHere} = useNavigation();
   const {oneAtATime} = useOneAtATime();
-  const {readPlayer, isLoading} = useOperation({
-    readPlayer: async () => {
-      const {user} = await userService.getUser();
+  const {loadPlayer, isLoading} = useOperation({
+    loadPlayer: async () => {
+      const {user} = await readPlayer(() => userService.getUser());
       dispatch(setUser(user));
     },
   });
@@ -37,7 +38,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
   const verification = (arg: Arg) => {
     if (selectIsUserKnown(store.getState())) return decide(arg);
     return oneAtATime(async () => {
-      const {error} = await readPlayer();
+      const {error} = await loadPlayer();
       if (error) showFailure(error);
       else if (isHere()) await decide(arg);
     });

@@ -97,6 +97,7 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
     await confirm();
     await isOut();
     expect(backend.roots().at(-1)).toEqual(['@onboarding/home']);
+    await waitFor(() => expect(screen.queryByText(/^Your session has ended/)).toBeNull());
   },
 );
 

@@ -1,6 +1,6 @@
 import {GAUserProperty} from '@/constants/analytics';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
-import {rememberPlayer} from '@/store';
+import {rememberPlayer, signedInUserId} from '@/store';
 import {useOperation, withinTime} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
@@ -20,7 +20,8 @@ export function useSelfExcludeUser() {
       player.check();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
       await withinTime(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
-      player.check();
+      // An exclusion may end the session by itself.
+      if (signedInUserId() || exclusion.status === 'rejected') player.check();
       if (exclusion.status === 'rejected') throw exclusion.reason;
     },
   });

@@ -1,4 +1,4 @@
-import {useLayoutEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ReloadPicks} from '@/components';
@@ -16,14 +16,15 @@ const {styles} = themedStyles;
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {fetchPickEmLobby, isLoading} = useGetPickEmLobby();
-  // Asked before the first drawing, which would offer to try again otherwise.
-  useLayoutEffect(() => void fetchPickEmLobby(), [fetchPickEmLobby]);
+  // Before the first answer there is nothing to try again.
+  const [isAnswered, setIsAnswered] = useState(false);
+  useEffect(() => void fetchPickEmLobby().then(() => setIsAnswered(true)), [fetchPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      ) : isLoading ? (
+      ) : isLoading || !isAnswered ? (
         <View style={styles.screen}>
           <LoadingSpinner loading />
         </View>

@@ -26,6 +26,7 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
+  isRefusal,
   painted,
   PlayerChangedError,
   UnansweredError,
@@ -155,7 +156,11 @@ export function useGetMultiLineMultipliers({
     }
     const controller = new AbortController();
     const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
-    void untilAnswered(() => getMultiLinePaytables(request));
+    void untilAnswered(async () => {
+      const {error} = await getMultiLinePaytables(request);
+      // What was refused stays so until something changes.
+      return {error: isRefusal(error) ? null : error};
+    });
     return () => controller.abort();
   }, [
     occasion,

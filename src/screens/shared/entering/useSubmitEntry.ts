@@ -93,7 +93,7 @@ export function useSubmitEntry() {
     if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
     const {options} = created.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
     const reply = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
-    const {layout} = await withinTime(reply, readLimit).catch(() => ({layout: undefined}));
+    const layout = (await withinTime(reply, readLimit).catch(() => undefined))?.layout;
     return layout && {wheelLayout: layout};
   };
 

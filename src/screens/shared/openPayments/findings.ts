@@ -21,13 +21,14 @@ const bookingTime = 2 * minute;
  * Which of these, the newest first, is the payment. Only what was there before can tell: the device's clock may be
  * wrong, so that it is asked for nothing but to confirm.
  */
-function findAmong({known, twins, sentAt}: OpenPayment, fitting: Listed[]): Finding {
-  if (known) {
-    const own = [...fitting].reverse().filter(({id}) => !known.includes(id))[twins];
+function findAmong({known, knowsAll, twins, sentAt}: OpenPayment, fitting: Listed[]): Finding {
+  const others = fitting.filter(({id}) => !known.includes(id));
+  if (knowsAll) {
+    const own = others.reverse()[twins];
     return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
   }
-  if (!fitting.length) return {state: 'absent'};
-  const own = fitting.find(({date}) => {
+  if (!others.length) return {state: 'absent'};
+  const own = others.find(({date}) => {
     const delay = Date.parse(date) - sentAt;
     return -clockDifference < delay && delay < bookingTime;
   });

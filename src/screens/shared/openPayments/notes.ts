@@ -50,13 +50,10 @@ export const readSettledEntries = () =>
 
 const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
 
-async function listEntries() {
-  const listed = await readEntries().catch(() => undefined);
+/** The wheel is spun for the same picks again, maybe before the first entry is listed. */
+function seenEntries() {
   const state = store.getState();
-  if (!listed && !selectAreEntriesKnown(state)) return undefined;
-  // The wheel is spun for the same picks again, maybe before the first entry is listed.
-  const stored = [...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))];
-  return [...new Set([...idsOf(listed ?? []), ...stored])];
+  return [...Object.keys(state.entries), ...Object.keys(selectMadeEntries(state))];
 }
 
 /**
@@ -65,7 +62,9 @@ async function listEntries() {
  */
 export const listEarlier = (kind: OpenPayment['kind']): Promise<string[] | undefined> =>
   kind === 'entry'
-    ? listEntries()
+    ? readEntries()
+        .then(idsOf)
+        .catch(() => (selectAreEntriesKnown(store.getState()) ? [] : undefined))
     : readTransactions()
         .then(idsOf)
         .catch(() => undefined);
@@ -80,10 +79,22 @@ export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
 export async function notePayment(details: NewPayment, earlier: ReturnType<typeof listEarlier>) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
-  const note = {id, sentAt, twins: 0, isAwaited: true, isGivenUp: false, searches: 0};
+  const note = {
+    id,
+    sentAt,
+    known: [],
+    knowsAll: false,
+    twins: 0,
+    isAwaited: true,
+    isGivenUp: false,
+    searches: 0,
+  };
   store.dispatch(addPayment({...details, ...note}));
-  const known = await withinTime(earlier, memoryLimit).catch(() => undefined);
-  store.dispatch(changePayment({id, change: {known}}));
+  const listed = await withinTime(earlier, memoryLimit).catch(() => undefined);
+  const seen = details.kind === 'entry' ? seenEntries() : [];
+  // Another payment may have been settled meanwhile.
+  const known = [...new Set([...(openPayment(id)?.known ?? []), ...seen, ...(listed ?? [])])];
+  store.dispatch(changePayment({id, change: {known, knowsAll: listed !== undefined}}));
   await withinTime(persistor.flush(), memoryLimit).catch(() => {});
   if (isSignedInAs(details.playerId)) return id;
   store.dispatch(removePayment({id, isMade: false}));

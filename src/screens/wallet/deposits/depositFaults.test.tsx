@@ -83,8 +83,6 @@ function agreeToEverything() {
 }
 
 beforeAll(async () => {
-  // The deposit goes on by itself, whenever a reply arrives; React would warn of each.
-  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   registerNavigationScreens();
   const polling = {transactions: [40, 150], moneylineTransactions: [40, 150]};
   backend.control.configuration({defaults: {settings: {polling}}});

@@ -29,14 +29,9 @@ export function useMoneyline() {
       xpointToken: string;
     }) => {
       const order = await paymentService.createMoneylineOrder({amount: amount.toString(), xpointToken});
-      return {
-        html: createMoneylinePage({
-          ...settings,
-          method,
-          orderToken: order.secure_smart_token,
-          action: 'pay',
-        }),
-      };
+      const orderToken = order.secure_smart_token;
+      if (!orderToken) throw new Error('The reply has no order');
+      return {html: createMoneylinePage({...settings, method, orderToken, action: 'pay'})};
     },
     /** For the account that a withdrawal goes to. */
     addWithdrawalMethod: async ({method, smartToken}: {method: BankMethod; smartToken: string}) => ({

@@ -1,0 +1,63 @@
+import {screen, waitFor} from '@testing-library/react-native';
+
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
+import {signedInUserId, store} from '@/store';
+import * as registration from '@/store/registration';
+import {prepareBackend} from '@/testing/backend';
+import {fill, press, renderScreen} from '@/testing/screens';
+
+const backend = prepareBackend();
+const {ONBOARDING} = NAVIGATION_SCREENS;
+
+const signedInAs = () => backend.world.accounts.find(signedInUserId())?.username;
+
+test('a new address is not called in use by its own account, of which only the answer got lost', async () => {
+  store.dispatch(registration.setUsername({username: 'newcomer'}));
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
+  store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
+  await renderScreen({name: ONBOARDING.ADD_EMAIL});
+  await fill('Your Email', 'new@example.test');
+  backend.control.next('POST', '/api/v2/users', {dropAfter: true});
+  await press('START PLAYING');
+  expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
+  // Back to the name, and here again.
+  await renderScreen({name: ONBOARDING.ADD_EMAIL});
+  await press('START PLAYING');
+  await waitFor(() => expect(signedInAs()).toBe('newcomer'));
+});
+
+test('who is asked to log in to their new account finds the address there', async () => {
+  store.dispatch(registration.setMethod({method: 'emailPassword'}));
+  store.dispatch(registration.setEmail({email: 'new@example.test'}));
+  store.dispatch(registration.setPassword({password: 'letmein1'}));
+  backend.control.next('POST', '/api/v1/sessions', {status: 500});
+  const setRoot = jest.spyOn(navigation, 'setRoot');
+  await renderScreen({name: ONBOARDING.USERNAME});
+  await fill('YOUR USERNAME', 'newcomer');
+  await press('START PLAYING');
+  const logIn = {name: ONBOARDING.LOGIN, inputs: {email: 'new@example.test'}};
+  await waitFor(() =>
+    expect(setRoot.mock.lastCall).toEqual([{stack: {children: [{name: ONBOARDING.HOME}, logIn]}}]),
+  );
+});
+
+test('an answer that says nothing of an account keeps nobody from logging in', async () => {
+  backend.control.next('GET', '/api/v1/users/emails/:address', {change: {exists: null}});
+  store.dispatch(registration.setMethod({method: 'emailPassword'}));
+  await renderScreen({name: ONBOARDING.LOGIN});
+  await fill('YOUR EMAIL', 'ann@example.test');
+  await fill('YOUR PASSWORD', 'letmein1');
+  await press('LOG IN');
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+});
+
+test('who presses again before a new code is on its way has pressed once', async () => {
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
+  await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
+  backend.control.next('POST', '/api/v1/phones/:number/verification', {delay: 500});
+  await press('Re-send verification code');
+  await press('Re-send verification code');
+  expect(await screen.findByText(/^Verification code is on its way/)).toBeOnTheScreen();
+  expect(backend.sent('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
+});
