@@ -66,6 +66,8 @@ test('a new card is typed into its provider page, pays once and is kept', async 
   await form.getByRole('textbox', {name: 'expiryDate'}).fill('1230');
   await form.getByRole('textbox', {name: 'cvv'}).fill('123');
   await form.getByRole('textbox', {name: 'ZIP CODE'}).fill('08601');
+  // The client hears from the page that nothing is missing.
+  await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await hasDeposited(page);

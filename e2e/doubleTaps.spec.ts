@@ -3,6 +3,8 @@ import type {Locator, Page} from '@playwright/test';
 import {bottomTabs, expect, press, test} from './client';
 
 const centreOf = async (target: Locator) => {
+  // Waits until it stands still and takes presses.
+  await target.click({trial: true});
   const {x, y, width, height} = (await target.boundingBox())!;
   return [x + width / 2, y + height / 2] as const;
 };
@@ -46,4 +48,47 @@ test('a double tap closes one page, not the one beneath', async ({client, page})
   await expect(guide).toBeHidden();
   await page.waitForTimeout(500);
   await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();
+});
+
+test('a double tap on a game that has a tab presses nothing there', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  await bottomTabs(page).getByText('More Games').click();
+  const tile = page.getByRole('button', {name: /^Pick 'Em, LEVEL/});
+  await expect(tile).toBeVisible();
+  // Tiles move down when the pictures above them have come.
+  await page.waitForTimeout(700);
+  // What leads to another game lies at the same place there.
+  await doubleTap(page, await centreOf(tile));
+  await page.waitForTimeout(700);
+  await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();
+  await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeHidden();
+});
+
+test('a double tap drafts one player, though the others move up', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  await bottomTabs(page).getByText('More Games').click();
+  await press(page, /^Trekline/);
+  await press(page, 'CLOSE');
+  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
+  await expect(page.getByText('Win up to 20x Your Entry')).toBeHidden();
+  await page.waitForTimeout(500);
+  await doubleTap(page, await centreOf(players.first()));
+  await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true})).toHaveCount(1);
+});
+
+test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
+  await client.open({signedInAs: 'cleo'});
+  await bottomTabs(page).getByText('More Games').click();
+  await page
+    .getByRole('button', {name: /Daily Eight/})
+    .last()
+    .click();
+  await page.getByText(/^First points:/).click();
+  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'CONTINUE'})));
+  await expect(page.getByText('My Picks')).toBeVisible();
+  await page.waitForTimeout(700);
+  expect(sandbox.control.requests.filter(({method}) => method === 'PUT' || method === 'PATCH')).toEqual([]);
+  await expect(page.getByText('My Picks')).toBeVisible();
 });

@@ -63,15 +63,15 @@ function isMoving(element: ReactTestInstance) {
 }
 
 /** What is on top comes last: what lies beneath may have a button of the same name. */
-async function findStill(role: string, name: string | RegExp) {
-  const find = () => screen.getAllByRole(role, {name}).at(-1)!;
+async function findStill(role: string, name: string | RegExp, index = -1) {
+  const find = () => screen.getAllByRole(role, {name}).at(index)!;
   await waitFor(() => expect(isMoving(find())).toBe(false));
   return find();
 }
 
 /** Waits for what a reply brings, and until it stands still. */
-export async function press(name: string | RegExp, {role = 'button'} = {}) {
-  const button = await findStill(role, name);
+export async function press(name: string | RegExp, {role = 'button', index = -1} = {}) {
+  const button = await findStill(role, name, index);
   await act(async () => void fireEvent.press(button));
 }
 

@@ -4,19 +4,25 @@ import {useReducedMotion} from 'react-native-reanimated';
 
 import {currentTree, onTreeDrawn} from './container';
 import {useIsCoveredByOverlay} from './overlayStore';
-import {countStepsBack} from './tree';
+import {countStepsBack, shownStack} from './tree';
 
 /** How long the second half of a double tap may take, in milliseconds. */
 const TAP = 250;
 
+/** Differs whenever another screen is in sight, be it one of another tab. */
+function readPlace() {
+  const tree = currentTree();
+  return `${shownStack(tree)?.key} ${countStepsBack(tree)}`;
+}
+
 /** Lies over the screens for a moment when one has come or gone: the second half of a tap was meant for neither. */
 export function TapShield() {
-  const [steps, setSteps] = useState(0);
-  useEffect(() => onTreeDrawn(() => setSteps(countStepsBack(currentTree()))), []);
+  const [place, setPlace] = useState(readPlace);
+  useEffect(() => onTreeDrawn(() => setPlace(readPlace())), []);
   // Popups keep taps away while they fade, but who wants less motion sees them go at once.
   const isStill = useReducedMotion();
   const isCovered = useIsCoveredByOverlay();
-  const view = `${steps} ${isStill && isCovered}`;
+  const view = `${place} ${isStill && isCovered}`;
 
   const [settledView, setSettledView] = useState(view);
   useEffect(() => {

@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {View} from 'react-native';
 import Animated, {
   SlideInDown,
   SlideInRight,
@@ -12,6 +13,7 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useIsMoving} from '@/screens/shared/useIsMoving';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
@@ -82,6 +84,8 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
   const [page, setPage] = useState(isEditing ? summary : 0);
   const isSummary = page === summary;
   const isTyping = useKeyboardHeight() > 0;
+  /** An answer leads on at once, to choices that lie where it was. */
+  const isMoving = useIsMoving(page);
 
   const moveOn = (from: number) => {
     const next = nextOpenStep(steps, from);
@@ -109,30 +113,32 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}
-      <Pager page={page}>
-        {questions.map((question, index) => (
-          <MultiSportQuestion
-            key={question._id}
-            question={question}
-            selections={answers[question._id]}
-            setMultiSportAnswer={answer}
-            // A field that goes out of sight with its page loses the focus too.
-            onBlur={left => left === page && moveOn(left)}
-            index={index}
-          />
-        ))}
-        {/* In browsers, what moves in becomes visible even on a hidden page. */}
-        <Animated.View key="summary" entering={isSummary ? slides.summary : undefined} style={styles.page}>
-          <MultiSportSummary
-            options={steps}
-            scheduled={scheduled}
-            submitMultiSportEntry={() => void submit()}
-            hideSummaryAndScroll={setPage}
-            isSubmitting={isLoading}
-            isEditing={isEditing}
-          />
-        </Animated.View>
-      </Pager>
+      <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
+        <Pager page={page}>
+          {questions.map((question, index) => (
+            <MultiSportQuestion
+              key={question._id}
+              question={question}
+              selections={answers[question._id]}
+              setMultiSportAnswer={answer}
+              // A field that goes out of sight with its page loses the focus too.
+              onBlur={left => left === page && moveOn(left)}
+              index={index}
+            />
+          ))}
+          {/* In browsers, what moves in becomes visible even on a hidden page. */}
+          <Animated.View key="summary" entering={isSummary ? slides.summary : undefined} style={styles.page}>
+            <MultiSportSummary
+              options={steps}
+              scheduled={scheduled}
+              submitMultiSportEntry={() => void submit()}
+              hideSummaryAndScroll={setPage}
+              isSubmitting={isLoading}
+              isEditing={isEditing}
+            />
+          </Animated.View>
+        </Pager>
+      </View>
       {!isSummary && !isTyping && steps.every(({completed}) => completed) && (
         <Animated.View {...slides.continue} style={styles.continueBar}>
           <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />

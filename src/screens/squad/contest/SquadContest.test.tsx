@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
+import {screen, waitFor, within} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {sseEventEmitter} from '@/realtime';
@@ -16,11 +16,9 @@ const contestQuery = {operationName: 'SquadContest'};
 const open = (inputs = {}) =>
   renderScreen({name: NAVIGATION_SCREENS.SQUAD.CONTEST, inputs: {contestId, ...inputs}});
 const picks = () => Object.keys(selectSquadSelections({contestId})(store.getState()) ?? {});
-const players = () => screen.findAllByRole('button', {name: /(vs|@) \w+ -/});
-const tap = async (index: number) => {
-  const rows = await players();
-  await act(async () => void fireEvent.press(rows[index]!));
-};
+const player = /(vs|@) \w+ -/;
+const players = () => screen.findAllByRole('button', {name: player});
+const tap = (index: number) => press(player, {index});
 
 describe('a player who knows the game', () => {
   beforeEach(() => void store.dispatch(setShownSquadFtue()));

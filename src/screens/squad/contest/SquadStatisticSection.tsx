@@ -6,6 +6,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
+import {useIsMoving} from '@/screens/shared/useIsMoving';
 import type {GameFilter, SquadQuestion} from '@/services/records';
 import {selectHasMadeSquadSelection, selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';
@@ -43,6 +44,8 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
+  // The first pick takes the leagues and statistics away, the first game the search: players move up by as much.
+  const isMoving = useIsMoving(`${hasPicks} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => narrow(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],
@@ -68,33 +71,35 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   }
 
   return (
-    <LongList
-      rows={rows}
-      renderRow={renderRow}
-      header={
-        <>
-          {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
-          {!selectedFilters.size && (
-            <QuestionsSearchBar
-              searchTerm={searchTerm}
-              onChange={setSearchTerm}
-              searchKey={league}
-              league={league}
-              type={ContestRenderTypes.squad}
-              onFocus={() => setDisableGames(true)}
-              onBlur={() => setDisableGames(false)}
-            />
-          )}
-          {gameFilters.length > 1 && (
-            <View style={styles.games}>
-              <GameFilters gameFilters={gameFilters} {...narrowing} />
-            </View>
-          )}
-          <View style={styles.headerEnd} />
-        </>
-      }
-      empty={<SearchEmpty searchTerm={searchTerm} />}
-      footer={<View style={styles.end} />}
-    />
+    <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.players}>
+      <LongList
+        rows={rows}
+        renderRow={renderRow}
+        header={
+          <>
+            {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
+            {!selectedFilters.size && (
+              <QuestionsSearchBar
+                searchTerm={searchTerm}
+                onChange={setSearchTerm}
+                searchKey={league}
+                league={league}
+                type={ContestRenderTypes.squad}
+                onFocus={() => setDisableGames(true)}
+                onBlur={() => setDisableGames(false)}
+              />
+            )}
+            {gameFilters.length > 1 && (
+              <View style={styles.games}>
+                <GameFilters gameFilters={gameFilters} {...narrowing} />
+              </View>
+            )}
+            <View style={styles.headerEnd} />
+          </>
+        }
+        empty={<SearchEmpty searchTerm={searchTerm} />}
+        footer={<View style={styles.end} />}
+      />
+    </View>
   );
 });

@@ -1,0 +1,20 @@
+import {useEffect, useState} from 'react';
+
+/** How long the second half of a double tap may take, in milliseconds. */
+const TAP = 300;
+
+/**
+ * Holds for a moment after `layout` has changed: something else has come to where a finger has just pressed, and its
+ * second tap isn't meant for that.
+ */
+export function useIsMoving(layout: number | string) {
+  const [last, setLast] = useState({layout, isMoving: false});
+  // Also when it changes back to what it has just been.
+  if (last.layout !== layout) setLast({layout, isMoving: true});
+  useEffect(() => {
+    if (!last.isMoving) return undefined;
+    const timer = setTimeout(() => setLast({...last, isMoving: false}), TAP);
+    return () => clearTimeout(timer);
+  }, [last]);
+  return last.isMoving;
+}
