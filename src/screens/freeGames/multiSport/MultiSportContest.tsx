@@ -13,7 +13,7 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {useIsMoving} from '@/screens/shared/useIsMoving';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
