@@ -10,5 +10,5 @@ export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!needsLogIn) return showFailure(error);
   goToLogIn({email: selectRegistrationEmail(store.getState())});
   // Why the log-in failed is no news yet: it may have been a code from two pages before.
-  showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO});
+  showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO, autoDismiss: false});
 }
