@@ -1,3 +1,5 @@
+import {useRef} from 'react';
+
 import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
@@ -22,6 +24,9 @@ import {afterPaint, isDefined} from '@/utils';
 import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
 
 const {MULTI_LINE, ONBOARDING, WHEELS} = NAVIGATION_SCREENS;
+
+/** How long the second half of a double tap may take, in milliseconds. */
+const TAP = 300;
 
 /** What visitors see first. */
 const introductions = {
@@ -76,6 +81,8 @@ export function useMakePickEmSelection({
 }) {
   const {dispatch, getState} = useAppStore();
   const scope = {contestId, contestRenderType};
+  /** A double tap on what takes an earlier pick's place would lose both. */
+  const lastSwap = useRef({choiceId: '', time: -Infinity});
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
     const state = getState();
@@ -95,11 +102,16 @@ export function useMakePickEmSelection({
       const i18nKey = `pickSelection.errors.${decision.reason}`;
       showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
     } else if (decision.kind === 'remove') {
+      const {choiceId: swappedIn, time} = lastSwap.current;
+      if (choiceId === swappedIn && performance.now() - time < TAP) return;
       haptics.play('impactLight');
       dispatch(removeSelection({...scope, questionId, sportdataKeys}));
       forget(choiceId);
     } else {
       haptics.play('impactMedium');
+      if (decision.replacedChoice || decision.pushedOut.length) {
+        lastSwap.current = {choiceId, time: performance.now()};
+      }
       for (const holder of decision.pushedOut) {
         dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
         forget(entry.picks[holder]);
