@@ -26,6 +26,7 @@ import {painted, sleep, useIsMounted, useOneAtATime, useRequest} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
+import {untilAnswered} from '../untilAnswered';
 import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {spendPicks} from './spendPicks';
@@ -105,7 +106,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {locate} = useXpoint();
   const {submitEntry} = useSubmitEntry();
   const {getRewards} = useGetRewards();
-  const {reloadWalletBalance} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
 
   const {findObstacle} = useEarlierPayments();
 
@@ -181,7 +182,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       spendPicks(entry);
       if (entry.rewardId) void getRewards();
     }
-    if (mayHaveCharged) await reloadWalletBalance();
+    if (mayHaveCharged) await untilAnswered(fetchWalletBalance);
   };
 
   const {verification, isLoading: isVerifying} = useVerification({
