@@ -26,7 +26,6 @@ import {painted, sleep, useIsMounted, useOneAtATime, useRequest} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
-
 import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {spendPicks} from './spendPicks';

@@ -1,12 +1,12 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {clearFailure, showNagAlert} from '@/navigation';
-import {useListEntry} from '@/screens/shared/entering/useListEntry';
-import {spendPicks} from '@/screens/shared/entering/spendPicks';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
 import {isSignedInAs} from '@/store';
 import type {OpenPayment} from '@/store/payments';
 
+import {spendPicks} from '../entering/spendPicks';
+import {useListEntry} from '../entering/useListEntry';
 import type {Finding} from './findings';
 import {endPayment, openPayment} from './notes';
 
