@@ -6,6 +6,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
+import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
@@ -24,9 +25,6 @@ import {afterPaint, isDefined} from '@/utils';
 import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
 
 const {MULTI_LINE, ONBOARDING, WHEELS} = NAVIGATION_SCREENS;
-
-/** How long the second half of a double tap may take, in milliseconds. */
-const TAP = 300;
 
 /** What visitors see first. */
 const introductions = {
@@ -103,7 +101,7 @@ export function useMakePickEmSelection({
       showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
     } else if (decision.kind === 'remove') {
       const {choiceId: swappedIn, time} = lastSwap.current;
-      if (choiceId === swappedIn && performance.now() - time < TAP) return;
+      if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;
       haptics.play('impactLight');
       dispatch(removeSelection({...scope, questionId, sportdataKeys}));
       forget(choiceId);

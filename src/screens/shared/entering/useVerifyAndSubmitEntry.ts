@@ -179,7 +179,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
     });
     const {mayHaveCharged, spendsPicks} = endingOf(result);
     if (spendsPicks) {
-      spendPicks(entry);
+      spendPicks(entry, {isHere: isHere.current});
       if (entry.rewardId) void getRewards();
     }
     if (mayHaveCharged) await untilAnswered(fetchWalletBalance);
