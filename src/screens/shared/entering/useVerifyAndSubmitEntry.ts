@@ -88,8 +88,8 @@ async function renewOldPrices({pressedAt, contestType, contestId, contestRenderT
   if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
   const scope = {contestId, contestRenderType};
   store.dispatch(renewPrices(scope));
-  const end = Date.now() + pricePatience;
-  while (!selectArePricesCurrent(scope)(store.getState()) && Date.now() < end) await sleep(100);
+  const end = performance.now() + pricePatience;
+  while (!selectArePricesCurrent(scope)(store.getState()) && performance.now() < end) await sleep(100);
   await painted();
 }
 
