@@ -36,12 +36,6 @@ export const leaveAndReturn = (page: Page) =>
     }
   });
 
-/** Chromium without a window doesn't tell pages of the change by itself. */
-export async function setOnline(page: Page, isOnline: boolean) {
-  await page.context().setOffline(!isOnline);
-  await page.evaluate(() => (navigator as any).connection.dispatchEvent(new Event('change')));
-}
-
 /** The client on one player's device. */
 export class Client {
   constructor(

@@ -1,21 +1,7 @@
 import type {Page} from '@playwright/test';
 
-import {expect, field, fill, press, test, type Client} from './client';
-
-const deposited = 'You have successfully deposited $25.';
-
-/** The profile shows what the player has, and leads to deposits. */
-async function openDeposits(client: Client, page: Page, edition?: string) {
-  await client.open({
-    signedInAs: 'ann',
-    screen: '@profile/home',
-    edition,
-    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
-  });
-  await press(page, 'DEPOSIT');
-  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();
-  await fill(page, 'AMOUNT:', '25');
-}
+import {expect, field, fill, press, test} from './client';
+import {deposited, openDeposits} from './deposits';
 
 const hasDeposited = async (page: Page) => {
   await expect(page.getByText(deposited)).toBeVisible({timeout: 20_000});

@@ -1,6 +1,6 @@
 import type {Response} from '@playwright/test';
 
-import {expect, field, fill, leaveAndReturn, press, setOnline, test} from './client';
+import {expect, field, fill, leaveAndReturn, press, test} from './client';
 
 test('what all screens share is loaded at the start, and anew when the player comes back', async ({
   client,
@@ -33,12 +33,12 @@ test('who comes back without a connection can start anew once there is one', asy
   await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
-  await setOnline(page, false);
+  await page.context().setOffline(true);
   await leaveAndReturn(page);
   await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
   expect(sandbox.control.seen('GET', configuration)).toHaveLength(1);
 
-  await setOnline(page, true);
+  await page.context().setOffline(false);
   await press(page, 'TRY TO RELOAD');
   await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
 });
@@ -106,10 +106,10 @@ test('the lobby outlives a lost connection, leads into games and back, and follo
   await page.getByRole('tab', {name: 'More Games'}).click();
   await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
 
-  await setOnline(page, false);
+  await page.context().setOffline(true);
   await expect(page.getByText('No internet connection.')).toBeVisible();
   await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
-  await setOnline(page, true);
+  await page.context().setOffline(false);
   await expect(page.getByText('No internet connection.')).toBeHidden();
 
   // A second tap that comes late finds the game there.

@@ -1,21 +1,9 @@
 import type {Page} from '@playwright/test';
 
-import {expect, fill, press, test, type Client} from './client';
+import {expect, fill, press, test} from './client';
+import {deposited, openDeposits} from './deposits';
 
 const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
-const deposited = 'You have successfully deposited $25.';
-
-async function deposit(client: Client, page: Page) {
-  await client.open({
-    signedInAs: 'ann',
-    screen: '@profile/home',
-    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
-  });
-  await press(page, 'DEPOSIT');
-  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();
-  await fill(page, 'AMOUNT:', '25');
-  await press(page, 'DEPOSIT');
-}
 
 async function logIn(page: Page, name: string) {
   await press(page, 'LOG IN');
@@ -32,7 +20,8 @@ test('a client that ends during a payment tells after its next start what has be
   sandbox,
 }) => {
   sandbox.control.next(...charge, {delay: 500});
-  await deposit(client, page);
+  await openDeposits(client, page);
+  await press(page, 'DEPOSIT');
   await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
   await page.goto(sandbox.url);
   await expect(page.getByText(deposited)).toBeVisible();
@@ -54,7 +43,8 @@ test('a payment during which the session ends is told to its own player, who may
   const expired = {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}};
   sandbox.control.next('GET', '/api/v1/transactions/:userId/:transactionId', expired);
   sandbox.control.next('POST', '/api/v1/sessions', {status: 401});
-  await deposit(client, page);
+  await openDeposits(client, page);
+  await press(page, 'DEPOSIT');
   await expect(page.getByText(/Your session has ended, and we don't know yet/)).toBeVisible();
 
   await logIn(page, 'cleo');

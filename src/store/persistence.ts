@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createSelector, type Store} from '@reduxjs/toolkit';
 import {credentialStorage} from '@/platform/credentials';
+import {withinTime} from '@/utils/timing';
+
 import {restored} from './globalActions';
 import {rootReducer, type RootState} from './rootReducer';
 
@@ -50,17 +52,11 @@ const LONGEST_READ = 5000;
 
 /** The stored record; null when there is none, undefined when that can't be told in time. */
 async function readRecord(storage: TextStorage) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
   try {
-    const tooLate = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error('The storage does not answer')), LONGEST_READ);
-    });
-    const text = await Promise.race([storage.read(), tooLate]);
+    const text = await withinTime(storage.read(), LONGEST_READ);
     return text ? JSON.parse(text) : null;
   } catch {
     return undefined;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

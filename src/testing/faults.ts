@@ -45,6 +45,34 @@ export const mixedFaults = allFaults.filter(fault => fault !== 'restart');
 export const seed = process.env.SEED ?? String(Date.now());
 export const randomFor = (name: string) => new Random(`${seed} ${name}`);
 
+export type Trouble = {request: string; turn?: number; fault: Fault};
+
+/** A request on the way to a payment. */
+export type Step = {
+  request: string;
+  turn?: number;
+  after?: Trouble;
+  /** The payment may have been made by then, so that a client that ends leaves something open. */
+  isSent?: boolean;
+};
+
+function troublesAt({after, request, turn}: Step, fault: Fault): Trouble[] {
+  return [...(after ? [after] : []), {request, turn, fault}];
+}
+
+/** Each fault at each step alone. */
+export const singleTroubles = (steps: {[step: string]: Step}) =>
+  Object.entries(steps).flatMap(([name, step]) =>
+    (step.isSent ? allFaults : mixedFaults).map(
+      fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const,
+    ),
+  );
+
+export const severalTroubles = (steps: {[step: string]: Step}, random: Random) =>
+  Array.from({length: random.whole(2, 4)}, () =>
+    troublesAt(random.pick(Object.values(steps)), random.pick(mixedFaults)),
+  ).flat();
+
 const waitUntil = async (isSo: () => boolean) => {
   while (!isSo()) await new Promise(resolve => setTimeout(resolve, 5));
 };

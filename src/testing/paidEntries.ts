@@ -25,9 +25,9 @@ import type {ContestScope} from '@/store/contests';
 import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {prepareBackend} from './backend';
-import {randomFor, seed} from './faults';
+import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from './faults';
 import {followPayments} from './followPayments';
-import {newcomersRoad, pressAmid, road, severalTroubles, singleTroubles, type Trouble} from './paidRoad';
+import {newcomersRoad, pressAmid, road} from './paidRoad';
 import {draft, pick} from './picks';
 import {wrapper} from './providers';
 

@@ -1,19 +1,7 @@
 import {act} from '@testing-library/react-native';
 
-import type {Random} from '../../sandbox/world/random';
-
 import type {prepareBackend} from './backend';
-import {allFaults, mixedFaults, stage, type Fault} from './faults';
-
-export type Trouble = {request: string; turn?: number; fault: Fault};
-
-type Step = {
-  request: string;
-  turn?: number;
-  after?: Trouble;
-  /** The entry may have been made by then, so that a client that ends leaves something open. */
-  isSent?: boolean;
-};
+import {stage, type Step, type Trouble} from './faults';
 
 const creation = 'POST /api/v5/contests/:contestId/entries';
 const list = 'GET /api/v1/entries/user/:userId/live';
@@ -43,23 +31,6 @@ export const newcomersRoad = {
   'player record': {request: 'GET /api/v1/users/:userId'},
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
-
-function troublesAt({after, request, turn}: Step, fault: Fault): Trouble[] {
-  return [...(after ? [after] : []), {request, turn, fault}];
-}
-
-/** Each fault at each step alone. */
-export const singleTroubles = (steps: {[step: string]: Step}) =>
-  Object.entries(steps).flatMap(([name, step]) =>
-    (step.isSent ? allFaults : mixedFaults).map(
-      fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const,
-    ),
-  );
-
-export const severalTroubles = (steps: {[step: string]: Step}, random: Random) =>
-  Array.from({length: random.whole(2, 4)}, () =>
-    troublesAt(random.pick(Object.values(steps)), random.pick(mixedFaults)),
-  ).flat();
 
 /** Presses for an entry while all of this happens. */
 export async function pressAmid(

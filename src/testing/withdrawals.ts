@@ -7,14 +7,12 @@ import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
-import {allFaults, mixedFaults, randomFor, stage, type Fault} from './faults';
+import {randomFor, stage, type Step, type Trouble} from './faults';
 import {followPayments, waitLong} from './followPayments';
 import {fill, renderScreen} from './screens';
 
 const {GENERAL, WALLET} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
-
-type Trouble = {request: string; turn?: number; fault: Fault};
 
 const create = 'POST /api/v2/withdrawals';
 const setAccount = 'PATCH /api/v2/withdrawals/:id/account';
@@ -23,7 +21,7 @@ export const cancel = 'DELETE /api/v1/withdrawals/:id';
 const history = 'GET /api/v1/wallet/user/:userId/transactions';
 
 /** Every request between the press and the player's new balance. */
-export const steps: {[step: string]: {request: string; turn?: number; after?: Trouble; isSent?: boolean}} = {
+export const steps = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   creation: {request: create},
   account: {request: setAccount},
@@ -36,10 +34,7 @@ export const steps: {[step: string]: {request: string; turn?: number; after?: Tr
     isSent: true,
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
-};
-
-/** A client that ends leaves something open only once the money may have left. */
-export const faultsAt = (step: string) => (steps[step]!.isSent ? allFaults : mixedFaults);
+} satisfies {[step: string]: Step};
 
 let isTappedTwice = false;
 
@@ -192,8 +187,3 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
   return wrong;
 }
-
-export const troublesAt = (step: string, fault: Fault): Trouble[] => {
-  const {after, request, turn} = steps[step]!;
-  return [...(after ? [after] : []), {request, turn, fault}];
-};

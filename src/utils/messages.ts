@@ -11,8 +11,9 @@ type MessageRequest = {
 
 const DEFAULT_KEY = 'errorMessaging.default.content';
 
-/** Their title is a mere heading, such as "Error". */
+/** Their title is a mere heading, such as "Error" or "Error adding phone". */
 const headed: unknown[] = [
+  'usr.72',
   'localErrors.supportUnavailable',
   'localErrors.paysafeGenericError',
   'localErrors.paysafeClientTokenFailure',

@@ -14,6 +14,9 @@ export const painted = () =>
 /** Waits a random time, so that many clients don't ask at the same moment. */
 export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
 
+/** In milliseconds, for reads that players can do without, or that are tried again. */
+export const readLimit = 15_000;
+
 /** The promise's own outcome, or a failure when it takes longer than that. */
 export function withinTime<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
   return new Promise((resolve, reject) => {

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useState} from 'react';
 
 import type {EnvironmentConfig} from '@/constants/environments';
 import {ContentTypes} from '@/constants/remoteConfig';
@@ -21,7 +21,7 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {isAndroid, sleep} from '@/utils';
+import {isAndroid, sleep, useIsMounted} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 
@@ -77,14 +77,9 @@ export function useFetchRemoteConfig() {
   const sportsbookService = useSportsbookService();
   const communicationService = useCommunicationService();
   const mmpService = useMMPService();
-  const isShown = useRef(false);
+  const isMounted = useIsMounted();
   const [isLoading, setIsLoading] = useState(false);
   const [hasFetchedRemoteConfig, setHasFetchedRemoteConfig] = useState(false);
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => void (isShown.current = false);
-  }, []);
 
   const connectServices = ({defaults}: RemoteConfig, {defaultToken, environment}: EnvironmentConfig) => {
     const hostOf = (type: ContentTypes, name: string) => {
@@ -132,7 +127,7 @@ export function useFetchRemoteConfig() {
       fetched = await (triesAgain ? request().catch(requestAgain) : request());
     } catch {
       // Who has logged out meanwhile isn't torn from the page that is open since.
-      if (isShown.current) goToConfigFailure();
+      if (isMounted.current) goToConfigFailure();
       return;
     }
     // Only the configuration tells which of them are in use.

@@ -1,5 +1,4 @@
 import {RasterImage} from './RasterImage';
-
 import type {VectorTextProps} from './VectorText';
 
 /** As the source of an image, a server's text can't bring scripts into the page. */

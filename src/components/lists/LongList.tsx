@@ -24,6 +24,7 @@ import type {OperationError} from '@/utils/errors';
 import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
+import {RowBoundary} from './RowBoundary';
 
 const {styles} = themedStyles;
 
@@ -122,7 +123,11 @@ export function LongList<Row extends object>({
   }, [rows]);
 
   const drawRow = useCallback(
-    ({item}: {item: Row}) => <AtIndex>{index => renderRow(item, index)}</AtIndex>,
+    ({item}: {item: Row}) => (
+      <RowBoundary row={item}>
+        <AtIndex>{index => renderRow(item, index)}</AtIndex>
+      </RowBoundary>
+    ),
     [renderRow],
   );
 

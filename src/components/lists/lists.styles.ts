@@ -15,5 +15,6 @@ export const themedStyles = createThemedStyles({
     },
     failureText: {...Typography.BODY, textAlign: 'center'},
     retry: {width: scaledWidth(200)},
+    failedRow: {...Typography.BODY, padding: scaledWidth(16), textAlign: 'center'},
   },
 });

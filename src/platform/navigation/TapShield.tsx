@@ -2,12 +2,10 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
+import {useIsMoving} from '../touchable/useIsMoving';
 import {currentTree, onTreeDrawn} from './container';
 import {useIsCoveredByOverlay} from './overlayStore';
 import {countStepsBack, shownStack} from './tree';
-
-/** How long the second half of a double tap may take, in milliseconds. */
-const TAP = 250;
 
 /** Differs whenever another screen is in sight, be it one of another tab. */
 function readPlace() {
@@ -22,13 +20,7 @@ export function TapShield() {
   // Popups keep taps away while they fade, but who wants less motion sees them go at once.
   const isStill = useReducedMotion();
   const isCovered = useIsCoveredByOverlay();
-  const view = `${place} ${isStill && isCovered}`;
-
-  const [settledView, setSettledView] = useState(view);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettledView(view), TAP);
-    return () => clearTimeout(timer);
-  }, [view]);
+  const isMoving = useIsMoving(`${place} ${isStill && isCovered}`);
   // Android would leave out a view that draws nothing.
-  return view !== settledView && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isMoving && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }

@@ -153,16 +153,20 @@ test('a gap is over when all streams are open again; the first opening ends none
   expect(restored).toHaveLength(2);
 });
 
-test('in the background the streams are closed, and neither an error nor a network opens any', async () => {
+test('in the background the streams are closed, and nothing opens any', async () => {
   const reconnects = hear('reconnect');
-  start();
+  const visit = start({accessToken: ''});
+  client.update({...visit, accessToken: 'one'});
   contest().onerror?.('gone');
 
   client.handleAppStateChange('inactive');
   expect(openSources()).toHaveLength(2);
   client.handleAppStateChange('background');
   client.handleBackOnline();
-  await jest.advanceTimersByTimeAsync(5000);
+  client.update(visit);
+  client.update({...visit, accessToken: 'two'});
+  // The heartbeat stays away, too.
+  await jest.advanceTimersByTimeAsync(60_000);
   expect(openSources()).toEqual([]);
 
   client.handleAppStateChange('active');

@@ -64,7 +64,7 @@ export class StreamClient {
   update(inputs: StreamInputs) {
     const isFirstToken = !this.inputs.accessToken && inputs.accessToken;
     this.inputs = inputs;
-    if (this.isRunning && isFirstToken) void this.connect();
+    if (isFirstToken) void this.connect();
   }
 
   handleAppStateChange = (state: AppStateName) => {
@@ -74,18 +74,15 @@ export class StreamClient {
     else this.reconnect();
   };
 
-  /** In the background there is nothing to connect again. */
-  handleBackOnline = () => {
-    if (this.mayGoOn()) this.reconnect();
-  };
+  handleBackOnline = () => this.reconnect();
 
   private async connect() {
     const {accessToken, renewToken} = this.inputs;
-    if (!accessToken) return;
+    if (!accessToken || !this.isWanted()) return;
     let token = accessToken;
     if (renewToken && isTokenExpired(accessToken)) {
       token = await renewToken(accessToken);
-      if (!this.mayGoOn()) return;
+      if (!this.isWanted()) return;
     }
     this.open(asBearer(token));
   }
@@ -136,11 +133,11 @@ export class StreamClient {
     await sleep(reconnectDelay);
     // Streams often fail together. The first to connect again brings them all back; if each of the others broke
     // them off once more, a server that is down would be asked more and more often.
-    if (this.mayGoOn() && this.sources === sources) this.reconnect();
+    if (this.sources === sources) this.reconnect();
   };
 
-  /** Asked after each wait, during which the listener or the whole client may have gone from view. */
-  private mayGoOn = () => this.isRunning && !this.isInBackground;
+  /** The listener or the whole client may have gone from view. */
+  private isWanted = () => this.isRunning && !this.isInBackground;
 
   /** Only the next heartbeat sets it again, so silent servers are not asked for ever. */
   private watchHeartbeat() {

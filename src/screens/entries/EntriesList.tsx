@@ -12,12 +12,11 @@ import type {ContestEntry} from '@/services/records';
 import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
 import {errorOf, formatMyContestsBadge} from '@/utils';
 
-import {useEntries} from './useEntries';
-import {useFetchEntries} from './useFetchEntries';
-
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';
 import {kindOfEntry} from './rows';
+import {useEntries} from './useEntries';
+import {useFetchEntries} from './useFetchEntries';
 
 const {styles} = themedStyles;
 

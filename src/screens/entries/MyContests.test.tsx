@@ -38,6 +38,20 @@ test('a server that writes null for no entries has told that there are none', as
   expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
 });
 
+test("an entry that can't be drawn says so in its place, and the others stay", async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // The engine reports what was caught.
+  await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
+  const [entry] = Object.values(store.getState().entries);
+  const broken = {...entry!, header: undefined as never};
+  store.dispatch(setEntry({entry: broken}));
+  await open();
+  expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
+  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
+
+  await act(async () => void store.dispatch(setEntry({entry: entry!})));
+  expect(screen.queryByText('Something went wrong')).toBeNull();
+});
+
 test('the open entries are those of the store, and the tab counts the ones being played', async () => {
   await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   await open();

@@ -2,12 +2,11 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 
-import {useRealtimeEntries} from './useRealtimeEntries';
-
 import {ContestTabs} from './ContestTabs';
 import {themedStyles} from './ContestTabs.styles';
 import {EntriesList} from './EntriesList';
 import {SettledEntries} from './SettledEntries';
+import {useRealtimeEntries} from './useRealtimeEntries';
 
 /** The player's own entries. It exists from the start, behind the first tab, and keeps them live from then on. */
 export function MyContests({componentId}: ScreenProps) {

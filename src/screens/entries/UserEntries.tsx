@@ -7,13 +7,12 @@ import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {COLORS} from '@/theme';
 
-import {useFetchEntries} from './useFetchEntries';
-
 import {ContestTabs} from './ContestTabs';
 import {themedStyles as tabStyles} from './ContestTabs.styles';
 import {themedStyles} from './lists.styles';
 import {kindOfEntry} from './rows';
 import {SettledEntries} from './SettledEntries';
+import {useFetchEntries} from './useFetchEntries';
 
 const renderRow = (entry: ContestEntry) => <EntryTile entryId={entry._id} overrideEntry={entry} />;
 

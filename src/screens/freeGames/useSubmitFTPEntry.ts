@@ -6,14 +6,11 @@ import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
-import {PlayerChangedError, useOperation, withinTime} from '@/utils';
+import {PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
 type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
-
-/** The player can do without such a read. */
-const readLimit = 15_000;
 
 type Submission = {contestId: string; selections: FreeEntrySelections};
 

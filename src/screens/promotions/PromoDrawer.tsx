@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {View} from 'react-native';
 
 import {drawerHeights, DrawerSheet, ScrollView, SecondaryButton, useDrawerOverlay} from '@/components';
@@ -20,22 +19,19 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
   const drawer = useDrawerOverlay({componentId: instanceId});
   const rewards = useReduxSelector(selectAvailableRewards({...scope, prizeType})) ?? [];
 
-  // The second half of a double tap would take the choice back while the drawer slides away.
-  const [isAnswered, setAnswered] = useState(false);
-  const leave = () => {
-    setAnswered(true);
-    drawer.dismiss();
-  };
-
   return (
     <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" backdrop={backdrop}>
-      <View style={[styles.sheet, drawerHeights(), isAnswered && styles.answered]}>
+      <View style={[styles.sheet, drawerHeights()]}>
         <ScrollView contentContainerStyle={styles.rewards}>
           {rewards.map(reward => (
-            <PromoSelectorItem key={reward._id} {...scope} reward={reward} onPress={leave} />
+            <PromoSelectorItem key={reward._id} {...scope} reward={reward} onPress={drawer.dismiss} />
           ))}
         </ScrollView>
-        <SecondaryButton text={{i18nKey: 'promotions.drawer.cancel'}} onPress={leave} style={styles.cancel} />
+        <SecondaryButton
+          text={{i18nKey: 'promotions.drawer.cancel'}}
+          onPress={drawer.dismiss}
+          style={styles.cancel}
+        />
       </View>
     </DrawerSheet>
   );
@@ -44,7 +40,6 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
 const {styles} = createThemedStyles({
   base: {
     sheet: {backgroundColor: COLORS.BASE_SURFACE},
-    answered: {pointerEvents: 'none'},
     rewards: {padding: scaledWidth(16), rowGap: scaledWidth(8)},
     cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(32)},
   },

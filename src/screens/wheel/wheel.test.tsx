@@ -107,14 +107,15 @@ test('what is being paid for stays as it is', async () => {
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
 });
 
-test('who closes the review while it pays is told what the wheel has drawn', async () => {
-  await review();
+test('who closes the review while it pays is told what the wheel has drawn, and the picks are spent', async () => {
+  const {picks} = await review();
   await press(/^\$5\s/);
   backend.control.next(...creation, {delay: 300});
   await press('PLACE ENTRY & SPIN');
   await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
   await press('Close');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
+  await waitFor(() => expect(picks()).toBe(0));
 });
 
 test.each([

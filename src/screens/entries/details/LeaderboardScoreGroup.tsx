@@ -18,7 +18,6 @@ import {scaledWidth} from '@/theme';
 import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
-
 import {themedStyles} from './standings.styles';
 import {useNewPass} from './useNewPass';
 

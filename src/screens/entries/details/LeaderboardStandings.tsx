@@ -17,7 +17,6 @@ import {COLORS, scaledWidth} from '@/theme';
 import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
-
 import {themedStyles} from './standings.styles';
 import {useNewPass} from './useNewPass';
 

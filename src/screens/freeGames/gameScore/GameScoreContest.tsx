@@ -8,14 +8,13 @@ import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
 
-import {useGetPickEmContest} from '../useGetPickEmContest';
-import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
-
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
+import {useGetPickEmContest} from '../useGetPickEmContest';
 import {useSubmitFreePicks} from '../useSubmitFreePicks';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {scoresOf, type Scores} from './scores';
 

@@ -13,18 +13,17 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {useIsMoving} from '@/screens/shared/useIsMoving';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
-
-import {useGetPickEmContest} from '../useGetPickEmContest';
-import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
 import {themedStyles as sharedStyles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
+import {useGetPickEmContest} from '../useGetPickEmContest';
 import {useSubmitFreePicks} from '../useSubmitFreePicks';
+import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {themedStyles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';

@@ -55,15 +55,22 @@ beforeEach(() => {
 });
 
 test('a pick is marked, its other side dims, and both can still be tapped', async () => {
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
   render(row(), {wrapper});
   expect(masks()).toBe(0);
   await press('↑ 1.8x');
   expect(screen.getByRole('button', {selected: true, name: '↑ 1.8x'})).toBeOnTheScreen();
   expect(masks()).toBe(1);
-  await press('↓ 1.9x');
-  expect(store.getState().pickEm['c1:multiLine']?.selections).toEqual({q1: '8.5-under'});
+  // A double tap changes the pick and doesn't take it away.
+  for (const time of [11_000, 11_250]) {
+    clock.mockReturnValue(time);
+    await press('↓ 1.9x');
+    expect(store.getState().pickEm['c1:multiLine']?.selections).toEqual({q1: '8.5-under'});
+  }
+  clock.mockReturnValue(12_000);
   await press('↓ 1.9x');
   expect(masks()).toBe(0);
+  clock.mockRestore();
 });
 
 test('a pick on another line brings that line to the list, and dims the others where each has a row', async () => {

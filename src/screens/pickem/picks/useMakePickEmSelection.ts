@@ -1,9 +1,12 @@
+import {useRef} from 'react';
+
 import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
+import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
@@ -76,6 +79,8 @@ export function useMakePickEmSelection({
 }) {
   const {dispatch, getState} = useAppStore();
   const scope = {contestId, contestRenderType};
+  /** A double tap on what takes an earlier pick's place would lose both. */
+  const lastSwap = useRef({choiceId: '', time: -Infinity});
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
     const state = getState();
@@ -95,11 +100,16 @@ export function useMakePickEmSelection({
       const i18nKey = `pickSelection.errors.${decision.reason}`;
       showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
     } else if (decision.kind === 'remove') {
+      const {choiceId: swappedIn, time} = lastSwap.current;
+      if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;
       haptics.play('impactLight');
       dispatch(removeSelection({...scope, questionId, sportdataKeys}));
       forget(choiceId);
     } else {
       haptics.play('impactMedium');
+      if (decision.replacedChoice || decision.pushedOut.length) {
+        lastSwap.current = {choiceId, time: performance.now()};
+      }
       for (const holder of decision.pushedOut) {
         dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
         forget(entry.picks[holder]);

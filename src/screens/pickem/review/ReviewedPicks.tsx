@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {CloseIcon, PressableOpacity, ScrollView} from '@/components';
-import {useIsMoving} from '@/screens/shared/useIsMoving';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';

@@ -3,9 +3,9 @@ import {useContestService} from '@/services';
 import type {CreatedEntry, CreatedEntryReply} from '@/services/records';
 import {store} from '@/store';
 import {noteMadeEntry} from '@/store/ui';
-import {isRefusal, PlayerChangedError, withinTime} from '@/utils';
+import {isRefusal, PlayerChangedError, readLimit, withinTime} from '@/utils';
 
-import {endPayment, giveUpPayment, identifyPayment, openPayment, readLimit} from '../openPayments/notes';
+import {endPayment, giveUpPayment, identifyPayment, openPayment} from '../openPayments/notes';
 import {useFindPayment} from '../openPayments/useFindPayment';
 
 type Creation = {

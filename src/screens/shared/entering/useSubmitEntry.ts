@@ -14,6 +14,7 @@ import {
   formatSelections,
   formatThresholds,
   PlayerChangedError,
+  readLimit,
   sleep,
   useRequest,
   withinTime,
@@ -51,9 +52,6 @@ function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryTo
   if (contestType === ContestTypes.squad) return {thresholds: thresholds && formatThresholds(thresholds)};
   return contestType === ContestTypes.multiLine ? {prizesPerGroup, rewardId} : {};
 }
-
-/** Reads that take longer count as failed. */
-const readLimit = 15_000;
 
 /** Which of two sides each pick is: all that the player's entries tell of it later. */
 function sidesOf({selections, ...scope}: EntryToSubmit): EntryDetails['sides'] {

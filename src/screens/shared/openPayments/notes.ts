@@ -19,12 +19,10 @@ import {
   type OpenPayment,
   type WithdrawalDetails,
 } from '@/store/payments';
-import {withinTime} from '@/utils';
+import {readLimit, withinTime} from '@/utils';
 
 import type {Finding} from './findings';
 
-/** A read that takes longer has failed. */
-export const readLimit = 10_000;
 /** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
 const memoryLimit = 2000;
 

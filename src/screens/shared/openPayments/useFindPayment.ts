@@ -4,10 +4,10 @@ import {useTransaction} from '@/screens/wallet/deposits/useTransaction';
 import {useContestService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {DepositDetails, EntryDetails, OpenPayment} from '@/store/payments';
-import {sleep, withinTime} from '@/utils';
+import {readLimit, sleep, withinTime} from '@/utils';
 
 import {findEntry, findTransaction, type Finding} from './findings';
-import {openPayment, readEntries, readLimit, readSettledEntries, readTransactions} from './notes';
+import {openPayment, readEntries, readSettledEntries, readTransactions} from './notes';
 
 const {completed, failed, denied} = PaymentTransactionStatuses;
 const {pending, reserved, rejected} = EntryStatus;

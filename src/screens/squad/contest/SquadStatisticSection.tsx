@@ -6,7 +6,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
-import {useIsMoving} from '@/screens/shared/useIsMoving';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import type {GameFilter, SquadQuestion} from '@/services/records';
 import {selectHasMadeSquadSelection, selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';

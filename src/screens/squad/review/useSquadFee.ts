@@ -4,9 +4,8 @@ import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
 
-import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
-
 import {areFees, chipsUpTo, isFeeAllowed, usualFees} from './fees';
+import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 /** So few amounts are hardly a choice. */
 const fewChips = 2;

@@ -10,7 +10,7 @@ import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
 import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {allFaults, mixedFaults, randomFor, seed, stage, type Fault} from '@/testing/faults';
+import {allFaults, randomFor, seed, severalTroubles, stage, type Fault, type Trouble} from '@/testing/faults';
 import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
 import {Decimal, sleep} from '@/utils';
@@ -105,8 +105,6 @@ function agrees(told: string | undefined, deposits: number) {
 /** For one trouble, in milliseconds. */
 const patience = 15_000;
 
-type Trouble = {request: string; turn?: number; fault: Fault};
-
 /** Deposits in one way amid these troubles. Gives everything that must not be. */
 async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const random = randomFor(name);
@@ -197,10 +195,7 @@ describe(`with the seed ${seed}`, () => {
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
     const random = randomFor(`storm ${number}`);
     const road = random.pick(Object.keys(roads));
-    const troubles = Array.from({length: random.whole(2, 4)}, () => ({
-      ...random.pick(Object.values(roads[road]!.requests)),
-      fault: random.pick(mixedFaults),
-    }));
+    const troubles = severalTroubles(roads[road]!.requests, random);
     const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
     expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});
   });

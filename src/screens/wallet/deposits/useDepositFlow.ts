@@ -11,7 +11,6 @@ import {isSignedInAs, signedInUserId} from '@/store';
 import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
-
 import type {ChosenCard} from '../shared/SavedCreditCards';
 import {payPalUnfinished, pendingDeposit, tellFailure, unknownMethod} from './outcomes';
 import type {BankMethod, Deposit, DepositFailure, Ending, NewCardDeposit, PressedMethod} from './types';

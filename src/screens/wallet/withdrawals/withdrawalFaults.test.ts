@@ -1,11 +1,8 @@
-import {seed} from '@/testing/faults';
-import {faultsAt, run, steps, troublesAt} from '@/testing/withdrawals';
+import {seed, singleTroubles} from '@/testing/faults';
+import {run, steps} from '@/testing/withdrawals';
 
 describe(`with the seed ${seed}`, () => {
-  test.each(Object.keys(steps).flatMap(step => faultsAt(step).map(fault => [step, fault] as const)))(
-    '%s: %s',
-    async (step, fault) => {
-      expect(await run(`${step} ${fault}`, troublesAt(step, fault), 'PayPal')).toEqual([]);
-    },
-  );
+  test.each(singleTroubles(steps))('%s', async (name, troubles) => {
+    expect(await run(name, troubles, 'PayPal')).toEqual([]);
+  });
 });

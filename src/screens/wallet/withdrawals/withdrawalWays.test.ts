@@ -1,5 +1,5 @@
-import {mixedFaults, randomFor, seed} from '@/testing/faults';
-import {accounts, cancel, run, steps, troublesAt, type Method} from '@/testing/withdrawals';
+import {mixedFaults, randomFor, seed, severalTroubles} from '@/testing/faults';
+import {accounts, cancel, run, steps, type Method} from '@/testing/withdrawals';
 
 const methods = Object.keys(accounts) as Method[];
 
@@ -13,15 +13,13 @@ describe(`with the seed ${seed}`, () => {
   test.each(others.flatMap(method => mixedFaults.map(fault => [method, fault] as const)))(
     'the account for %s: %s',
     async (method, fault) => {
-      expect(await run(`${method} ${fault}`, troublesAt('account', fault), method)).toEqual([]);
+      expect(await run(`${method} ${fault}`, [{...steps.account, fault}], method)).toEqual([]);
     },
   );
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
     const random = randomFor(`storm ${number}`);
-    const troubles = Array.from({length: random.whole(2, 4)}, () =>
-      troublesAt(random.pick(Object.keys(steps)), random.pick(mixedFaults)),
-    ).flat();
+    const troubles = severalTroubles(steps, random);
     const method = random.pick(methods);
     const names = [method, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
     expect({names, wrong: await run(`storm ${number}`, troubles, method)}).toEqual({names, wrong: []});

@@ -17,7 +17,7 @@ import {
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
-import {useIsMoving} from '@/screens/shared/useIsMoving';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 
 /** How long the second half of a double tap may take, in milliseconds. */
-const TAP = 300;
+export const doubleTapTime = 300;
 
 /**
  * Holds for a moment after `layout` has changed: something else has come to where a finger has just pressed, and its
@@ -13,7 +13,7 @@ export function useIsMoving(layout: number | string) {
   if (last.layout !== layout) setLast({layout, isMoving: true});
   useEffect(() => {
     if (!last.isMoving) return undefined;
-    const timer = setTimeout(() => setLast({...last, isMoving: false}), TAP);
+    const timer = setTimeout(() => setLast({...last, isMoving: false}), doubleTapTime);
     return () => clearTimeout(timer);
   }, [last]);
   return last.isMoving;

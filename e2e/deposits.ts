@@ -1,0 +1,18 @@
+import type {Page} from '@playwright/test';
+
+import {expect, fill, press, type Client} from './client';
+
+export const deposited = 'You have successfully deposited $25.';
+
+/** The profile shows what the player has, and leads to deposits. */
+export async function openDeposits(client: Client, page: Page, edition?: string) {
+  await client.open({
+    signedInAs: 'ann',
+    screen: '@profile/home',
+    edition,
+    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
+  });
+  await press(page, 'DEPOSIT');
+  await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();
+  await fill(page, 'AMOUNT:', '25');
+}
