@@ -36,11 +36,11 @@ test('each gap makes one read, whatever its signs', async () => {
   sandbox.deliver('appState.onChange', 'active');
   await pass(200);
   // However long the news of it takes.
-  sseEventEmitter.emit('restored', Date.now());
+  sseEventEmitter.emit('restored', performance.now());
   await pass(5000);
   expect(read).toHaveBeenCalledTimes(1);
 
-  sseEventEmitter.emit('restored', Date.now());
+  sseEventEmitter.emit('restored', performance.now());
   await pass(5000);
   expect(read).toHaveBeenCalledTimes(2);
 });

@@ -1,9 +1,8 @@
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {createReplyOrder, sleep, useOperation} from '@/utils';
+import {createReplyOrder, useOperation} from '@/utils';
 
-const secondTry = 1000;
 /** Many screens read the one balance. */
 const beginRead = createReplyOrder();
 
@@ -11,20 +10,14 @@ const beginRead = createReplyOrder();
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const read = async (userId = signedInUserId()) => {
-    const turn = beginRead();
-    const balance = await clientBackendService.getUserBalance({userId});
-    if (turn.isLate()) return;
-    turn.use();
-    dispatch(setUserBalance(balance));
-  };
   return useOperation({
-    fetchWalletBalance: read,
-    /** For after a payment, which the old balance would deny: a read that fails is tried once more. */
-    reloadWalletBalance: () =>
-      read().catch(async () => {
-        await sleep(secondTry);
-        await read();
-      }),
+    /** After a payment within `untilAnswered`: the old balance would deny it. */
+    fetchWalletBalance: async (userId = signedInUserId()) => {
+      const turn = beginRead();
+      const balance = await clientBackendService.getUserBalance({userId});
+      if (turn.isLate()) return;
+      turn.use();
+      dispatch(setUserBalance(balance));
+    },
   });
 }

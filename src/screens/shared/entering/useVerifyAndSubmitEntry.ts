@@ -26,6 +26,7 @@ import {painted, sleep, useIsMounted, useOneAtATime, useRequest} from '@/utils';
 
 import {listEarlier} from '../openPayments/notes';
 import {useEarlierPayments, warnOfDoubt} from '../openPayments/useEarlierPayments';
+import {untilAnswered} from '../untilAnswered';
 import {objectionTo} from './objections';
 import {endingOf, tell, type EntryHandlers, type EntrySubmitResult} from './outcomes';
 import {spendPicks} from './spendPicks';
@@ -87,8 +88,8 @@ async function renewOldPrices({pressedAt, contestType, contestId, contestRenderT
   if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
   const scope = {contestId, contestRenderType};
   store.dispatch(renewPrices(scope));
-  const end = Date.now() + pricePatience;
-  while (!selectArePricesCurrent(scope)(store.getState()) && Date.now() < end) await sleep(100);
+  const end = performance.now() + pricePatience;
+  while (!selectArePricesCurrent(scope)(store.getState()) && performance.now() < end) await sleep(100);
   await painted();
 }
 
@@ -105,7 +106,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
   const {locate} = useXpoint();
   const {submitEntry} = useSubmitEntry();
   const {getRewards} = useGetRewards();
-  const {reloadWalletBalance} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
 
   const {findObstacle} = useEarlierPayments();
 
@@ -181,7 +182,7 @@ export function useVerifyAndSubmitEntry(submission: EntrySubmission) {
       spendPicks(entry, {isHere: isHere.current});
       if (entry.rewardId) void getRewards();
     }
-    if (mayHaveCharged) await reloadWalletBalance();
+    if (mayHaveCharged) await untilAnswered(fetchWalletBalance);
   };
 
   const {verification, isLoading: isVerifying} = useVerification({

@@ -7,6 +7,7 @@ import type {OpenPayment} from '@/store/payments';
 
 import {spendPicks} from '../entering/spendPicks';
 import {useListEntry} from '../entering/useListEntry';
+import {untilAnswered} from '../untilAnswered';
 import type {Finding} from './findings';
 import {endPayment, openPayment} from './notes';
 
@@ -39,7 +40,7 @@ function tell({kind, amount}: OpenPayment, {state}: Finding) {
 export function useSettlePayment() {
   const recordDeposit = useRecordDeposit();
   const {listEntry} = useListEntry();
-  const {reloadWalletBalance} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
 
   /** Whether there was something to tell. Somebody else may have found it meanwhile, or may wait for it again. */
   const settlePayment = (payment: OpenPayment, finding: Finding) => {
@@ -47,7 +48,7 @@ export function useSettlePayment() {
     if (!isLeft || !isSignedInAs(payment.playerId)) return false;
     const isMade = finding.state === 'made';
     endPayment(payment.id, finding);
-    void reloadWalletBalance();
+    void untilAnswered(fetchWalletBalance);
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);
     if (payment.kind === 'entry') {
       if (isMade) spendPicks(payment);

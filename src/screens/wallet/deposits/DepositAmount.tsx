@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {OnboardingInputHeader, PillButton} from '@/components';
+import {dollarsOf, OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
@@ -14,7 +14,6 @@ import type {Offer} from './offer';
 
 const {styles} = themedStyles;
 
-const dollarsOf = (cents: Decimal) => (cents.isNaN() ? '' : cents.div(100).toFixed());
 const lengthOf = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
 
 type Props = Pick<Offer, 'limits' | 'pills'> & {
@@ -32,7 +31,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
 
   const change = (dollars: string) => {
     // One digit more than the largest deposit has, so that the player is told of the limit.
-    const isTooLong = lengthOf(dollars) > lengthOf(dollarsOf(new Decimal(limits.max))) + 1;
+    const isTooLong = lengthOf(dollars) > lengthOf(dollarsOf(limits.max)) + 1;
     if (!isTooLong) onChange(toDecimal(dollars || NaN).times(100));
   };
 
@@ -42,7 +41,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
       <AmountInput
         inputRef={field}
         accessibilityLabel={t('wallet.paymentMethod.amount')}
-        amount={dollarsOf(amount)}
+        amount={amount.isNaN() ? '' : dollarsOf(amount)}
         onChangeAmount={change}
         hasCents={false}
         hasError={!validation.isValid}

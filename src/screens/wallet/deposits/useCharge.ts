@@ -7,6 +7,7 @@ import {
   notePayment,
 } from '@/screens/shared/openPayments/notes';
 import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
 import {isSignedInAs} from '@/store';
@@ -35,7 +36,7 @@ const stillPending: Ending = {error: pendingDeposit, exitDepositScreen: true};
 export function useCharge() {
   const configService = useConfigService();
   const {waitForPayment} = useFindPayment();
-  const {fetchWalletBalance, reloadWalletBalance} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
   const recordDeposit = useRecordDeposit();
 
   const delaysFor = {
@@ -53,7 +54,7 @@ export function useCharge() {
     try {
       return await withinTime(fetchWalletBalance(), balanceLimit);
     } catch {
-      void reloadWalletBalance();
+      void untilAnswered(fetchWalletBalance);
       return {error: null};
     }
   };
@@ -69,7 +70,7 @@ export function useCharge() {
       if (!isSignedInAs(playerId)) return undefined;
       if (finding.state !== 'made') {
         // The old balance would say that nothing was paid.
-        void reloadWalletBalance();
+        void untilAnswered(fetchWalletBalance);
         return otherwise(finding.state === 'absent');
       }
       recordDeposit({amount, method: paymentMethod});

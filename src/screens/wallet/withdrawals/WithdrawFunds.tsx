@@ -22,6 +22,7 @@ import {
 } from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
@@ -65,7 +66,7 @@ function useConfiguration() {
 export function WithdrawFunds() {
   const configuration = useConfiguration();
   const {popBackHere} = useNavigation();
-  const {fetchWalletBalance, reloadWalletBalance} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
   const withdrawable = useReduxSelector(selectUserBalance)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);
   const [amount, setAmount] = useState(nothing);
@@ -78,7 +79,7 @@ export function WithdrawFunds() {
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
     onSuccess: async () => {
       showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'wallet.withdrawals.success'});
-      await withinTime(reloadWalletBalance(), balanceLimit).catch(() => {});
+      await withinTime(untilAnswered(fetchWalletBalance), balanceLimit).catch(() => {});
       await popBackHere();
       setAmount(nothing);
     },
