@@ -1,4 +1,4 @@
-import {useState, type ReactElement} from 'react';
+import {useEffect, useState, type ReactElement} from 'react';
 import {View, type ImageRequireSource} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
@@ -24,6 +24,8 @@ type Props = Omit<ImageAsset, 'status'> &
     fallbackTintColor?: string;
     /** Photos that can't be loaded are replaced as well. */
     replacesPhotos?: boolean;
+    /** For what is written on the picture, and must be read on the fallback too. */
+    onFailure?: (hasFailed: boolean) => void;
   };
 
 /**
@@ -42,10 +44,12 @@ export function ImageWrapper({
   fallbackComponent,
   fallbackTintColor,
   replacesPhotos = false,
+  onFailure,
 }: Props) {
   const configService = useConfigService();
   const [kind, setKind] = useState(type);
   const {hasFailed, giveUp} = useFailure(path);
+  useEffect(() => onFailure?.(hasFailed), [onFailure, hasFailed]);
 
   const size = {width, height};
   // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.

@@ -68,6 +68,18 @@ test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
   },
 );
 
+test('texts on a picture learn whether it is there', async () => {
+  const onFailure = jest.fn();
+  const {unmount} = show('/ball.svg', {onFailure});
+  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+  expect(onFailure.mock.calls).toEqual([[false]]);
+  unmount();
+
+  show('/missing.svg', {fallbackComponent, onFailure});
+  await screen.findByText('fallback');
+  expect(onFailure).toHaveBeenLastCalledWith(true);
+});
+
 test('a picture that went away before it came changes nothing', async () => {
   const {rerender} = show('/missing.svg', {fallbackComponent});
   rerender(<ImageWrapper type="svg" path="/ball.svg" fallbackComponent={fallbackComponent} />);

@@ -1,4 +1,5 @@
 import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
+import {Platform} from 'react-native';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
@@ -40,7 +41,14 @@ export class NetworkingService {
   static longTimeLimit = 60_000;
 
   baseURL = '';
-  private api = axios.create({headers: {'Access-Control-Allow-Origin': '*'}, validateStatus: () => true});
+  private api = axios.create({
+    headers: {
+      'Access-Control-Allow-Origin': '*',
+      // Else browsers hold a read back while an earlier one of the same address has no answer.
+      ...(Platform.OS === 'web' && {'Cache-Control': 'no-cache'}),
+    },
+    validateStatus: () => true,
+  });
   private session: SessionKeeper;
 
   constructor({logout, productId}: {logout: EndSession; productId: string}) {

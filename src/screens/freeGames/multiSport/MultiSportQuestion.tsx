@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper, MultiSportChoice, PressableOpacity, ScrollView, Text} from '@/components';
@@ -33,7 +34,9 @@ type Props = {
 /** One question with what it takes to answer it. */
 export function MultiSportQuestion({question, selections, setMultiSportAnswer, onBlur, index}: Props) {
   const {_id, type, title, titleLine2, subTitle, theme} = question;
-  const colored = theme?.fontColor && {color: theme.fontColor};
+  const [hasFailed, setHasFailed] = useState(false);
+  // Their colour was chosen for the picture; the client's own has another ground.
+  const colored = theme?.image?.path && !hasFailed && theme.fontColor && {color: theme.fontColor};
   return (
     <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
@@ -44,6 +47,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           resizeMode="cover"
           fallback={ownHeader}
           replacesPhotos
+          onFailure={setHasFailed}
         />
         <View style={styles.headerTexts}>
           <Text

@@ -22,7 +22,7 @@ type Creation = {
  */
 export function useCreateOnce() {
   const contestService = useContestService();
-  const {waitForPayment} = useFindPayment();
+  const {waitForPayment, answerTo} = useFindPayment();
 
   const recognise = (paymentId: string, entry: CreatedEntry) => {
     identifyPayment(paymentId, {entryId: entry._id});
@@ -47,7 +47,7 @@ export function useCreateOnce() {
   ): Promise<CreatedEntry | undefined> => {
     let failure: unknown = new Error('The reply has no entry');
     try {
-      const {createdEntry} = await create();
+      const {createdEntry} = await answerTo(paymentId, create());
       if (createdEntry) return recognise(paymentId, createdEntry);
     } catch (cause) {
       if (cause instanceof PlayerChangedError) throw cause;

@@ -12,6 +12,9 @@ import {openPayment, readEntries, readSettledEntries, readTransactions} from './
 const {completed, failed, denied} = PaymentTransactionStatuses;
 const {pending, reserved, rejected} = EntryStatus;
 
+/** Most payments are answered within this time, in milliseconds. */
+const answerTime = 4000;
+
 /** Asks the backend what has become of a payment whose answer nobody has. */
 export function useFindPayment() {
   const contestService = useContestService();
@@ -70,5 +73,26 @@ export function useFindPayment() {
     return finding;
   };
 
-  return {findPayment, waitForPayment};
+  /**
+   * The answer to a payment that was sent. Fails as soon as the payment turns out to be made without one: a server that
+   * falls silent may have carried it out.
+   */
+  const answerTo = <Answer>(id: string, sent: Promise<Answer>) =>
+    new Promise<Answer>((resolve, reject) => {
+      let isAnswered = false;
+      sent.then(resolve, reject).finally(() => (isAnswered = true));
+      const search = async () => {
+        for (;;) {
+          await sleep(answerTime);
+          const payment = openPayment(id);
+          if (isAnswered || !payment || !isSignedInAs(payment.playerId)) return;
+          if ((await findPayment(payment)).state === 'made') {
+            return reject(new Error('The payment was made, and its answer got lost'));
+          }
+        }
+      };
+      void search();
+    });
+
+  return {findPayment, waitForPayment, answerTo};
 }

@@ -102,6 +102,9 @@ function agrees(told: string | undefined, deposits: number) {
   return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
 }
 
+/** For one trouble, in milliseconds. */
+const patience = 15_000;
+
 /** Deposits in one way amid these troubles. Gives everything that must not be. */
 async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const random = randomFor(name);
@@ -133,12 +136,14 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   const isOver = () => !screen.result.current.isLoading;
   const untilOver = () => waitLong(isOver);
   const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  const pressedAt = Date.now();
   await pressNow();
   if (suffers('double tap')) await pressNow();
   await Promise.all(meanwhile.map(happen => happen(isOver)));
   const hasRestarted = backend.restarts > restarts;
   await untilOver();
   restarts = backend.restarts;
+  const waited = Date.now() - pressedAt;
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
@@ -148,6 +153,8 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   };
   backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
+  const isSlow = !hasRestarted && waited > troubles.length * patience;
+  check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
   if (!isSignedInAs(playerId)) await backend.signIn('ann');
   else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
 

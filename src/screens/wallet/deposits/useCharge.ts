@@ -35,7 +35,7 @@ const stillPending: Ending = {error: pendingDeposit, exitDepositScreen: true};
  */
 export function useCharge() {
   const configService = useConfigService();
-  const {waitForPayment} = useFindPayment();
+  const {waitForPayment, answerTo} = useFindPayment();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const recordDeposit = useRecordDeposit();
 
@@ -89,7 +89,7 @@ export function useCharge() {
   ): Promise<Ending> => {
     const id = await noteDeposit(deposit);
     if (!id) return undefined;
-    const {error, _id} = await send();
+    const {error, _id} = await answerTo(id, send()).catch(() => ({error: pendingDeposit, _id: undefined}));
     if (_id) identifyPayment(id, {transactionId: _id});
     if (error && wasRefused(error)) {
       endPayment(id, {state: 'failed'});

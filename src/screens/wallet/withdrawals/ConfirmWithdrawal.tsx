@@ -32,7 +32,7 @@ export function ConfirmWithdrawal({
   ...payout
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
-  const {note, end, hasPaid, isInDoubt} = useNotedWithdrawal({
+  const {note, end, answerTo, hasPaid, isInDoubt} = useNotedWithdrawal({
     totalAmount,
     method: payout.withdrawalMethod,
   });
@@ -51,6 +51,7 @@ export function ConfirmWithdrawal({
     const {error} = await withdrawalConfirm({
       withdrawalMethod: payout.withdrawalMethod,
       withdrawalRequestId,
+      answerTo,
       hasPaid,
     });
     if (!error) end('made');

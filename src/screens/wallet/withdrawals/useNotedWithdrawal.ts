@@ -20,7 +20,7 @@ import {unconfirmed} from './outcomes';
  */
 export function useNotedWithdrawal({totalAmount, method}: {totalAmount: Decimal; method: string}) {
   const configService = useConfigService();
-  const {waitForPayment} = useFindPayment();
+  const {waitForPayment, answerTo} = useFindPayment();
   const earlier = useRef<ReturnType<typeof listEarlier>>(undefined);
   const id = useRef<string>(undefined);
   const isUnanswered = useRef(false);
@@ -62,5 +62,11 @@ export function useNotedWithdrawal({totalAmount, method}: {totalAmount: Decimal;
     return false;
   };
 
-  return {note, end, hasPaid, isInDoubt: () => isUnanswered.current};
+  return {
+    note,
+    end,
+    answerTo: (sent: Promise<unknown>) => (id.current ? answerTo(id.current, sent) : sent),
+    hasPaid,
+    isInDoubt: () => isUnanswered.current,
+  };
 }

@@ -15,6 +15,8 @@ type Account = {
 type Confirmation = {
   withdrawalMethod: string;
   withdrawalRequestId: string;
+  /** Waits for the backend's answer, for as long as it makes sense. */
+  answerTo?: (sent: Promise<unknown>) => Promise<unknown>;
   /** Asked when the backend doesn't say that it has paid; it may know better. */
   hasPaid?: (failure: unknown) => Promise<boolean>;
 };
@@ -37,9 +39,14 @@ export function useWithdrawal() {
         emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
         paymentMethodId,
       }),
-    withdrawalConfirm: async ({withdrawalMethod, withdrawalRequestId, hasPaid}: Confirmation) => {
+    withdrawalConfirm: async ({
+      withdrawalMethod,
+      withdrawalRequestId,
+      answerTo = sent => sent,
+      hasPaid,
+    }: Confirmation) => {
       try {
-        await paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId});
+        await answerTo(paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId}));
       } catch (failure) {
         if (!(await hasPaid?.(failure))) throw failure;
       } finally {
