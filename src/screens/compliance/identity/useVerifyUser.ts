@@ -3,12 +3,9 @@ import {useGoogleAnalyticsService, useUserService} from '@/services';
 import type {IdentityDetails} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setHasAttemptedToVerify, setIsOutOfVerificationAttempts, setVerificationStatus} from '@/store/user';
-import {isRefusal, PlayerChangedError, useOperation, withinTime} from '@/utils';
+import {isRefusal, PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
 
 const isLastAttempt = (cause: unknown) => Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
-
-/** How long a lost answer is looked for, in milliseconds. */
-const PATIENCE = 10_000;
 
 /** Has the signed-in player's identity checked, and notes how it went. */
 export function useVerifyUser() {
@@ -19,7 +16,7 @@ export function useVerifyUser() {
   /** When only the answer got lost on its way, the player's record tells that they are verified. */
   const lookForAnswer = async (cause: unknown) => {
     if (isRefusal(cause) || cause instanceof PlayerChangedError) throw cause;
-    const {user} = await withinTime(userService.getUser(), PATIENCE).catch(failure => {
+    const {user} = await withinTime(userService.getUser(), readLimit).catch(failure => {
       throw failure instanceof PlayerChangedError ? failure : cause;
     });
     if (!user.events?.identityVerification?.verified) throw cause;

@@ -28,7 +28,7 @@ import {
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
 import {scaledWidth} from '@/theme';
-import {formatMultiplierForWheelSegment, handleNetworkError, toDecimal, withinTime} from '@/utils';
+import {formatMultiplierForWheelSegment, handleNetworkError, readLimit, toDecimal, withinTime} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
 import {tellSpin} from '../entering/tellSpin';
@@ -79,8 +79,6 @@ function useViewingWheel() {
   }, [dispatch]);
 }
 
-const PATIENCE = 15_000;
-
 /** What the picks would pay. The prices alone may have failed to load, which is no reason to give the picks up. */
 function usePrices({contestId, rawSelections}: Spin) {
   const {getState} = useAppStore();
@@ -93,7 +91,7 @@ function usePrices({contestId, rawSelections}: Spin) {
 
   const readPrices = async () => {
     if (known() || !arePicksThere()) return {prizesPerGroup: known()};
-    const {error} = await withinTime(getMultiLinePaytables({}), PATIENCE).catch(handleNetworkError);
+    const {error} = await withinTime(getMultiLinePaytables({}), readLimit).catch(handleNetworkError);
     return {prizesPerGroup: known(), error: arePicksThere() ? error : undefined};
   };
   return {readPrices};
