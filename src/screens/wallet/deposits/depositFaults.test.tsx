@@ -13,7 +13,7 @@ import {prepareBackend} from '@/testing/backend';
 import {allFaults, randomFor, seed, severalTroubles, stage, type Fault, type Trouble} from '@/testing/faults';
 import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
-import {Decimal, sleep} from '@/utils';
+import {Decimal, readLimit, sleep} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 
@@ -102,8 +102,8 @@ function agrees(told: string | undefined, deposits: number) {
   return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
 }
 
-/** For one trouble, in milliseconds. */
-const patience = 15_000;
+/** For one trouble, in milliseconds: a read that is never answered is the longest. */
+const patience = readLimit + 5000;
 
 /** Deposits in one way amid these troubles. Gives everything that must not be. */
 async function run(name: string, {press}: Road, troubles: Trouble[]) {
