@@ -153,7 +153,9 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   };
   backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  const isSlow = !hasRestarted && waited > troubles.length * patience;
+  // Who was logged out has left the page, and waits for nothing there.
+  const isWaiting = !hasRestarted && isSignedInAs(playerId);
+  const isSlow = isWaiting && waited > troubles.length * patience;
   check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
   if (!isSignedInAs(playerId)) await backend.signIn('ann');
   else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
