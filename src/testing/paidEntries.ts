@@ -9,6 +9,7 @@ import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {retryDelays} from '@/screens/shared/untilAnswered';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
   isSignedInAs,
@@ -186,7 +187,8 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   await followed.untilSettled();
   const successes = [...told, ...followed.told].filter(text => /^accepted$|successMessage$/.test(text));
   check(successes.length === created(), 'not every entry was told, or one twice');
-  const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
+  const isBalanceRead =
+    troubles.filter(({request}) => request === road.balance.request).length <= retryDelays.length;
   const shown = selectUserBalance(store.getState())?.currentBalance;
   if (!isOut && !hasRestarted && isBalanceRead)
     check(shown === money.balance(playerId), `the balance shown is ${shown}`);

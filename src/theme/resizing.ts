@@ -35,7 +35,7 @@ function resizeMembers<Styles extends object>(styles: Styles, factor: number): S
   return Object.assign(Array.isArray(styles) ? [...styles] : {...styles}, Object.fromEntries(members));
 }
 
-export type Fit = <Styles extends object>(styles: Styles) => Styles;
+type Fit = <Styles extends object>(styles: Styles) => Styles;
 
 /**
  * Styles are written while their module loads, with lengths for the window of that moment. Whenever it changes, `make`

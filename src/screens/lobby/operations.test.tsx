@@ -80,13 +80,15 @@ describe('lobbies', () => {
     firebaseEventEmitter.emit('contestPromotionsUpdated', {});
     await waitFor(() => expect(asked()).toEqual([2, 1]), patiently);
 
+    for (const path of [contests, pickEm]) backend.control.next('GET', path, {drop: true});
     sseEventEmitter.emit(REALTIME_EVENTS.CONTEST_UPDATED, {contestId: 'c1'});
-    await waitFor(() => expect(asked()).toEqual([3, 2]), patiently);
+    // Nobody would tell the same news twice.
+    await waitFor(() => expect(asked()).toEqual([4, 3]), patiently);
 
     internalEventEmitter.emit('deviceLocationChanged', {country: 'US', region: 'NJ', timestamp: ''});
     unmount();
     await new Promise(resolve => setTimeout(resolve, 700));
-    expect(asked()).toEqual([3, 2]);
+    expect(asked()).toEqual([4, 3]);
   });
 });
 

@@ -36,7 +36,7 @@ export function useFetchLobbyData() {
     },
   });
 
-  const reload = useLobbyChanges(() => void operation.fetchContestsLobby());
+  const reload = useLobbyChanges(operation.fetchContestsLobby);
   const reloadForRewards = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) reload();

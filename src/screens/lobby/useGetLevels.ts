@@ -1,4 +1,5 @@
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
@@ -27,7 +28,7 @@ export function useGetLevels() {
   useEmitterListener(
     firebaseEventEmitter,
     'loyaltyUserChanged',
-    useDebounced(() => void operation.getLevels(), quietTime),
+    useDebounced(() => void untilAnswered(operation.getLevels), quietTime),
   );
 
   return operation;

@@ -27,7 +27,7 @@ export function useGetPickEmLobby({
     },
   });
   const {fetchPickEmLobby} = operation;
-  useLobbyChanges(() => void fetchPickEmLobby());
+  useLobbyChanges(fetchPickEmLobby);
   useCatchUp(() => void untilAnswered(fetchPickEmLobby));
   return operation;
 }

@@ -4,7 +4,7 @@ import type {QuestionStatus} from '@/constants/schema';
 import type {MultiLineQuestionType, MultiLineSectionType, QuestionGroupType} from '@/services/records';
 import type {ContestScope} from '@/store/contests';
 
-export type ShownContest = ContestScope & {questionStatus: QuestionStatus};
+type ShownContest = ContestScope & {questionStatus: QuestionStatus};
 
 type Placed = {group: QuestionGroupType; question: MultiLineQuestionType};
 type Questions = ReadonlyMap<string, Placed>;

@@ -35,7 +35,7 @@ import {useSubmitEntry, type EntryToSubmit} from './useSubmitEntry';
 type Optional = 'selections' | 'entryFee' | 'prizeType';
 type OfPress = 'playerId' | 'earlier' | 'made' | 'xpointToken';
 
-export type EntrySubmission = Omit<EntryToSubmit, Optional | OfPress> &
+type EntrySubmission = Omit<EntryToSubmit, Optional | OfPress> &
   Partial<Pick<EntryToSubmit, Optional>> &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
 

@@ -67,7 +67,7 @@ export const listEarlier = (kind: OpenPayment['kind']): Promise<string[] | undef
         .then(idsOf)
         .catch(() => undefined);
 
-export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
+type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
   Pick<OpenPayment, 'playerId' | 'amount'>;
 
 /**

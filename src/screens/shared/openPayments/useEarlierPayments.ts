@@ -7,7 +7,7 @@ import {useFindPayment} from './useFindPayment';
 import {useSettlePayment} from './useSettlePayment';
 
 /** What stands in the way of the next payment. */
-export type Obstacle =
+type Obstacle =
   /** An earlier one is still on its way. */
   | {state: 'awaited'}
   /** An earlier one has just turned out to be made, and the player was told. */

@@ -2,6 +2,7 @@ import {useCallback, useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
@@ -106,10 +107,10 @@ export function useGetSquadPickSelection({
     },
   });
 
-  const reload = useDebounced(() => void fetchPickSelection(), quietTime);
+  const reload = useDebounced(() => void untilAnswered(fetchPickSelection), quietTime);
   const checkAndReload = useDebounced(() => {
-    void validateSelections();
-    void fetchPickSelection();
+    void untilAnswered(validateSelections);
+    void untilAnswered(fetchPickSelection);
   }, quietTime);
   const showsCreated = questionStatuses.includes(QuestionStatus.created);
   const reloadCreated = useCallback(() => {

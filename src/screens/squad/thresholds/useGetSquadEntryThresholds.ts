@@ -108,7 +108,7 @@ export function useGetSquadEntryThresholds({contestId}: {contestId: string}) {
 
   const lastChanged = useRef('');
   const refresh = useDebounced(() => {
-    if (lastChanged.current in currentPicks()) void getSquadEntryThresholds();
+    if (lastChanged.current in currentPicks()) void untilAnswered(getSquadEntryThresholds);
   }, quietTime);
   useContestEvent(
     REALTIME_EVENTS.QUESTION_UPDATED,

@@ -173,10 +173,10 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
   const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
   check(money.balance(playerId) - before.balance === paid, 'the wallet has not what was paid');
-  const isBalanceRead = !troubles.some(({request}) => request === ending.balance.request);
-  const shown = selectUserBalance(store.getState())?.currentBalance;
-  if (told.at(-1) === 'success' && isBalanceRead) {
-    check(shown === money.balance(playerId), `the balance shown is ${shown}`);
+  const shown = () => selectUserBalance(store.getState())?.currentBalance;
+  if (told.at(-1) === 'success') {
+    await waitLong(() => shown() === money.balance(playerId));
+    check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
   }
   screen.unmount();
   followed.stop();

@@ -51,13 +51,11 @@ export function useCharge() {
   const noteDeposit = ({amount, paymentMethod, playerId, earlier}: Deposit) =>
     notePayment({kind: 'deposit', method: paymentMethod, amount: amount.toNumber(), playerId}, earlier);
 
+  /** One that can't be had at once comes later. */
   const readNewBalance = async () => {
-    try {
-      return await withinTime(fetchWalletBalance(), balanceLimit);
-    } catch {
-      void untilAnswered(fetchWalletBalance);
-      return {error: null};
-    }
+    const outcome = await withinTime(fetchWalletBalance(), balanceLimit).catch(() => undefined);
+    if (!outcome || outcome.error) void untilAnswered(fetchWalletBalance);
+    return {error: outcome?.error};
   };
 
   const follow = async (

@@ -4,6 +4,7 @@ import {registerNavigationScreens} from '@/app/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
+import {retryDelays} from '@/screens/shared/untilAnswered';
 import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from '@/testing/faults';
@@ -109,7 +110,8 @@ async function run(name: string, troubles: Trouble[]) {
       'pressing until the wheel turned did not pay for one spin',
     );
     const balance = selectUserBalance(store.getState())?.currentBalance;
-    const isBalanceRead = troubles.filter(({request}) => request === road.balance.request).length < 2;
+    const isBalanceRead =
+      troubles.filter(({request}) => request === road.balance.request).length <= retryDelays.length;
     if (isBalanceRead) check(balance === money.balance(playerId), `the balance shown is ${balance}`);
   }
   backend.control.calm();
