@@ -1,6 +1,7 @@
 import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation';
 import type {OpenPayment} from '@/store/payments';
+import {answerTime} from '@/utils';
 
 import {endPayment, openPayment, openPayments} from './notes';
 import {useFindPayment} from './useFindPayment';
@@ -43,7 +44,11 @@ export function useEarlierPayments() {
     for (const payment of openPayments(kind)) {
       // Entries are paid for side by side, and one that was created is in no doubt.
       if (payment.kind === 'entry' && (payment.isAwaited || payment.entryId)) continue;
-      if (payment.isAwaited) return {state: 'awaited'};
+      if (payment.isAwaited) {
+        // No answer may come for a minute, for which deposits would stay closed to who has left the page.
+        const isStuck = kind === 'deposit' && Date.now() - payment.sentAt > 2 * answerTime;
+        return isStuck ? {state: 'doubt', payment} : {state: 'awaited'};
+      }
 
       const finding = await findPayment(payment);
       if (!openPayment(payment.id)) return {state: 'told'};

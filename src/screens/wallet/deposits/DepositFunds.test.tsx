@@ -2,7 +2,8 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goToDeposits} from '@/navigation';
-import {selectUserBalance, store} from '@/store';
+import {selectOpenPayments, selectUserBalance, store} from '@/store';
+import {changePayment} from '@/store/payments';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
@@ -104,6 +105,25 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
   await act(() => sleep(1700));
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
   expect(charges()).toHaveLength(1);
+});
+
+test('who has left a charge that is never answered may decide to pay again', async () => {
+  await open();
+  backend.control.next('POST', charge, {silent: true});
+  await press('DEPOSIT');
+  await waitFor(() => expect(charges()).toHaveLength(1));
+  await press('Back');
+  await isClosed();
+  const [payment] = selectOpenPayments(store.getState());
+  store.dispatch(changePayment({id: payment!.id, change: {sentAt: Date.now() - 10_000}}));
+
+  act(() => goToDeposits({componentId: caller}));
+  await screen.findByText('SELECT DEPOSIT METHOD:');
+  await press('DEPOSIT');
+  await screen.findByText('Deposit Again?');
+  await press('DEPOSIT AGAIN');
+  expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();
+  expect(charges()).toHaveLength(2);
 });
 
 test('a refused place charges nothing', async () => {

@@ -9,6 +9,7 @@ import {
   refusePayment,
 } from '@/screens/shared/openPayments/notes';
 import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
+import {retryDelays} from '@/screens/shared/untilAnswered';
 import {useConfigService} from '@/services';
 import {signedInUserId} from '@/store';
 import {isRefusal, PlayerChangedError, type Decimal} from '@/utils';
@@ -59,7 +60,11 @@ export function useNotedWithdrawal({totalAmount, method}: {totalAmount: Decimal;
     if (failure instanceof PlayerChangedError) return false;
     isUnanswered.current = true;
     const delays = configService.getValue('defaults.settings.polling.transactions', [500, 1250]);
-    const {state} = await waitForPayment(id.current, delays);
+    let {state} = await waitForPayment(id.current, delays);
+    // What broke the answer off, such as a tunnel, may be over soon.
+    for (const delay of retryDelays) {
+      if (state === 'unread' && id.current) ({state} = await waitForPayment(id.current, [delay]));
+    }
     if (state === 'made') return true;
     if (state !== 'absent') throw unconfirmed();
     giveUpPayment(id.current);
