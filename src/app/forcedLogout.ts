@@ -1,5 +1,5 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showNagAlert} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
 import {selectOpenPayments, store} from '@/store';
@@ -14,7 +14,8 @@ export function forceLogout(reason: unknown) {
   recordFailure(reason);
   const isPaying = selectOpenPayments(store.getState()).some(({isGivenUp}) => !isGivenUp);
   endSession();
-  showNagAlert({
+  // The next log-in makes it out of date.
+  showFailure(null, {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,

@@ -44,6 +44,8 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   isAwaited: boolean;
   /** The player was told that it failed, or has called it off: it is news only if it was made all the same. */
   isGivenUp: boolean;
+  /** It was refused while its player was leaving, who doesn't know it yet. */
+  isRefused?: boolean;
   /** How often it was looked for in vain. */
   searches: number;
 };
@@ -51,7 +53,7 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
 type PaymentsState = {[id: string]: OpenPayment};
 
 type Change = Partial<
-  Pick<OpenPayment, 'known' | 'knowsAll' | 'isAwaited' | 'isGivenUp' | 'sentAt' | 'searches'>
+  Pick<OpenPayment, 'known' | 'knowsAll' | 'isAwaited' | 'isGivenUp' | 'isRefused' | 'sentAt' | 'searches'>
 > &
   Pick<DepositDetails, 'transactionId'> &
   Pick<EntryDetails, 'entryId'>;

@@ -45,14 +45,17 @@ export class UnansweredError extends NetworkingError {
 
 /** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
 export class PlayerChangedError extends NetworkingError {
-  constructor() {
+  /** All that still matters of the answer: what was asked for has not been done. */
+  constructor(readonly isRefused = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }
 }
 
 /** The backend has said no. After any other failure it may have done what it was asked, and only the answer got lost. */
 export const isRefusal = (cause: unknown) =>
-  cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
+  cause instanceof PlayerChangedError
+    ? cause.isRefused
+    : cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
 
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in

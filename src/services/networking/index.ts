@@ -1,5 +1,6 @@
 import {productId} from '@/constants/edition';
 import {rememberPlayer} from '@/store';
+import {isRefusal, PlayerChangedError} from '@/utils/errors';
 
 import {NetworkingService, type Options} from './NetworkingService';
 import type {EndSession} from './SessionKeeper';
@@ -19,8 +20,11 @@ class PlayersNetworkingService extends NetworkingService {
   protected override async send<Reply>(method: string, options: Options) {
     const player = rememberPlayer();
     const answer = super.send<Reply>(method, options);
-    await Promise.allSettled([answer]);
-    player.check();
+    const failure = await answer.then(
+      () => undefined,
+      (cause: unknown) => cause,
+    );
+    if (!player.isSignedIn()) throw new PlayerChangedError(isRefusal(failure));
     return answer;
   }
 }

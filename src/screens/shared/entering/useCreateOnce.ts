@@ -5,7 +5,7 @@ import {store} from '@/store';
 import {noteMadeEntry} from '@/store/ui';
 import {isRefusal, PlayerChangedError, readLimit, withinTime} from '@/utils';
 
-import {endPayment, giveUpPayment, identifyPayment, openPayment} from '../openPayments/notes';
+import {giveUpPayment, identifyPayment, openPayment, refusePayment} from '../openPayments/notes';
 import {useFindPayment} from '../openPayments/useFindPayment';
 
 type Creation = {
@@ -50,11 +50,8 @@ export function useCreateOnce() {
       const {createdEntry} = await answerTo(paymentId, create());
       if (createdEntry) return recognise(paymentId, createdEntry);
     } catch (cause) {
-      if (cause instanceof PlayerChangedError) throw cause;
-      if (isRefusal(cause)) {
-        endPayment(paymentId, {state: 'failed'});
-        throw cause;
-      }
+      if (isRefusal(cause)) refusePayment(paymentId);
+      if (isRefusal(cause) || cause instanceof PlayerChangedError) throw cause;
       failure = cause;
     }
 

@@ -11,6 +11,7 @@ import {selectPickEmSelectionsData, store} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import type {EntryDetails} from '@/store/payments';
 import {
+  askTwice,
   formatSelections,
   formatThresholds,
   PlayerChangedError,
@@ -147,7 +148,7 @@ export function useSubmitEntry() {
       const ids = {contestId, entryId: created._id};
       for (const delay of delays) {
         await sleep(delay);
-        const entry = await check(ids);
+        const entry = await askTwice(() => check(ids));
         if (entry?.entryStatus === EntryStatus.rejected) {
           endPayment(paymentId, {state: 'failed'});
           throw rejectedError();

@@ -111,6 +111,13 @@ export const endPayment = (id: string, finding: Finding) =>
     }),
   );
 
+/** The backend has said no. A player whose session has ended meanwhile is told after the next log-in. */
+export function refusePayment(id: string) {
+  const payment = openPayment(id);
+  if (!payment || isSignedInAs(payment.playerId)) return endPayment(id, {state: 'failed'});
+  store.dispatch(changePayment({id, change: {isRefused: true}}));
+}
+
 /** Somebody waits for it again. */
 export const awaitPayment = (id: string) =>
   void store.dispatch(changePayment({id, change: {isAwaited: true, isGivenUp: false}}));

@@ -4,16 +4,13 @@ import {useTransaction} from '@/screens/wallet/deposits/useTransaction';
 import {useContestService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {DepositDetails, EntryDetails, OpenPayment} from '@/store/payments';
-import {readLimit, sleep, withinTime} from '@/utils';
+import {answerTime, askTwice, readLimit, sleep, withinTime} from '@/utils';
 
 import {findEntry, findTransaction, type Finding} from './findings';
 import {openPayment, readEntries, readSettledEntries, readTransactions} from './notes';
 
 const {completed, failed, denied} = PaymentTransactionStatuses;
 const {pending, reserved, rejected} = EntryStatus;
-
-/** Most payments are answered within this time, in milliseconds. */
-const answerTime = 4000;
 
 /** Asks the backend what has become of a payment whose answer nobody has. */
 export function useFindPayment() {
@@ -47,6 +44,7 @@ export function useFindPayment() {
 
   /** A failure is a finding as well. */
   const findPayment = async (payment: OpenPayment): Promise<Finding> => {
+    if (payment.isRefused) return {state: 'failed'};
     try {
       if (payment.kind === 'entry') {
         return await (payment.entryId ? askForEntry(payment, payment.entryId) : lookForEntry(payment));
@@ -67,7 +65,7 @@ export function useFindPayment() {
       await sleep(delay);
       const payment = openPayment(id);
       if (!payment || !isSignedInAs(payment.playerId)) return {state: 'unread'};
-      finding = await findPayment(payment);
+      finding = await askTwice(() => findPayment(payment));
       if (finding.state === 'made') break;
     }
     return finding;

@@ -13,7 +13,7 @@ import {prepareBackend} from '@/testing/backend';
 import {allFaults, randomFor, seed, severalTroubles, stage, type Fault, type Trouble} from '@/testing/faults';
 import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
-import {Decimal, readLimit, sleep} from '@/utils';
+import {Decimal, sleep} from '@/utils';
 
 import {useDepositFlow} from './useDepositFlow';
 
@@ -102,8 +102,8 @@ function agrees(told: string | undefined, deposits: number) {
   return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
 }
 
-/** For one trouble, in milliseconds: a read that is never answered is the longest. */
-const patience = readLimit + 5000;
+/** For one trouble, in milliseconds. */
+const patience = 10_000;
 
 /** Deposits in one way amid these troubles. Gives everything that must not be. */
 async function run(name: string, {press}: Road, troubles: Trouble[]) {
@@ -153,12 +153,12 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   };
   backend.control.calm();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  // Who was logged out has left the page, and waits for nothing there.
-  const isWaiting = !hasRestarted && isSignedInAs(playerId);
-  const isSlow = isWaiting && waited > troubles.length * patience;
-  check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
   if (!isSignedInAs(playerId)) await backend.signIn('ann');
-  else if (!hasRestarted) check(told.length === 1, 'the player was not told once');
+  else if (!hasRestarted) {
+    check(told.length === 1, 'the player was not told once');
+    const isSlow = waited > troubles.length * patience;
+    check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
+  }
 
   await followed.untilSettled();
   const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
@@ -188,6 +188,28 @@ const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
     allFaults.map(fault => [road, step, fault, trouble] as const),
   ),
 );
+
+test('a charge that was refused because the session had ended is told right after the next log-in', async () => {
+  const playerId = signedInUserId();
+  const followed = followPayments();
+  const useFlow = () =>
+    useDepositFlow({
+      amount: new Decimal(2500),
+      isAmountAboveUserLimit: false,
+      selectedCard: backend.world.accounts.find(playerId)!.cards[0],
+    });
+  const screen = renderHook(useFlow, {wrapper});
+  stage(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
+  await act(async () => screen.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
+  await waitLong(() => !isSignedInAs(playerId));
+  screen.unmount();
+  await backend.signIn('ann');
+  const signedInAt = Date.now();
+  await followed.untilSettled();
+  expect(followed.told).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
+  expect(Date.now() - signedInAt).toBeLessThan(10_000);
+  followed.stop();
+});
 
 describe(`with the seed ${seed}`, () => {
   test.each(cases)('%s, %s: %s', async (road, step, fault, trouble) => {

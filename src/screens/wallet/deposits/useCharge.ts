@@ -5,6 +5,7 @@ import {
   identifyPayment,
   leavePayment,
   notePayment,
+  refusePayment,
 } from '@/screens/shared/openPayments/notes';
 import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
@@ -90,7 +91,8 @@ export function useCharge() {
     const {error, _id} = await answerTo(id, send()).catch(() => ({error: pendingDeposit, _id: undefined}));
     if (_id) identifyPayment(id, {transactionId: _id});
     if (error && wasRefused(error)) {
-      endPayment(id, {state: 'failed'});
+      refusePayment(id);
+      leavePayment(id);
       return {error};
     }
     return follow(deposit, id, delaysFor.transactions, isAbsent => {

@@ -6,6 +6,7 @@ import {
   leavePayment,
   listEarlier,
   notePayment,
+  refusePayment,
 } from '@/screens/shared/openPayments/notes';
 import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
 import {useConfigService} from '@/services';
@@ -48,11 +49,14 @@ export function useNotedWithdrawal({totalAmount, method}: {totalAmount: Decimal;
 
   /** True when the money has left, false when it has not. Fails when nobody can tell. */
   const hasPaid = async (failure: unknown) => {
-    if (!id.current || failure instanceof PlayerChangedError) return false;
+    if (!id.current) return false;
     if (isRefusal(failure) && !isUnanswered.current) {
-      end('failed');
+      refusePayment(id.current);
+      leavePayment(id.current);
+      id.current = undefined;
       return false;
     }
+    if (failure instanceof PlayerChangedError) return false;
     isUnanswered.current = true;
     const delays = configService.getValue('defaults.settings.polling.transactions', [500, 1250]);
     const {state} = await waitForPayment(id.current, delays);
