@@ -82,6 +82,8 @@ async function run(name: string, troubles: Trouble[]) {
   const paid = () => before.balance - money.balance(playerId);
 
   const followed = followPayments();
+  /** In a banner, by whoever looks for lost payments: it may be quicker than the next press. */
+  const isTold = () => followed.told.some(text => text.endsWith('successMessage'));
   const {restarts} = backend;
   await pressAmid(backend, troubles, press);
 
@@ -103,8 +105,9 @@ async function run(name: string, troubles: Trouble[]) {
     );
     check(again.length === 1 || banners() > before.banners, 'nothing was shown, and nothing said');
     backend.control.calm();
-    if (!again.length) await act(press);
-    check(shown.length === 2 && created().includes(shown[1]!), 'the spin was lost from sight');
+    if (!again.length && !isTold()) await act(press);
+    const isShown = shown.length === 2 && created().includes(shown[1]!);
+    check(isShown || isTold(), 'the spin was lost from sight');
     check(
       created().length === 1 && paid() === fee,
       'pressing until the wheel turned did not pay for one spin',
@@ -117,8 +120,10 @@ async function run(name: string, troubles: Trouble[]) {
   backend.control.calm();
   if (isOut) await backend.signIn('cleo');
   await followed.untilSettled();
-  const isKnown = shown.length > 1 || followed.told.some(text => text.endsWith('successMessage'));
-  check(isKnown || !created().length, 'a spin was paid for, and its player told nothing');
+  check(
+    shown.length > 1 || isTold() || !created().length,
+    'a spin was paid for, and its player told nothing',
+  );
   unmount();
   followed.stop();
   return wrong;
