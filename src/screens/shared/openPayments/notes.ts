@@ -115,7 +115,7 @@ export const endPayment = (id: string, finding: Finding) =>
 export function refusePayment(id: string) {
   const payment = openPayment(id);
   if (!payment || isSignedInAs(payment.playerId)) return endPayment(id, {state: 'failed'});
-  store.dispatch(changePayment({id, change: {isRefused: true}}));
+  store.dispatch(changePayment({id, change: {isRefused: true, isAwaited: false}}));
 }
 
 /** Somebody waits for it again. */

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 
-import {selectOpenPayments, useAppDispatch, useReduxSelector} from '@/store';
-import {changePayment, type OpenPayment} from '@/store/payments';
+import {selectOpenPayments, useAppDispatch, useReduxSelector, type RootState} from '@/store';
+import {changePayment} from '@/store/payments';
 import {sleep} from '@/utils';
 
 import {useCatchUp} from '../useCatchUp';
@@ -16,7 +16,12 @@ const pauses = [1000, 3000, 5000, 10_000, 20_000, 40_000, 60_000];
 /** A banner would cover the one before it. */
 const readingTime = 5000;
 
-const isLeft = ({isAwaited}: OpenPayment) => !isAwaited;
+/** As one text, so that a search that changes its note begins nothing anew. */
+const selectLeftIds = (state: RootState) =>
+  selectOpenPayments(state)
+    .filter(({isAwaited}) => !isAwaited)
+    .map(({id}) => id)
+    .join();
 
 /**
  * Looks for payments that no page waits for: after a start, a log-in, a return to the client or of the connection, and
@@ -26,8 +31,7 @@ export function useFollowPayments() {
   const dispatch = useAppDispatch();
   const {findPayment} = useFindPayment();
   const {settlePayment} = useSettlePayment();
-  const left = useReduxSelector(state => selectOpenPayments(state).filter(isLeft));
-  const ids = left.map(({id}) => id).join();
+  const ids = useReduxSelector(selectLeftIds);
 
   const [occasion, setOccasion] = useState(0);
   useCatchUp(() => setOccasion(count => count + 1));

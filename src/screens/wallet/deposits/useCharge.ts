@@ -92,7 +92,6 @@ export function useCharge() {
     if (_id) identifyPayment(id, {transactionId: _id});
     if (error && wasRefused(error)) {
       refusePayment(id);
-      leavePayment(id);
       return {error};
     }
     return follow(deposit, id, delaysFor.transactions, isAbsent => {

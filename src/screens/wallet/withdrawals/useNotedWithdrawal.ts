@@ -53,7 +53,6 @@ export function useNotedWithdrawal({totalAmount, method}: {totalAmount: Decimal;
     if (!id.current) return false;
     if (isRefusal(failure) && !isUnanswered.current) {
       refusePayment(id.current);
-      leavePayment(id.current);
       id.current = undefined;
       return false;
     }
