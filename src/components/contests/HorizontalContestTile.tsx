@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {CountdownTimer} from '@/components/countdown/CountdownTimer';
-import {useHasPassed} from '@/components/countdown/useHasPassed';
+import {useHasPassed} from '@/components/countdown/useClock';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
 import {Text} from '@/components/Text';
 import {ContestTypes} from '@/constants/schema';
