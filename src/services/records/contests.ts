@@ -55,8 +55,6 @@ export type GameFilter = {
 
 /** The questions about one player. */
 export type QuestionGroupType = {
-  /** Set by the client on the groups that it shows and keeps with the picks. */
-  __typename?: 'MultiLinePlayerSectionType';
   gameId: string;
   playerId: string;
   teamId?: string;
