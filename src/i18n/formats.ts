@@ -27,9 +27,9 @@ export const formats: Record<string, TextFormat> = {
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;
-    const texts = parts.filter(isDefined).map(part =>
-      isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part,
-    );
+    const texts = parts
+      .filter(isDefined)
+      .map(part => (isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part));
     return texts.join(String(separator ?? ' '));
   },
 

@@ -8,15 +8,7 @@ const returned = new Set(['prizesPerGroup', 'options']);
  * Lists at or below these are read by place: the line to lead with, the picked side, a column, what stands between
  * names, a priority and its direction.
  */
-const placed = new Set([
-  'c',
-  'elements',
-  'header',
-  'additionalOptions',
-  'o',
-  'sortPriority',
-  'sortOrder',
-]);
+const placed = new Set(['c', 'elements', 'header', 'additionalOptions', 'o', 'sortPriority', 'sortOrder']);
 
 function dropFrom(list: unknown[]) {
   let kept = 0;

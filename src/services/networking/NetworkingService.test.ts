@@ -280,7 +280,11 @@ test.each([
 });
 
 test('members and records that a server has no value for are missing, unless null says something', async () => {
-  const body = {text: null, rows: [null, {id: 1, values: null}, null], verification: {attemptsRemaining: null}};
+  const body = {
+    text: null,
+    rows: [null, {id: 1, values: null}, null],
+    verification: {attemptsRemaining: null},
+  };
   backend.control.next('GET', '/a', {status: 200, body});
   const reply = await service.get<object>({url: '/a'});
   expect(reply).toStrictEqual({
