@@ -279,12 +279,16 @@ test.each([
   await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
 });
 
-test('a member that a server has no value for is missing, unless null says something', async () => {
-  const body = {text: null, rows: [{id: 1, values: null}, null], verification: {attemptsRemaining: null}};
+test('members and records that a server has no value for are missing, unless null says something', async () => {
+  const body = {
+    text: null,
+    rows: [null, {id: 1, values: null}, null],
+    verification: {attemptsRemaining: null},
+  };
   backend.control.next('GET', '/a', {status: 200, body});
   const reply = await service.get<object>({url: '/a'});
   expect(reply).toStrictEqual({
-    rows: [{id: 1}, null],
+    rows: [{id: 1}],
     verification: {attemptsRemaining: null},
     _metaData: {hasMoreResults: false},
   });

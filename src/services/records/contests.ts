@@ -129,7 +129,8 @@ export type StatPopup = {
 
 export type WheelsData = {
   layout: WheelLayout;
-  payoutTable?: {header: I18NType[]; rows: Partial<I18NType>[][]};
+  /** A cell that stays empty may stand as null. */
+  payoutTable?: {header: (I18NType | null)[]; rows: (Partial<I18NType> | null)[][]};
   maxMultiplier: number;
 };
 
