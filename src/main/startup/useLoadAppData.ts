@@ -23,7 +23,7 @@ export function useLoadAppData() {
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getLevels} = useGetLevels();
-  const {fetchContestsLobby, isLoading: isLobbyLoading} = useFetchLobbyData();
+  const {fetchContestsLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
@@ -72,5 +72,5 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading};
+  return {loadAppData, updateConfiguration, fetchContestsLobby};
 }

@@ -63,6 +63,14 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   ) : (
     <LoadFailure error={neverLoaded} retry={() => void fetchCommunity()} />
   );
+  if (!spins && !wins) {
+    return (
+      <>
+        <UnAuthedOnboardingButtons />
+        <View style={styles.nothing}>{missing}</View>
+      </>
+    );
+  }
 
   const tabProps = (type: CommunityTabEnum) => ({
     type,
@@ -89,7 +97,8 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         ref={scroller}
         refreshControl={
           <RefreshControl
-            refreshing={isLoading}
+            // What is missing shows itself that it is loading.
+            refreshing={isLoading && Boolean(spins && wins)}
             onRefresh={() => void refresh()}
             tintColor={COLORS.PRIMARY_TEXT}
           />

@@ -48,10 +48,10 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, error, isLoading, fetchContest} = useGetMultiLineContest(game);
-  const load = useCallback(() => void fetchContest({setTab: true}), [fetchContest]);
+  const {contest, error, fetchContest} = useGetMultiLineContest(game);
+  const load = useCallback(() => fetchContest({setTab: true}), [fetchContest]);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
-  useEffect(load, [load, contestId]);
+  useEffect(() => void load(), [load, contestId]);
   usePolling(reload, contestId);
   usePresence(contestRenderType);
   useFirstRun(game);
@@ -66,7 +66,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (!isLoading) return <ReloadPicks error={error} onPress={load} />;
+  if (contest || error) return <ReloadPicks error={error} onPress={load} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />

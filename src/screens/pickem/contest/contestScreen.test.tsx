@@ -98,6 +98,18 @@ describe('the contest', () => {
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
   });
 
+  test('keeps its message and its button while it is tried again by itself', async () => {
+    store.dispatch(setShownMultilineFtue());
+    backend.control.next('GET', contestPath, {status: 503, delay: 300, times: 9});
+    await open();
+    await screen.findByRole('button', {name: 'TRY TO RELOAD'});
+    await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
+    await waitFor(() => expect(backend.control.held).toBeGreaterThan(0));
+    expect(screen.getByRole('button', {name: 'TRY TO RELOAD'})).toBeOnTheScreen();
+    backend.control.calm();
+    expect(await screen.findByRole('tab', {name: 'NBA'}, {timeout: 9000})).toBeOnTheScreen();
+  });
+
   test('reviews what was picked on other lines than the first', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
