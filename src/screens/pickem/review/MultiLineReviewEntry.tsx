@@ -20,18 +20,18 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
+  selectKnownFunds,
   selectMultiLinePrizeProperties,
   selectPickEmChoiceMultipliers,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
-  selectUserBalance,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS} from '@/utils';
+import {isIOS, UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -70,7 +70,7 @@ export function MultiLineReviewEntry({
     selectMultiLinePrizeProperties(scope),
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const balance = useReduxSelector(selectUserBalance)?.currentBalance ?? 0;
+  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
   const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
