@@ -72,6 +72,14 @@ export const selectMultiLineWheelsMaxMultiplier =
   (state: RootState) =>
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
+/** The backend was asked how much the picks may be played for, and has named nothing. */
+export const selectIsNoFeeAllowed =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) => {
+    const limits = entryOf(state, scope)?.maxEntryFeePerPrizeType;
+    return Boolean(limits && !limits[prizeType]);
+  };
+
 /** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */
 export const selectAvailableRewards =
   ({prizeType, ...scope}: PrizeScope) =>
