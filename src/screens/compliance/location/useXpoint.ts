@@ -26,9 +26,7 @@ import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 /** The service may take long to find a device, but nobody waits for ever. */
 const PATIENCE = 30_000;
 
-/** It stays when the question for the permission closes. */
-const showUnableToGeolocate = () =>
-  showFailure({errorCode: 'localErrors.unableToGeolocate'}, {disableModalDismiss: true});
+const showUnableToGeolocate = () => showFailure({errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;
