@@ -5,7 +5,7 @@ import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
-import {NetworkingError} from '@/utils/errors';
+import {NetworkingError, UnansweredError} from '@/utils/errors';
 
 import {readReply} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
@@ -160,8 +160,11 @@ export class NetworkingService {
   private async exchange(request: AxiosRequestConfig) {
     const player = rememberPlayer();
     const first = await this.attempt(request);
-    const last = (await this.mayRunAgain(request, first, player)) ? await this.attempt(request) : first;
+    const runsAgain = await this.mayRunAgain(request, first, player);
+    const last = runsAgain ? await this.attempt(request) : first;
     if (hasFailed(last.reply)) this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
+    const isStillExpired = runsAgain && last.accessToken === first.accessToken;
+    if (isStillExpired && last.reply?.status === STATUS_CODES.NOT_AUTHORIZED) throw new UnansweredError(true);
     return last.reply;
   }
 
@@ -206,7 +209,7 @@ export class NetworkingService {
           'Content-Type': 'application/json',
           Authorization: `Bearer ${store.getState().authentication.anonToken}`,
         },
-        // Without an answer the session ends.
+        // Who waits for it has waited for an answer of their own before.
         timeout: NetworkingService.longTimeLimit,
         validateStatus: () => true,
         transformResponse: text => text,
