@@ -72,6 +72,15 @@ export const selectMultiLineWheelsMaxMultiplier =
   (state: RootState) =>
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
+/** It was used up elsewhere, or its time is over. */
+export const selectIsPickEmRewardGone =
+  (scope: ContestScope) =>
+  (state: RootState): boolean => {
+    const {rewardId} = entryOf(state, scope) ?? {};
+    const {areKnown, rewards} = state.rewards;
+    return Boolean(rewardId) && areKnown && !rewards[rewardId!];
+  };
+
 /** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */
 export const selectAvailableRewards =
   ({prizeType, ...scope}: PrizeScope) =>
