@@ -1,5 +1,5 @@
 import {isInView} from './changes';
-import {changeTree, currentTree} from './container';
+import {changeTree, currentTree, settled} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -117,6 +117,7 @@ export const navigation: Navigation = {
   },
   isOnTop: id => isTopScreen(currentTree(), id),
   isInView,
+  untilDrawn: settled,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };
