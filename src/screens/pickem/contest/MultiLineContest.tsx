@@ -8,6 +8,7 @@ import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, useIsInView} from '@/navigation';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {
@@ -55,6 +56,7 @@ export function MultiLineContest({
   usePolling(reload, contestId);
   usePresence(contestRenderType);
   useFirstRun(game);
+  useTellUntoldPicks(game);
 
   if (contest?.sections?.length) {
     return (
