@@ -10,7 +10,7 @@ import {Overlays} from './Overlays';
 import {removeAllOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
-import {TapShield} from './TapShield';
+import {noteTouch, TapShield} from './TapShield';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
@@ -28,7 +28,7 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <View style={styles.root}>
+      <View style={styles.root} onTouchEnd={noteTouch}>
         <Screens />
         <Overlays />
       </View>
