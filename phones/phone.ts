@@ -87,8 +87,11 @@ export class Phone {
     await aMoment();
   }
 
-  fill(label: string, text: string, {submits = false} = {}) {
-    return this.until(`field "${label}"`, player => player.fill(label, text, submits));
+  /** Nobody types into a field that the keyboard covers. */
+  async fill(label: string, text: string, {submits = false} = {}) {
+    await this.until(`field "${label}"`, player => player.focus(label));
+    await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
+    await this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
 
   /** Takes an item of the list that the system has opened. */
