@@ -11,9 +11,9 @@ function start() {
     process.env.EXPO_PUBLIC_SANDBOX &&
     /[?&](signedInAs|screen)=/.test(globalThis.location?.search)
   ) {
-    require('./src/app/openByAddress');
+    require('./src/main/openByAddress');
   } else {
-    require('./src/app');
+    require('./src/main');
   }
 }
 

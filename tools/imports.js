@@ -9,7 +9,7 @@ const layers = [
   'services|realtime',
   'icons|illustrations|components|navigation',
   'screens|operations',
-  'app|gallery|testing',
+  'main|gallery|testing',
 ];
 const belowScreens = layers.slice(0, 5).join('|');
 const above = layer => layers.slice(layers.indexOf(layer) + 1).join('|');
@@ -43,7 +43,7 @@ const rules = [
     why: 'Import points are for screens; take the file itself, or tables read undefined while modules load.',
   },
   {
-    in: /^(screens|app|gallery|testing)\//,
+    in: /^(screens|main|gallery|testing)\//,
     from: /^@\/(utils|realtime)\/./,
     why: 'Screens take it from the import point, the folder itself.',
   },

@@ -1,5 +1,5 @@
 // Runs on a fresh clone, so it uses nothing but Node.js.
-const {execFileSync} = require('node:child_process');
+const {execFileSync, spawnSync} = require('node:child_process');
 const {createHash} = require('node:crypto');
 const {existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} = require('node:fs');
 const {delimiter, join} = require('node:path');
@@ -21,14 +21,30 @@ function markInstalled() {
   writeFileSync(stampFile, lockOf());
 }
 
+/** Ends with what is missing: a stack trace would only show our own lines. */
+function giveUp(reason) {
+  console.error(reason);
+  process.exit(1);
+}
+
+const isUnreachable = output =>
+  /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ENETUNREACH|ETIMEDOUT/.test(output);
+
 function installPackages() {
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lockOf()) return;
   console.log('Installing packages …');
   // Adds what is missing. `npm ci` would first empty the folder, also one that is a link to another clone's.
-  execFileSync('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const {status, stderr} = spawnSync('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: projectFolder,
-    stdio: ['ignore', 'ignore', 'inherit'],
+    stdio: ['ignore', 'ignore', 'pipe'],
+    encoding: 'utf8',
   });
+  if (status === 0) return;
+  giveUp(
+    isUnreachable(stderr)
+      ? "Packages are missing, and npm can't reach its registry. Try again with a network."
+      : stderr,
+  );
 }
 
 // Playwright's workers know by the variable what it was started with.
@@ -62,7 +78,13 @@ function installChromium() {
     }
   }
   // Says itself what it downloads, and nothing when it is there.
-  execFileSync('npx', ['playwright', 'install', 'chromium'], {cwd: projectFolder, stdio: 'inherit'});
+  const {status} = spawnSync('npx', ['playwright', 'install', 'chromium'], {
+    cwd: projectFolder,
+    stdio: 'inherit',
+  });
+  if (status !== 0) {
+    giveUp('Chromium is missing, and could not be installed. Install one, or give its path in CHROMIUM.');
+  }
 }
 
 const clientFolder = join(projectFolder, 'dist/client');

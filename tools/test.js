@@ -1,5 +1,6 @@
 // `npm test`: everything that must hold. What does not depend on each other runs side by side.
-const {mkdirSync, readFileSync, rmSync} = require('node:fs');
+const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
+const {devNull} = require('node:os');
 const {join} = require('node:path');
 
 const {buildClient, buildPhones, installChromium, installPackages, projectFolder, run} = require('./setUp');
@@ -37,6 +38,12 @@ const flakyOnes = ({suites = [], specs = []}) => [
   ...suites.flatMap(flakyOnes),
 ];
 
+/** A tool that replaces its target makes it a plain file, as root: then everything that is thrown away fills the disk. */
+const checkDevNull = () =>
+  statSync(devNull).isCharacterDevice()
+    ? {code: 0, output: ''}
+    : {code: 1, output: `It is a plain file now. On Linux: rm ${devNull}; mknod -m 666 ${devNull} c 1 3`};
+
 async function test() {
   // Left-over counts of an earlier run would be taken for this one's.
   rmSync(results, {recursive: true, force: true});
@@ -57,6 +64,7 @@ async function test() {
     await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
   }
   if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
+  await step(`${devNull} is still a device`, checkDevNull);
 
   const unit = readResults('unit.json');
   const played = ['phones.json', 'browser.json'].map(readResults);

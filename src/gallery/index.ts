@@ -2,9 +2,9 @@ import 'react-native-gesture-handler';
 import 'react-native-reanimated';
 import {registerRootComponent} from 'expo';
 
-import {ClientRoot} from '@/app/ClientRoot';
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
-import {wrapComponents} from '@/app/registry/wrapComponents';
+import {ClientRoot} from '@/main/ClientRoot';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {wrapComponents} from '@/main/registry/wrapComponents';
 import {getBuildEnvironment} from '@/constants/environments';
 import {i18nService, localResourceBundle} from '@/i18n';
 import {setNavigationOptions} from '@/navigation';

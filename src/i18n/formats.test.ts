@@ -10,6 +10,7 @@ const write = (format: string, value: unknown) => {
 
 test.each<[format: string, value: unknown, text: string]>([
   ['joinArray', [', ', 'a', {i18nKey: 'other', additionalOptions: {mark: '!'}}, 3], 'a, b !, 3'],
+  ['joinArray', [', ', 'a', null, 'b'], 'a, b'],
   ['joinArray', 'alone', 'alone'],
   ['lowercase', 'Total Hits', 'total hits'],
   ['uppercase', 'nba', 'NBA'],

@@ -1,6 +1,7 @@
 import {formatMoment, formatRelativeMoment} from '@/utils/dates';
 import {toDecimal} from '@/utils/decimals';
 import {formatCurrency, formatNumber} from '@/utils/money';
+import {isDefined} from '@/utils/presence';
 import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
 import type {I18NType} from '@/utils/texts';
 import type {TextFormat} from './textEngine';
@@ -26,10 +27,10 @@ export const formats: Record<string, TextFormat> = {
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;
-    const texts = parts.map(part =>
-      isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part,
-    );
-    return texts.join(String(separator));
+    const texts = parts
+      .filter(isDefined)
+      .map(part => (isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part));
+    return texts.join(String(separator ?? ' '));
   },
 
   lowercase: value => String(value).toLowerCase(),

@@ -28,6 +28,8 @@ export type PopupProps = {
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
+  /** An answer can't be taken back, so even the second half of a slow double tap must not give it. */
+  isFinal?: boolean;
 };
 
 export type NagAlertProps = {

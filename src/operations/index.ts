@@ -2,11 +2,11 @@
  * Every operation of the client at one place. Screens take those of other features from here, their own feature's from
  * beside them. Operations take each other from their own files: through this one they would import themselves.
  */
-export {useBootstrap} from '@/app/startup/useBootstrap';
-export {useCheckAppVersion} from '@/app/startup/useCheckAppVersion';
-export {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
-export {useInitiateI18n} from '@/app/startup/useInitiateI18n';
-export {useLoadAppData} from '@/app/startup/useLoadAppData';
+export {useBootstrap} from '@/main/startup/useBootstrap';
+export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';
+export {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
+export {useInitiateI18n} from '@/main/startup/useInitiateI18n';
+export {useLoadAppData} from '@/main/startup/useLoadAppData';
 export {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
 
 export {useLogSearch} from '@/components/contests/useLogSearch';

@@ -4,7 +4,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import type {SeededPlayer} from '../../sandbox/world/players';
 
-import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {getBuildEnvironment} from '@/constants/environments';
 import {navigation} from '@/platform/navigation';
 import type {RootLayout} from '@/platform/navigation/types';

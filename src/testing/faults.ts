@@ -1,7 +1,7 @@
 import type {StagedAnswer} from '../../sandbox/control';
 import {Random} from '../../sandbox/world/random';
 
-import {forceLogout} from '@/app/forcedLogout';
+import {forceLogout} from '@/main/forcedLogout';
 import {endSession} from '@/screens/accounts/endSession';
 import {onForcedLogout} from '@/services/networking';
 

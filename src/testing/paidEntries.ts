@@ -1,7 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
-import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';

@@ -41,7 +41,7 @@ export async function pick(count: number, contestRenderType: keyof typeof contes
           questionId: question._id,
           choiceId,
           sportdataKeys: [getSportDataKey(group)],
-          selectionData: {...group, __typename: 'MultiLinePlayerSectionType', q: [question]},
+          selectionData: {...group, q: [question]},
         }),
       );
       store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));

@@ -2,8 +2,8 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {ActionSheetIOS} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
-import {showScreen, type Way} from '@/app/registry/showScreen';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {showScreen, type Way} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
 import {setNavigationOptions} from '@/navigation';

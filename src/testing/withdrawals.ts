@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';

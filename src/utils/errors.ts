@@ -38,7 +38,8 @@ export const isGone = (error?: OperationError | null) => error?.statusCode === S
 
 /** No answer came, or none of the backend's own: nothing is known by it. */
 export class UnansweredError extends NetworkingError {
-  constructor() {
+  /** An expired session that can't be renewed yet says nothing of what was asked, but that it has not been done. */
+  constructor(readonly isRefused = false) {
     super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
   }
 }
@@ -53,7 +54,7 @@ export class PlayerChangedError extends NetworkingError {
 
 /** The backend has said no. After any other failure it may have done what it was asked, and only the answer got lost. */
 export const isRefusal = (cause: unknown) =>
-  cause instanceof PlayerChangedError
+  cause instanceof PlayerChangedError || cause instanceof UnansweredError
     ? cause.isRefused
     : cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
 

@@ -1,4 +1,4 @@
-import type {OperationError} from '@/utils/errors';
+import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {Outcome} from '@/utils/useRequest';
 
 /** A list that is on the screen: what it shows, and what the player waits for or missed. */
@@ -84,8 +84,8 @@ export class PagedRows<Row> {
     this.show({isLoading: true, error: null});
     const page = await this.ask(this.pages.length + 1);
     if (isOutdated()) return;
-    if (page.error) this.show({isLoading: false, error: page.error});
-    else this.showPages([...this.pages, page.rows], page.hasMoreResults);
+    const {error} = page.error ? page : this.showPages([...this.pages, page.rows], page.hasMoreResults);
+    if (error) this.show({isLoading: false, error});
   }
 
   /** Shows nothing before it has read all, so that no row is missing meanwhile. */
@@ -101,18 +101,24 @@ export class PagedRows<Row> {
       pages.push(page.rows);
       ({hasMoreResults} = page);
     }
-    this.shownRead = read;
-    this.showPages(pages, hasMoreResults);
-    return {};
+    const outcome = this.showPages(pages, hasMoreResults);
+    if (!outcome.error) this.shownRead = read;
+    return outcome;
   }
 
-  private showPages(pages: Row[][], hasMoreResults: boolean) {
-    const rows = withoutRepeats(pages, this.idOf);
-    // A server may promise more for ever.
-    const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2), this.idOf).length;
-    this.pages = pages;
-    this.hasMore = hasMoreResults && lastOnesBroughtSome;
-    this.show({rows, isLoading: false, error: null});
+  /** Rows that can't be told apart are no answer: the read has failed, and players may try it again. */
+  private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
+    try {
+      const rows = withoutRepeats(pages, this.idOf);
+      // A server may promise more for ever.
+      const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2), this.idOf).length;
+      this.pages = pages;
+      this.hasMore = hasMoreResults && lastOnesBroughtSome;
+      this.show({rows, isLoading: false, error: null});
+      return {};
+    } catch (cause) {
+      return handleNetworkError(cause);
+    }
   }
 
   private show(change: Partial<ShownRows<Row>>) {

@@ -132,6 +132,23 @@ test('an operation that answers with its error has failed as well', async () => 
   expect(list()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
 });
 
+test('rows that are none end as a failure with a second try, on the first page and on later ones', async () => {
+  const {list, shown, answer, run} = openList();
+  const broken = {entries: [null, 'text'], _metaData: {hasMoreResults: true}} as unknown as Reply;
+  await answer(0, broken);
+  expect(list()).toMatchObject({isLoading: false, error: expect.any(Error)});
+  await run('retry');
+  await answer(1, pageOf('ab'));
+  await run('loadMore');
+  await answer(2, broken);
+  expect(list()).toMatchObject({isLoading: false, error: expect.any(Error)});
+  expect(shown()).toBe('ab');
+  await run('retry');
+  await answer(3, pageOf('cd'));
+  expect(shown()).toBe('abcd');
+  expect(list().error).toBeNull();
+});
+
 test('a live reload leaves the rows until all of them are there, with the page that was on its way', async () => {
   const {list, shown, asked, answer, run} = openList();
   await answer(0, pageOf('ab'));

@@ -2,11 +2,11 @@ import {onConnectionChange} from './connection';
 
 export {isConnected, onConnectionChange} from './connection';
 
-/** Tells whenever the device is online again after it was not. */
+/** Tells whenever the device is online again after it was not, whether or not it couldn't tell in between. */
 export function onBackOnline(listener: () => void) {
   let wasOffline = false;
   return onConnectionChange(connected => {
     if (wasOffline && connected) listener();
-    wasOffline = connected === false;
+    if (connected !== null) wasOffline = !connected;
   });
 }

@@ -1,3 +1,5 @@
+import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
+
 import {sseEventEmitter} from '../emitters';
 import type {RealtimeEvents} from '../events';
 import {StreamClient, type StreamInputs} from './StreamClient';
@@ -136,6 +138,78 @@ test('streams that fail one after the other are opened again once, a moment late
   expect(failures).toEqual([['gone'], ['gone too']]);
 });
 
+describe('while the servers are down', () => {
+  /** Waits until the streams are opened anew, and gives the milliseconds that took. */
+  async function untilTried() {
+    const tries = mockOpened.length;
+    const start = performance.now();
+    while (mockOpened.length === tries) await jest.advanceTimersByTimeAsync(100);
+    return performance.now() - start;
+  }
+  const fail = () => openSources().forEach(({onerror}) => onerror?.('down'));
+  const open = () => openSources().forEach(({onopen}) => onopen?.());
+
+  async function pausesOf(count: number) {
+    const pauses: number[] = [];
+    while (pauses.length < count) {
+      fail();
+      pauses.push(await untilTried());
+    }
+    return pauses;
+  }
+
+  test('they are asked less and less often, never by all clients at once, and soon again once they were back', async () => {
+    start();
+    const pauses = await pausesOf(12);
+    expect(pauses[0]).toBe(300);
+    const longest = [2000, 4000, 8000, 16_000, 32_000, ...Array(6).fill(60_000)];
+    longest.forEach((most, index) => {
+      expect(pauses[index + 1]).toBeGreaterThanOrEqual(most / 2);
+      expect(pauses[index + 1]).toBeLessThanOrEqual(most);
+    });
+    expect(new Set(pauses.slice(-6)).size).toBeGreaterThan(1);
+
+    open();
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(await pausesOf(1)).toEqual([300]);
+  });
+
+  test('one that takes connections only to drop them is spared as well', async () => {
+    start();
+    const pauses: number[] = [];
+    for (let i = 0; i < 6; i += 1) {
+      open();
+      pauses.push(...(await pausesOf(1)));
+    }
+    expect(pauses[0]).toBe(300);
+    expect(pauses.at(-1)).toBeGreaterThanOrEqual(16_000);
+  });
+
+  test('nothing is sent while the device is offline', async () => {
+    jest.mocked(NetInfo.fetch).mockResolvedValue({isConnected: false} as NetInfoState);
+    start();
+    fail();
+    await jest.advanceTimersByTimeAsync(600_000);
+    expect(mockOpened).toHaveLength(2);
+    client.handleBackOnline();
+    expect(mockOpened).toHaveLength(4);
+    jest.mocked(NetInfo.fetch).mockResolvedValue({isConnected: true} as NetInfoState);
+    expect(await pausesOf(1)).toEqual([300]);
+  });
+});
+
+test('the silence before a break says nothing of the streams after it', async () => {
+  start();
+  await jest.advanceTimersByTimeAsync(30_000);
+  contest().onerror?.('gone');
+  await jest.advanceTimersByTimeAsync(300);
+  openSources().forEach(({onopen}) => onopen?.());
+  await jest.advanceTimersByTimeAsync(31_000);
+  expect(mockOpened).toHaveLength(4);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(mockOpened).toHaveLength(6);
+});
+
 test('a gap is over when all streams are open again; the first opening ends none', async () => {
   const restored = hear('restored');
   const open = () => openSources().forEach(({onopen}) => onopen?.());
@@ -192,6 +266,19 @@ describe('a token in its last minute', () => {
     leave();
     await jest.advanceTimersByTimeAsync(0);
     expect(mockOpened).toEqual([]);
+  });
+
+  test('is no reason to connect again when the clock is so far ahead that a new one looks no better', async () => {
+    const renewToken = jest.fn(async () => tokenEnding(-7000));
+    const inUse = start({accessToken: tokenEnding(-7200), renewToken});
+    await jest.advanceTimersByTimeAsync(0);
+    client.update({...inUse, accessToken: await renewToken.mock.results[0]!.value});
+    for (let beat = 0; beat < 5; beat += 1) {
+      contest().send('heartbeat', '');
+      await jest.advanceTimersByTimeAsync(30_000);
+    }
+    expect(mockOpened).toHaveLength(2);
+    expect(renewToken).toHaveBeenCalledTimes(1);
   });
 
   test('is noticed at the next heartbeat', () => {

@@ -1,17 +1,25 @@
 import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
+import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/replies';
-import {sleep} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
 import {asBearer, formatInterests, isTokenExpired} from './helpers';
 
-const reconnectDelay = 300;
+/** In milliseconds. What breaks is tried again at once; what stays broken less and less often. */
+const firstPause = 300;
+const secondPause = 2000;
+const longestPause = 60_000;
+/** Who takes connections only to drop them sooner than this isn't well yet. */
+const provenTime = 5000;
+
 const initialHeartbeat = 32_000;
 /** Heartbeats may be this late. */
 const heartbeatMargin = 2000;
+
+type Timer = ReturnType<typeof setTimeout> | undefined;
 
 const names: StreamName[] = ['contest', 'clientBackend'];
 
@@ -24,6 +32,12 @@ export type StreamInputs = {
   /** Has a token renewed that is about to expire, and gives the one that holds then. */
   renewToken?: (accessToken: string) => Promise<string>;
 };
+
+/** Partly by chance: else all clients of a server that was down would come back in the same second. */
+function pauseAfter(failures: number) {
+  if (!failures) return firstPause;
+  return Math.min(secondPause * 2 ** (failures - 1), longestPause) * (0.5 + Math.random() / 2);
+}
 
 function parse(data: string) {
   try {
@@ -45,18 +59,26 @@ export class StreamClient {
   private heartbeat = initialHeartbeat;
   private isRunning = false;
   private isInBackground = false;
-  private watchdog: ReturnType<typeof setTimeout> | undefined;
+  private watchdog: Timer;
+  private nextTry: Timer;
+  /** In a row. */
+  private failures = 0;
+  private shortConnections = 0;
+  private openSince: number | undefined;
+  private attempts = 0;
+  /** Silent servers are not asked for ever: what was opened because of a silence is watched from its first heartbeat on. */
+  private isAfterSilence = false;
+  /** Expired although it was to be renewed: the device's clock is wrong, or the session has to wait for its server. */
+  private doubtfulToken = '';
 
   start() {
     this.isRunning = true;
     this.lastConnection = Date.now();
-    this.watchHeartbeat();
     void this.connect();
   }
 
   stop() {
     this.isRunning = false;
-    clearTimeout(this.watchdog);
     this.disconnect();
   }
 
@@ -71,18 +93,28 @@ export class StreamClient {
     if (state === 'inactive') return;
     this.isInBackground = state === 'background';
     if (this.isInBackground) this.disconnect();
-    else this.reconnect();
+    else this.startOver();
   };
 
-  handleBackOnline = () => this.reconnect();
+  handleBackOnline = () => this.startOver();
+
+  private startOver() {
+    this.failures = 0;
+    this.shortConnections = 0;
+    this.reconnect();
+  }
 
   private async connect() {
     const {accessToken, renewToken} = this.inputs;
     if (!accessToken || !this.isWanted()) return;
     let token = accessToken;
-    if (renewToken && isTokenExpired(accessToken)) {
+    if (renewToken && this.hasExpired(accessToken)) {
+      this.attempts += 1;
+      const attempt = this.attempts;
       token = await renewToken(accessToken);
-      if (!this.isWanted()) return;
+      this.doubtfulToken = isTokenExpired(token) ? token : '';
+      // The device may have gone to the background meanwhile, or another attempt may have begun.
+      if (attempt !== this.attempts) return;
     }
     this.open(asBearer(token));
   }
@@ -100,54 +132,83 @@ export class StreamClient {
       opening.add(name);
       source.onopen = () => {
         opening.delete(name);
-        if (hasGap && !opening.size) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, performance.now());
+        if (name === 'contest') this.watchHeartbeat();
+        if (opening.size) return;
+        this.openSince = performance.now();
+        if (hasGap) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, this.openSince);
       };
       source.onerror = this.handleError;
       for (const [event, handler] of this.handlers[name]) source.addEventListener(event, handler);
       return source;
     };
-    // Another connect may have been quicker; the last one stays.
     this.disconnect();
     this.sources = {contest: create('contest'), clientBackend: create('clientBackend')};
     this.lastConnection = Date.now();
     this.hasConnected = true;
+    this.watchHeartbeat();
   }
 
   private disconnect() {
+    this.attempts += 1;
+    clearTimeout(this.watchdog);
+    clearTimeout(this.nextTry);
+    this.nextTry = undefined;
+    this.openSince = undefined;
     for (const name of names) EventSourceUtil.kill(this.sources[name]);
     this.sources = {};
   }
 
-  private reconnect = () => {
+  private reconnect({isAfterSilence = false} = {}) {
+    this.isAfterSilence = isAfterSilence;
     for (const name of names) {
       if (!this.sources[name]) continue;
       sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.lastConnection);
     }
     this.disconnect();
     void this.connect();
+  }
+
+  private handleError = (error: unknown) => {
+    sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
+    // Streams often fail together. The first to fail decides when all of them are opened again.
+    if (this.nextTry) return;
+    if (this.openSince !== undefined) {
+      const isProven = performance.now() - this.openSince >= provenTime;
+      this.failures = isProven ? 0 : this.shortConnections;
+      this.shortConnections = isProven ? 0 : this.shortConnections + 1;
+    }
+    this.doubtfulToken = '';
+    clearTimeout(this.watchdog);
+    this.tryLater();
   };
 
-  private handleError = async (error: unknown) => {
-    const {sources} = this;
-    sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
-    await sleep(reconnectDelay);
-    // Streams often fail together. The first to connect again brings them all back; if each of the others broke
-    // them off once more, a server that is down would be asked more and more often.
-    if (this.sources === sources) this.reconnect();
-  };
+  private tryLater() {
+    const {attempts} = this;
+    this.nextTry = setTimeout(async () => {
+      // That the device is back is told by itself, and asked for here in case it wasn't.
+      const isOffline = !(await isConnected().catch(() => true));
+      if (attempts !== this.attempts) return;
+      if (isOffline) this.tryLater();
+      else this.reconnect();
+    }, pauseAfter(this.failures));
+    this.failures += 1;
+  }
 
   /** The listener or the whole client may have gone from view. */
   private isWanted = () => this.isRunning && !this.isInBackground;
 
-  /** Only the next heartbeat sets it again, so silent servers are not asked for ever. */
+  private hasExpired = (token: string) => token !== this.doubtfulToken && isTokenExpired(token);
+
   private watchHeartbeat() {
     clearTimeout(this.watchdog);
-    this.watchdog = setTimeout(this.reconnect, this.heartbeat);
+    if (this.isAfterSilence) return;
+    this.watchdog = setTimeout(() => this.reconnect({isAfterSilence: true}), this.heartbeat);
   }
 
   private handleHeartbeat = () => {
+    this.isAfterSilence = false;
     this.watchHeartbeat();
-    if (isTokenExpired(this.inputs.accessToken ?? '')) this.reconnect();
+    if (this.hasExpired(this.inputs.accessToken ?? '')) this.reconnect();
     sseEventEmitter.emit(REALTIME_EVENTS.HEARTBEAT);
   };
 

@@ -53,12 +53,15 @@ test('a missing connection is told once, until it is back', async () => {
     act(async () => listener({isConnected} as Parameters<typeof listener>[0]));
   const banners = () => screen.queryAllByText('No internet connection.');
 
-  await report(null);
   await report(true);
+  await report(null);
   expect(banners()).toHaveLength(0);
   await report(false);
   await report(false);
+  await report(null);
+  await report(false);
   await waitFor(() => expect(banners()).toHaveLength(1));
+  await report(null);
   await report(true);
   await waitFor(() => expect(banners()).toHaveLength(0));
 });

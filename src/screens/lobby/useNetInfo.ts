@@ -11,9 +11,9 @@ export function useNetInfo() {
   const {dismissOverlay} = useNavigation(nagAlertId);
 
   useEffect(() => {
-    let wasConnected = true;
+    let isOffline = false;
     const stop = onConnectionChange(connected => {
-      if (wasConnected && connected === false) {
+      if (!isOffline && connected === false) {
         showNagAlert({
           nagAlertId,
           type: NagAlertTypes.WARNING,
@@ -23,8 +23,9 @@ export function useNetInfo() {
           disableModalDismiss: true,
         });
       }
-      if (!wasConnected && connected) void dismissOverlay();
-      wasConnected = connected === true;
+      if (isOffline && connected) void dismissOverlay();
+      // A device that can't tell for a moment says nothing new.
+      if (connected !== null) isOffline = !connected;
     });
     return () => {
       stop();

@@ -21,7 +21,7 @@ test('each gap makes one read, whatever its signs', async () => {
   const read = jest.fn();
   renderHook(() => useCatchUp(read));
   const [reportConnection] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
-  const setOnline = (isConnected: boolean) =>
+  const setOnline = (isConnected: boolean | null) =>
     reportConnection({isConnected} as Parameters<typeof reportConnection>[0]);
   const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
 
@@ -32,6 +32,7 @@ test('each gap makes one read, whatever its signs', async () => {
   sandbox.deliver('appState.onChange', 'background');
   setOnline(false);
   await pass(3000);
+  setOnline(null);
   setOnline(true);
   sandbox.deliver('appState.onChange', 'active');
   await pass(200);

@@ -2,6 +2,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
+import {isRefusal, UnansweredError} from '@/utils/errors';
 import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';
@@ -124,29 +125,30 @@ test('a request refused again after the refresh fails without another one', asyn
   expect(backend.control.seen('POST', sessionPath)).toHaveLength(1);
 });
 
-test.each([
-  ['another status than 200', {status: 201, body: renewed}, 'Failed to refresh token code: [201]'],
-  [
-    'a reply that is no JSON',
-    {status: 200, body: 'Sign in to the hotel'},
-    expect.stringContaining('error ['),
-  ],
-])('a refresh that ends with %s logs out and sends the request as a visitor', async (_, answer, reason) => {
-  expired('/a');
-  backend.control.next('POST', sessionPath, answer);
-  logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
+test.each([400, 401, 403])(
+  'a refresh refused with %i logs out and sends the request as a visitor',
+  async status => {
+    expired('/a');
+    backend.control.next('POST', sessionPath, {status, body: {code: 'auth.3', message: 'over'}});
+    logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
 
-  await service.get({url: '/a'});
+    await service.get({url: '/a'});
 
-  expect(logout.mock.calls).toEqual([[reason]]);
-  expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
-});
+    expect(logout.mock.calls).toEqual([[`Failed to refresh token code: [${status}]`]]);
+    expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer anonymous');
+  },
+);
 
 test.each([
   ['without both tokens', {status: 200, body: {accessToken: 'half'}}],
   ['without a connection', {drop: true}],
   ['without an answer', {silent: true}],
-])('a refresh %s changes nothing and logs nobody out', async (_, answer) => {
+  ['without JSON', {status: 200, body: 'Sign in to the hotel'}],
+  ...[408, 429, 500, 502, 503, 504].map(status => [
+    `answered with ${status}`,
+    {status, body: {code: 'core.500', message: 'busy'}},
+  ]),
+] as [string, object][])('a refresh %s changes nothing and logs nobody out', async (_, answer) => {
   expired('/a');
   backend.control.next('POST', sessionPath, answer);
   const limit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 1000);
@@ -156,6 +158,17 @@ test.each([
 
   expect(logout).not.toHaveBeenCalled();
   expect(bearerOf(backend.control.seen('GET', '/a')[1])).toBe('Bearer old access');
+});
+
+test('while a session can not be renewed, a refusal only says that nothing was done', async () => {
+  const over = {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2};
+  backend.control.next('POST', '/pay', over);
+  backend.control.next('POST', sessionPath, {status: 503});
+
+  const failure = await service.post({url: '/pay'}).catch((cause: unknown) => cause);
+  expect(failure).toBeInstanceOf(UnansweredError);
+  expect(isRefusal(failure)).toBe(true);
+  expect(logout).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -266,12 +279,16 @@ test.each([
   await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
 });
 
-test('a member that a server has no value for is missing, unless null says something', async () => {
-  const body = {text: null, rows: [{id: 1, values: null}, null], verification: {attemptsRemaining: null}};
+test('members and records that a server has no value for are missing, unless null says something', async () => {
+  const body = {
+    text: null,
+    rows: [null, {id: 1, values: null}, null],
+    verification: {attemptsRemaining: null},
+  };
   backend.control.next('GET', '/a', {status: 200, body});
   const reply = await service.get<object>({url: '/a'});
   expect(reply).toStrictEqual({
-    rows: [{id: 1}, null],
+    rows: [{id: 1}],
     verification: {attemptsRemaining: null},
     _metaData: {hasMoreResults: false},
   });

@@ -1,6 +1,6 @@
 import type {AxiosResponse} from 'axios';
 
-import {LOGOUT_ERROR_CODES, STATUS_CODES} from '@/constants/networking';
+import {LOGOUT_ERROR_CODES} from '@/constants/networking';
 import {store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {isWebPage} from '@/utils/replies';
@@ -15,7 +15,20 @@ export type AskForTokens = (old: {
 
 const isInUse = (accessToken: string) => store.getState().authentication.accessToken === accessToken;
 
-const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
+/** Too slow, too early, too many: said of the moment, not of the session. */
+const passingRefusals = [408, 425, 429];
+
+const isAgainstSession = (status: number) =>
+  status >= 400 && status < 500 && !passingRefusals.includes(status);
+
+/** A hotspot or an overloaded proxy may answer with anything. */
+function readTokens(text: string): {accessToken?: string; refreshToken?: string} {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}
 
 /**
  * Renews the player's session, and ends it when the backend takes it no longer. A session is named by its access
@@ -50,19 +63,16 @@ export class SessionKeeper {
 
   private async exchangeTokens(accessToken: string) {
     const {refreshToken} = store.getState().authentication;
-    try {
-      const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
-      // The backend hasn't spoken yet, neither for the session nor against it: the device may be offline for a moment.
-      if (!reply || isWebPage(reply)) return;
-      if (reply.status !== STATUS_CODES.SUCCESS_OK) {
-        return this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
-      }
-      const renewed = JSON.parse(reply.data) ?? {};
-      if (renewed.accessToken && renewed.refreshToken && isInUse(accessToken)) {
-        store.dispatch(setTokens({accessToken: renewed.accessToken, refreshToken: renewed.refreshToken}));
-      }
-    } catch (failure) {
-      this.endIfInUse(accessToken, `Failed to refresh token error [${messageOf(failure)}]`);
+    const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
+    // Only a clear no ends a session. In an outage all else would log out everybody whose session is due.
+    if (!reply || isWebPage(reply)) return;
+    if (isAgainstSession(reply.status)) {
+      this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
+      return;
+    }
+    const renewed = readTokens(reply.data);
+    if (renewed.accessToken && renewed.refreshToken && isInUse(accessToken)) {
+      store.dispatch(setTokens({accessToken: renewed.accessToken, refreshToken: renewed.refreshToken}));
     }
   }
 

@@ -55,8 +55,6 @@ export type GameFilter = {
 
 /** The questions about one player. */
 export type QuestionGroupType = {
-  /** Set by the client on the groups that it shows and keeps with the picks. */
-  __typename?: 'MultiLinePlayerSectionType';
   gameId: string;
   playerId: string;
   teamId?: string;
@@ -131,7 +129,8 @@ export type StatPopup = {
 
 export type WheelsData = {
   layout: WheelLayout;
-  payoutTable?: {header: I18NType[]; rows: Partial<I18NType>[][]};
+  /** A cell that stays empty may stand as null. */
+  payoutTable?: {header: (I18NType | null)[]; rows: (Partial<I18NType> | null)[][]};
   maxMultiplier: number;
 };
 

@@ -91,7 +91,8 @@ export type ContestEntrySelection = {
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
-  elements?: SelectionElement[];
+  /** Read by place: one that the server has nothing for stands as null. */
+  elements?: (SelectionElement | null)[];
 };
 
 /** The texts among its options are to be translated before the title is. */

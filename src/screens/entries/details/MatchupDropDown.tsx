@@ -46,6 +46,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
       </View>
       <View style={card.elementContainer}>
         {elements.map((element, index) => {
+          if (!element) return null;
           const isPicked = index === selectionIndex;
           const Frame = isPicked ? FixedShadow : View;
           return (

@@ -48,6 +48,7 @@ export function confirmChange({
   showPopup({
     title,
     content,
+    isFinal: true,
     children: (
       <>
         {subject && <Text style={styles.subject}>{subject}</Text>}

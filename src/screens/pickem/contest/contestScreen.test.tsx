@@ -98,6 +98,21 @@ describe('the contest', () => {
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
   });
 
+  test('reviews what was picked on other lines than the first', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    // The lines of one player stand together, and an entry needs two teams.
+    for (const index of [0, -1]) {
+      await press('Alternate Projections', {index});
+      await screen.findByText('Alternate Projections');
+      await press(/^↑ /);
+      await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
+    }
+    await press(/View Entry/);
+    expect(await screen.findAllByText(/2 Correct/)).not.toHaveLength(0);
+    expect(screen.getAllByRole('button', {name: 'Remove pick'})).toHaveLength(2);
+  });
+
   test('opens the review by itself for the last pick that fits, but not above another screen', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();

@@ -1,10 +1,7 @@
 import {isFound, narrow} from '@/screens/shared/narrowing';
 import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
 
-/** A group as screens show it. The mark tells a review of picks that it can show them too. */
-export type ShownGroup = QuestionGroupType & {__typename: 'MultiLinePlayerSectionType'};
-
-export type SectionRow = {id: string; section: ShownGroup} & (
+export type SectionRow = {id: string; section: QuestionGroupType} & (
   {type: 'sectionHeader'} | {type: 'question'; question: MultiLineQuestionType; isLastItem: boolean}
 );
 
@@ -20,9 +17,8 @@ export const sectionRows = (
   groups: QuestionGroupType[],
   narrowing: Parameters<typeof narrow>[1],
 ): SectionRow[] =>
-  narrow(groups, narrowing, findIn).flatMap(group => {
-    const section: ShownGroup = {...group, __typename: 'MultiLinePlayerSectionType'};
-    const {gameId, playerId, promoData, q = []} = group;
+  narrow(groups, narrowing, findIn).flatMap(section => {
+    const {gameId, playerId, promoData, q = []} = section;
     return [
       {type: 'sectionHeader', id: [gameId, playerId, promoData?.type, q[0]?._id].join(' '), section},
       ...q.map((question, index) => ({

@@ -13,6 +13,7 @@ import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
 import {
   errorOf,
+  isDefined,
   missingInReply,
   useDebounced,
   useOperation,
@@ -20,7 +21,7 @@ import {
   type OperationError,
 } from '@/utils';
 
-import {isComplete} from '../lines/questionView';
+import {playableQuestion} from '../lines/questionView';
 import {noteQuestions} from './standing';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
@@ -31,7 +32,7 @@ const quietTime = 500;
 
 /** A question that the backend sends in part doesn't keep the others from being played. */
 const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
-  ({...group, q: q.filter(isComplete)}) as QuestionGroupType;
+  ({...group, q: q.map(playableQuestion).filter(isDefined)}) as QuestionGroupType;
 
 /** A section that says the same as before stays the same object, so that its list isn't drawn again. */
 function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {

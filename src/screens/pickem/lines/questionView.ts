@@ -19,9 +19,21 @@ import {convertMinimalToI18NType, isDefined, type I18NType} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
-/** Nothing of a question can be shown whose title or sides are missing. */
-export const isComplete = (question?: Partial<MultiLineQuestionType>) =>
-  Boolean(question?.qT?.k && question.c?.every((line?: Partial<QuestionLineType>) => line?.c));
+/**
+ * A question as far as it can be played: lines and sides that the backend left empty are missing, and the same line
+ * leads. Nothing of a question can be shown that has no title or no lines.
+ */
+export function playableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLineQuestionType | undefined {
+  if (!sent?.qT?.k || !sent.c) return undefined;
+  const isWhole = (line?: Partial<QuestionLineType> | null) => line?.c?.every(isDefined);
+  const question = sent as MultiLineQuestionType;
+  if (question.c.every(isWhole)) return question;
+
+  const lines = question.c.filter(line => line?.c);
+  const leading = lines.indexOf(question.c[question.pci]!);
+  const c = lines.map(line => ({...line, c: line.c.filter(isDefined)}));
+  return c.length ? {...question, c, pci: Math.max(0, leading)} : undefined;
+}
 
 export const offers = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);

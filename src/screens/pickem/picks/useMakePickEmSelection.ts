@@ -10,9 +10,8 @@ import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
-  selectPickEmMaxLegs,
+  selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
-  selectPickEmPrizeType,
   selectPickEmSelections,
   selectPickEmSportDataSelections,
   useAppStore,
@@ -36,11 +35,11 @@ const introductions = {
 };
 
 function entryOf(state: RootState, scope: ContestScope): EntryBeingBuilt {
-  const prizeType = selectPickEmPrizeType(scope)(state);
+  const {prizeType, maxLegs} = selectMultiLinePrizeProperties(scope)(state);
   return {
     picks: selectPickEmSelections(scope)(state) ?? {},
     holders: selectPickEmSportDataSelections(scope)(state),
-    maxLegs: selectPickEmMaxLegs({...scope, prizeType})(state) ?? 0,
+    maxLegs,
     exceedsMaxMultiplier: Boolean(selectPickEmPrizeData(scope)(state)?.[prizeType]?.exceededMaxMultiplier),
   };
 }

@@ -18,11 +18,10 @@ export function usePickedGroups(scope: ContestScope) {
   const standing = useStandingQuestions({...scope, questionStatus: QuestionStatus.available});
   return useMemo(() => {
     const groups: {[questionId: string]: QuestionGroupType} = {...asPicked};
-    for (const [questionId, {__typename}] of Object.entries(groups)) {
+    for (const questionId of Object.keys(groups)) {
       const placed = standing.get(questionId);
       if (!placed?.question.c.some(line => offers(line, picks?.[questionId]))) continue;
-      // The mark tells that it can be shown.
-      groups[questionId] = {...onlyWith(placed.group, placed.question), __typename};
+      groups[questionId] = onlyWith(placed.group, placed.question);
     }
     return groups;
   }, [picks, asPicked, standing]);

@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {internalEventEmitter} from '@/realtime';
 import {selectArePricesCurrent, selectPickEmSelections, store} from '@/store';
 import {

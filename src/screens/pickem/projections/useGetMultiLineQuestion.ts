@@ -9,7 +9,7 @@ import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
 import {missingInReply, UnansweredError, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
-import {isComplete} from '../lines/questionView';
+import {playableQuestion} from '../lines/questionView';
 
 /** Keeps one question as the backend has it now: it is read again when its contest changes, and after each gap. */
 export function useGetMultiLineQuestion({
@@ -30,8 +30,9 @@ export function useGetMultiLineQuestion({
   const {read, isLoading} = useOperation({
     read: async () => {
       const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
-      if (!isComplete(reply.question)) throw missingInReply('question');
-      return reply;
+      const question = playableQuestion(reply.question);
+      if (!question) throw missingInReply('question');
+      return {question};
     },
   });
 

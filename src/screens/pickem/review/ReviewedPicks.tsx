@@ -26,7 +26,7 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
         {Object.keys(picks).map(questionId => {
           const group = groups[questionId];
           const question = group?.q[0];
-          if (group?.__typename !== 'MultiLinePlayerSectionType' || !question) return null;
+          if (!group || !question) return null;
           return (
             <View key={questionId} style={styles.pick}>
               <OverUnderSectionHeader section={group} reduceHeight hidePromoHeader forSummary />

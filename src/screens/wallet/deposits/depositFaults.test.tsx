@@ -2,8 +2,8 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {createToken} from '../../../../sandbox/tokens';
 
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
-import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {PaymentMethod} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';

@@ -1,7 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import {registerNavigationScreens} from '@/app/registry/registerScreens';
-import {useFetchRemoteConfig} from '@/app/startup/useFetchRemoteConfig';
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
 import {retryDelays} from '@/screens/shared/untilAnswered';

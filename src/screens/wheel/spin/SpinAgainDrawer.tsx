@@ -11,6 +11,7 @@ import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {useGoogleAnalyticsService} from '@/services';
 import {selectUserBalance, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';
@@ -20,8 +21,6 @@ import {themedStyles} from './SpinAgainDrawer.styles';
 const {styles} = themedStyles;
 
 const SLIDE = 300;
-/** Where "SKIP" was, there is a button that pays then: even a slow double tap must not reach it. */
-const IN_PLACE = 500;
 
 type Props = {
   showDrawer: boolean;
@@ -43,7 +42,8 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
-  const isInPlace = useHasRisen(showDrawer, IN_PLACE);
+  // Where "SKIP" was, there is a button that pays then.
+  const isInPlace = useHasRisen(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);

@@ -6,8 +6,8 @@
  * Every other parameter is an input: JSON where it can be read as such, else a text. A screen opens the way it is made
  * for, unless `as=push` or `as=modal` names another.
  */
-import {registeredComponents} from '@/app/registry/registerScreens';
-import {showScreen} from '@/app/registry/showScreen';
+import {registeredComponents} from '@/main/registry/registerScreens';
+import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {persistor, resetAllStateAction, selectAccessToken, selectIsLoadingGlobal, store} from '@/store';
