@@ -4,10 +4,8 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   phone.start();
   await phone.logIn('ann');
   await phone.sees('CIN');
-  const unders = phone.player
-    .describe()
-    .split('\n')
-    .filter(line => line.startsWith('↓'));
+  const lines: string[] = phone.player.describe().split('\n');
+  const unders = lines.filter(line => line.startsWith('↓'));
   // Of different teams.
   for (const under of [unders[0], unders.at(-1)]) await phone.press(under!);
   await phone.press('View Entry');
