@@ -107,9 +107,9 @@ export class Phone {
     return this.until(`end of "${text}"`, player => !player.sees(text));
   }
 
-  /** Follows a link of the page that a web view shows, or of a frame inside it. */
+  /** Touches a link of the page that a web view shows, or of a frame inside it. */
   follows(url: string, {isInFrame = false} = {}) {
-    return this.until('page', player => player.followLink(url, isInFrame));
+    return this.until('page', player => player.askToLoad(url, {isInFrame, isTouched: true}));
   }
 
   /** Waits until others than the client have noticed this. */

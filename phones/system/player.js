@@ -104,10 +104,11 @@ module.exports = phone => {
       phone.later(() => answer(position));
       return true;
     },
-    /** Follows a link on the page that a web view shows. Android doesn't say whether a frame inside it asks. */
-    followLink(url, isInFrame) {
+    /** What the page that a web view shows is led to. Android tells neither touches nor frames apart. */
+    askToLoad(url, {isInFrame, isTouched}) {
       const view = webView();
-      const request = {url, lockIdentifier: 1, ...(phone.isIOS && {isTopFrame: !isInFrame})};
+      const details = {isTopFrame: !isInFrame, navigationType: isTouched ? 'click' : 'other'};
+      const request = {url, lockIdentifier: 1, ...(phone.isIOS ? details : {navigationType: 'other'})};
       if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
       return Boolean(view);
     },

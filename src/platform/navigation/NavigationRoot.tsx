@@ -8,7 +8,7 @@ import {useOptions} from './instances';
 import {ClientWindow} from './KeyboardRoom';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
-import {removeAllOverlays, useIsCoveredByOverlay} from './overlayStore';
+import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
@@ -20,7 +20,7 @@ export function NavigationRoot() {
   useLayoutEffect(
     () => () => {
       containerUnmounted();
-      void removeAllOverlays();
+      void forgetOverlays();
     },
     [],
   );

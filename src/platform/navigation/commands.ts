@@ -3,7 +3,13 @@ import {changeTree, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {addOverlay, coveringOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
+import {
+  addOverlay,
+  coveringOverlay,
+  removeAllOverlays,
+  removeCoveringOverlays,
+  removeOverlay,
+} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
