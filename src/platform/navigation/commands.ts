@@ -1,5 +1,5 @@
 import {isInView} from './changes';
-import {changeTree, currentTree} from './container';
+import {changeTree, currentTree, settled} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -125,6 +125,7 @@ export const navigation: Navigation = {
   isOnTop: id => isTopScreen(currentTree(), id),
   isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
   isInView,
+  untilDrawn: settled,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };
