@@ -2,8 +2,9 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {endPayment, notePayment} from '@/screens/shared/openPayments/notes';
+import {notePayment} from '@/screens/shared/openPayments/notes';
 import {store} from '@/store';
+import {removePayment} from '@/store/payments';
 import {setHasPlayed} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
@@ -42,11 +43,11 @@ test('a rating is asked for when a player is back, and never above anything', as
   await leave('background', 3000);
   const playerId = store.getState().authentication.userId!;
   const payment = await notePayment(
-    {kind: 'withdrawal', method: 'paypal', playerId, amount: 500},
+    {kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1', playerId, amount: 500},
     Promise.resolve([]),
   );
   await leave('background', 5 * minute);
-  endPayment(payment!, {state: 'failed'});
+  store.dispatch(removePayment({id: payment!}));
   expect(requests()).toBe(0);
 
   await leave('background', 5 * minute);

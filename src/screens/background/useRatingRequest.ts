@@ -3,14 +3,13 @@ import {useRef} from 'react';
 import {navigation} from '@/platform/navigation';
 import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 import {useAppState} from '@/screens/shared/useAppState';
-import {selectOpenPayments, store} from '@/store';
+import {selectIsPaying, store} from '@/store';
 import {useDebounced} from '@/utils';
 
 /** In milliseconds. Android tells dialogs of the system like absences, but they are answered sooner. */
 const realAbsence = 10_000;
 
-const isAtRest = () =>
-  !navigation.isAnythingOpen() && !selectOpenPayments(store.getState()).some(({isGivenUp}) => !isGivenUp);
+const isAtRest = () => !navigation.isAnythingOpen() && !selectIsPaying(store.getState());
 
 /** The store's question covers the client: it comes when a player is back, and interrupts nothing. */
 export function useRatingRequest(settlingTime: number) {
