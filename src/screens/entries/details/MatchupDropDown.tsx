@@ -19,6 +19,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
   const {question, elements = [], selectedElement, indicator} = selection;
   const {leagueIcon, selectionIndex} = question;
   const {backgroundColor, shadowStyle = ENTRIES.DROP_SHADOW.SELECTED} = getColorsForIndicator(indicator);
+  const result = t(`entries.indicators.${indicator}`, '');
   const pickedColor = getColorForScoringResult(selectedElement.scoring?.result, indicator);
 
   return (
@@ -39,9 +40,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
         </View>
         <View style={card.row}>
           <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
-          {indicator !== 'none' && (
-            <Text style={[styles.pill, {backgroundColor}]}>{t(`entries.indicators.${indicator}`)}</Text>
-          )}
+          {result && <Text style={[styles.pill, {backgroundColor}]}>{result}</Text>}
         </View>
       </View>
       <View style={card.elementContainer}>
