@@ -53,7 +53,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
               <View style={card.element}>
                 <PlayerArt element={element} width={scaledWidth(149)} aspectRatio={149 / 89} />
                 <Text numberOfLines={1} style={styles.elementName}>
-                  {tSSR(element.player.name)}
+                  {tSSR(element.player?.name)}
                 </Text>
                 <ElementStanding element={element} color={isPicked ? pickedColor : COLORS.SECONDARY_TEXT} />
               </View>
