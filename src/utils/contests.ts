@@ -65,6 +65,14 @@ function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
     : {};
 }
 
+/** What the wheel has brought, in whole cents; nothing when the entry doesn't say it. */
+export function spinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFee' | 'prizeData'>) {
+  const multiplier = highestMultiplier(Object.values(prizeData ?? {})[0]?.prizes?.wheels?.prizes);
+  return isDefined(multiplier)
+    ? {multiplier, payout: toDecimal(entryFee).times(multiplier).trunc().toNumber()}
+    : undefined;
+}
+
 /**
  * The server has drawn the number; this finds a slice of the wheel that shows it. Among several of equal worth
  * each spin picks its own. Null when the entry's data is incomplete or names no slice.
