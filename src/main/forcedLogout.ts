@@ -12,7 +12,9 @@ import {recordFailure} from '@/utils';
 export function forceLogout(reason: unknown) {
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
-  const isPaying = selectOpenPayments(store.getState()).some(({isGivenUp}) => !isGivenUp);
+  const isPaying = selectOpenPayments(store.getState()).some(
+    ({belief}) => belief === 'waiting' || belief === 'unsure',
+  );
   endSession();
   // The next log-in makes it out of date.
   showFailure(null, {

@@ -5,6 +5,7 @@ import {
   LoadingSpinner,
   ModalHeader,
   RefreshControl,
+  RowBoundary,
   ScrollView,
   ShareIcon,
   SquadProgressBar,
@@ -202,7 +203,9 @@ function Picks({entry, view}: Shown) {
       )}
       {type === 'squad' && summary && <SquadSummary {...summary} />}
       {pickRowsOf(entry).map((selection, index) => (
-        <EntryModalSelection key={index} selection={selection} entryType={type} />
+        <RowBoundary key={index} row={selection}>
+          <EntryModalSelection selection={selection} entryType={type} />
+        </RowBoundary>
       ))}
     </>
   );
