@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {bottomTabs, expect, field, fill, press, test, type Client} from './client';
+import {bottomTabs, expect, field, fill, leaveAndReturn, press, test, type Client} from './client';
 
 const creation = '/api/v5/contests/:contestId/entries';
 
@@ -163,4 +163,45 @@ test('who proves their identity while the odds move is led back to the new price
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
+});
+
+test('who is offline is told so until the connection is back, whatever opens and closes meanwhile', async ({
+  client,
+  context,
+  page,
+}) => {
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await expect(page.getByText('View Entry')).toBeVisible();
+  await context.setOffline(true);
+  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'});
+  await expect(offline).toBeVisible();
+  await page.getByText('View Entry').click();
+  await expect(page.getByText('REVIEW ENTRY')).toBeVisible();
+  await expect(offline).toBeVisible();
+  await press(page.getByRole('dialog'), 'Close');
+  await expect(page.getByText('REVIEW ENTRY')).toBeHidden();
+  await expect(offline).toBeVisible();
+  await context.setOffline(false);
+  await expect(offline).toBeHidden();
+});
+
+test('after a flight, transactions have the times of the new place, and what was paid meanwhile', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const system = await page.context().newCDPSession(page);
+  const land = (timezoneId: string) => system.send('Emulation.setTimezoneOverride', {timezoneId});
+  await land('America/New_York');
+  await client.open({signedInAs: 'ann', screen: '@wallet/transactionHistory'});
+  const times = page.getByText(/\d+:\d+[AP]M$/);
+  const before = await times.first().innerText();
+
+  await land('America/Los_Angeles');
+  const {accounts, payments} = sandbox.world;
+  payments.opening(accounts.withUsername('Ann')!, 77_00, 0);
+  await leaveAndReturn(page);
+  await expect(page.getByText(before)).toHaveCount(0);
+  await expect(page.getByText('$77.00')).toBeVisible();
 });

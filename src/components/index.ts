@@ -3,6 +3,7 @@
  * header of the tabs and the contexts of a popup, isn't here: they take its file too.
  */
 export * from '@/icons';
+export {RowBoundary} from './lists/RowBoundary';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';
@@ -34,6 +35,7 @@ export {LeaguesTabBar, type LeagueTab} from './contests/LeaguesTabBar';
 export {QuestionsSearchBar} from './contests/QuestionsSearchBar';
 export {SearchEmpty} from './contests/SearchEmpty';
 export {CountdownTimer} from './countdown/CountdownTimer';
+export {useClock, useHasPassed} from './countdown/useClock';
 export {drawerHeights, DrawerSheet} from './drawer/DrawerSheet';
 export {EntryTile} from './entries/EntryTile';
 export {Indicator} from './entries/Indicator';

@@ -1,10 +1,4 @@
-/** Digits and separators of other scripts, as phones set to them type and copy them. */
-const inLatin = (text: string) =>
-  text
-    .normalize('NFKC')
-    .replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16))
-    .replace(/٫/g, '.')
-    .replace(/٬/g, ',');
+import {inLatin} from '@/utils/digits';
 
 /** Such as directions of writing, which are copied along. */
 const invisible = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;

@@ -4,9 +4,9 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
-import {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
+import {useNotificationQuestion} from '@/navigation/notificationPermissions/useNotificationQuestion';
 import {goToDeposits} from '@/navigation/pushes';
-import {selectUserBalance, useReduxSelector} from '@/store';
+import {selectKnownFunds, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';
 
@@ -16,11 +16,11 @@ const {styles} = themedStyles;
 
 /** What the player has to play with, and the way to more. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {
-  const balance = useReduxSelector(selectUserBalance);
-  const {handleInAppNotificationRequest} = useNotificationPermissions();
-  if (!balance) return null;
+  const funds = useReduxSelector(selectKnownFunds);
+  const {handleInAppNotificationRequest} = useNotificationQuestion();
+  if (!funds) return null;
 
-  const {currentBalance} = balance;
+  const {currentBalance} = funds;
   const deposit = () =>
     void handleInAppNotificationRequest(() => goToDeposits({componentId: parentComponentId}));
 

@@ -3,7 +3,9 @@ import {Platform, StyleSheet, View} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
 import {useFreshSizes} from '../dimensions';
+import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
+import {KeyboardRoom} from './KeyboardRoom';
 import {Layer} from './Layer';
 import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
 
@@ -24,6 +26,7 @@ export function Overlays() {
 
 function OverlayHost({overlay}: {overlay: Overlay}) {
   useFreshSizes();
+  useTimeZone();
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const isBarrier = takesTouches(overlay);
@@ -34,7 +37,13 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
       pointerEvents={isBarrier ? 'auto' : 'box-none'}
       style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
     >
-      {isBarrier ? <Layer isCovered={false}>{content}</Layer> : content}
+      {isBarrier ? (
+        <Layer isCovered={false}>
+          <KeyboardRoom>{content}</KeyboardRoom>
+        </Layer>
+      ) : (
+        content
+      )}
     </View>
   );
 }

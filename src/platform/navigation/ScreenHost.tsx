@@ -3,7 +3,9 @@ import {useDeferredValue, useState, type ReactNode} from 'react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
+import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
+import {ScreenRoom} from './KeyboardRoom';
 import {TopBar} from './TopBar';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
@@ -11,6 +13,7 @@ type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 /** The one component the engine knows: it shows whichever was registered under the screen's name. */
 export function ScreenHost({route, navigation}: Props) {
   useFreshSizes();
+  useTimeZone();
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(route.key));
   // What the player sees is drawn first, other tabs and covered screens right after it.
   const isDue = useDeferredValue(true, navigation.isFocused());
@@ -19,10 +22,12 @@ export function ScreenHost({route, navigation}: Props) {
   return (
     <Background screenKey={route.key}>
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
-      {/* Measures once more, since a top bar already keeps clear of the status bar. */}
-      <SafeAreaProvider>
-        {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
-      </SafeAreaProvider>
+      <ScreenRoom screenKey={route.key}>
+        {/* Measures once more: a top bar keeps clear of the status bar already, and a keyboard of the bar below. */}
+        <SafeAreaProvider>
+          {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
+        </SafeAreaProvider>
+      </ScreenRoom>
     </Background>
   );
 }

@@ -1,12 +1,19 @@
 import {isInView} from './changes';
-import {changeTree, currentTree} from './container';
+import {changeTree, currentTree, settled} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {addOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
+import {
+  addOverlay,
+  coveringOverlay,
+  removeAllOverlays,
+  removeCoveringOverlays,
+  removeOverlay,
+} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
+  countStepsBack,
   findScreen,
   findStack,
   findTabs,
@@ -116,7 +123,9 @@ export const navigation: Navigation = {
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
+  isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
   isInView,
+  untilDrawn: settled,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

@@ -1,7 +1,6 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 import {Product} from '@/constants/edition';
-import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {
@@ -11,13 +10,14 @@ import {
   goToMultiSportContest,
   goToSquadContest,
   openModalV2,
-  showNagAlert,
+  showFailure,
   useNavigation,
-  useNotificationPermissions,
+  useNotificationQuestion,
 } from '@/navigation';
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
+import {isNewGame} from '@/utils';
 
 /** What decides which game opens, and how. */
 type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
@@ -31,7 +31,7 @@ const welcomeVisitor = Product.select({
 
 /** Opens contests from the screen that is named, once a question about notifications that was due is answered. */
 export function useGoToContest({componentId}: {componentId: string}) {
-  const {handleInAppNotificationRequest} = useNotificationPermissions();
+  const {handleInAppNotificationRequest} = useNotificationQuestion();
   const {mergeOptions} = useNavigation(componentId);
   const executeIfAuthed = useExecuteIfAuthedElseFallback();
   const dispatch = useAppDispatch();
@@ -43,8 +43,8 @@ export function useGoToContest({componentId}: {componentId: string}) {
       executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), welcomeVisitor);
     } else if (renderType === ContestRenderTypes.multiSport) {
       executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
-    } else if (type !== ContestTypes.multiLine) {
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'lobby.invalidContest'});
+    } else if (type !== ContestTypes.multiLine || isNewGame(renderType)) {
+      showFailure(null, {i18nKey: 'lobby.invalidContest'});
     } else if (renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({componentId, contestId, title});
     } else {

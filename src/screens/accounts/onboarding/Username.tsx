@@ -15,7 +15,7 @@ import {
 import {AuthenticationMethods} from '@/constants/accounts';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
+import {clearFailure, showFailure, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
@@ -25,7 +25,7 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {validateUsername} from '@/utils';
 
-import {isUnanswered} from '../sendOnce';
+import {wasSentWith} from '../sendOnce';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
@@ -74,11 +74,10 @@ export function Username() {
 
   const submit = async () => {
     if (!isReady || isLocked) return;
-    startAttempt();
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && !isUnanswered(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (exists && !wasSentWith(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
     const referral = readPromoCode(promoCode, promoCodes);

@@ -26,13 +26,13 @@ import {
   openModalV2,
   openWebView,
   useNavigation,
-  useNotificationPermissions,
+  useNotificationSettings,
   type ModalScreen,
 } from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
-import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
+import {selectKnownFunds, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {openOutside} from '@/utils';
 
@@ -56,11 +56,11 @@ export function useProfileMenu(componentId: string): ListSection[] {
   const {push} = useNavigation(componentId);
   const {shareFriendReferral, isReferLinkLoading} = useShareFriendReferral();
   const {appStoreReviewEnabled, reviewApp} = useReviewApp();
-  const {handleNotificationSettingsTap} = useNotificationPermissions();
+  const {handleNotificationSettingsTap} = useNotificationSettings();
   const {logOut} = useLogOut();
   const isAdmin = useIsAdmin();
   const profile = useReduxSelector(selectUserProfile);
-  const balance = useReduxSelector(selectUserBalance);
+  const funds = useReduxSelector(selectKnownFunds);
 
   const discord = configService.getUrl(ContentTypes.DISCORD);
   const faq = configService.getUrl(ContentTypes.FAQ);
@@ -131,7 +131,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'withdraw',
           text: t('profile.menu.withdraw'),
           icon: <Withdraw {...icon} />,
-          disabled: !balance || balance.withdrawableBalance <= 0,
+          disabled: !funds?.withdrawableBalance || funds.withdrawableBalance <= 0,
           onPress: goTo({name: WALLET.WITHDRAWALS}),
         },
         {

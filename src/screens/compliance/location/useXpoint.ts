@@ -40,9 +40,7 @@ const lagBehind = (token?: string) => {
   return Math.max(0, madeAt - Date.now()) || 0;
 };
 
-/** It stays when the question for the permission closes. */
-const showUnableToGeolocate = () =>
-  showFailure({errorCode: 'localErrors.unableToGeolocate'}, {disableModalDismiss: true});
+const showUnableToGeolocate = () => showFailure({errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;

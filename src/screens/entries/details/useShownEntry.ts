@@ -1,12 +1,19 @@
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
 import {useEntry} from '@/components';
+import {REALTIME_EVENTS} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
+import {questionIdsOf, useDebounced} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
+
+/** Operators change several questions one after the other. */
+const quietTime = 500;
 
 /**
  * The entry as it stands by now; what is over stays as the history has it. A reload of all live entries takes those
@@ -23,6 +30,16 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   useEffect(() => {
     if (isGone && signedInUserId()) void fetchEntry({entryId, contestId});
   }, [isGone, fetchEntry, entryId, contestId]);
+
+  const readAgain = useDebounced(() => void untilAnswered(() => fetchEntry({entryId, contestId})), quietTime);
+  const onQuestionChange = useCallback(
+    ({questionId}: {questionId: string}) => {
+      if (stored && questionIdsOf(stored).includes(questionId)) readAgain();
+    },
+    [stored, readAgain],
+  );
+  // One that is called off settles nothing while others are open, and no news of the entry tells of it.
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);
 
   return forHistory ? (overrideEntry ?? followed) : (followed ?? overrideEntry);
 }

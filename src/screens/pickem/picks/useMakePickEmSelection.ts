@@ -4,7 +4,7 @@ import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showNagAlert} from '@/navigation';
+import {openModalV2, showFailure, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
@@ -96,8 +96,7 @@ export function useMakePickEmSelection({
     };
 
     if (decision.kind === 'refuse') {
-      const i18nKey = `pickSelection.errors.${decision.reason}`;
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
+      showFailure(null, {i18nKey: `pickSelection.errors.${decision.reason}`, autoDismiss: true});
     } else if (decision.kind === 'remove') {
       const {choiceId: swappedIn, time} = lastSwap.current;
       if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;

@@ -16,22 +16,22 @@ import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
+  selectIsNoFeeAllowed,
+  selectKnownFunds,
   selectMultiLinePrizeProperties,
   selectPickEmChoiceMultipliers,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
-  selectUserBalance,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS} from '@/utils';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -62,7 +62,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const keyboardHeight = useKeyboardHeight();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -70,13 +69,14 @@ export function MultiLineReviewEntry({
     selectMultiLinePrizeProperties(scope),
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const balance = useReduxSelector(selectUserBalance)?.currentBalance ?? 0;
-  const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
+  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
+  const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
   const errorCode = useReduxSelector(selectPricesError(scope));
+  const isNothingAllowed = useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType}));
   const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
   const entryFee = useEntryFee(scope);
   const pricedPicks = Object.keys(useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {}).length;
@@ -152,10 +152,7 @@ export function MultiLineReviewEntry({
       <ReviewedPicks scope={scope} isLocked={isBusy} />
       {hasFailed ? (
         <View style={styles.panel}>
-          <PricesFailure
-            isLoading={isLoading}
-            retry={() => getMultiLinePaytables({getApplicableWallets: true})}
-          />
+          <PricesFailure isLoading={isLoading} retry={askAgain} />
         </View>
       ) : (
         <View style={styles.panel}>
@@ -166,7 +163,11 @@ export function MultiLineReviewEntry({
           )}
           <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
           <FieldLock value={isBusy}>
-            <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+            {hasPrize && isNothingAllowed ? (
+              <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
+            ) : (
+              <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+            )}
             <View role="radiogroup" style={styles.boxes}>
               {offeredPrizeTypes.map(type => (
                 <PrizeTypeBox
@@ -212,7 +213,6 @@ export function MultiLineReviewEntry({
             />
           )}
           <LoadingSpinner loading={isPricing} />
-          {isIOS() && keyboardHeight > 0 && <View style={styles.keyboardSpace} />}
         </View>
       )}
     </View>

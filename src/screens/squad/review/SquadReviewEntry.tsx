@@ -4,12 +4,10 @@ import {View} from 'react-native';
 import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/theme';
-import {isIOS} from '@/utils';
 
 import {SquadPlayerTile} from '../picks/SquadPlayerTile';
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
@@ -36,7 +34,6 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const fee = useSquadFee({contestId});
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, close});
   const [isHintOpen, setIsHintOpen] = useState(false);
-  const keyboardHeight = useKeyboardHeight();
 
   const {xpointCheck} = useXpoint();
   const opening = useRef({xpointCheck, isValidEntry});
@@ -67,21 +64,23 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </View>
         <View style={styles.panel}>
-          <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
-          <ScrollView
-            style={styles.scroll}
-            contentContainerStyle={[
-              styles.panelContent,
-              isIOS() &&
-                fee.isTyping &&
-                keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
-            ]}
-          >
-            {fee.isTyping ? (
+          {!fee.isNothingAllowed && (
+            <FeeHeader
+              fee={fee}
+              isHintOpen={isHintOpen}
+              toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
+            />
+          )}
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
+            {fee.isTyping && !fee.isNothingAllowed ? (
               <TypedFee fee={fee} />
             ) : (
               <>
-                <FeeChoice fee={fee} />
+                {fee.isNothingAllowed ? (
+                  <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.askAgain} />
+                ) : (
+                  <FeeChoice fee={fee} />
+                )}
                 <SquadThresholdTable
                   contestId={contestId}
                   thresholds={payment.thresholds}

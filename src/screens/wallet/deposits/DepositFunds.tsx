@@ -19,7 +19,7 @@ import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useConfigService} from '@/services';
-import {getNagAlertMessage, validateDeposits, type Decimal} from '@/utils';
+import {validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
@@ -52,7 +52,7 @@ export function DepositFunds(props: Props) {
 
   const giveUp = useEffectEvent((error: DepositFailure['error']) => {
     // Nothing was to be paid yet.
-    showFailure(error, {...getNagAlertMessage({error}), disableModalDismiss: true});
+    showFailure(error);
     props.onError?.(error);
     void pop();
   });
@@ -99,7 +99,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const savedCards = useSavedCards(offer.cards);
   const {cards, selectedCard} = savedCards;
   const {push} = useNavigation();
-  const {isLoading, pressMethod, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
+  const {isLoading, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
     amount,
     isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
     selectedCard,
@@ -120,18 +120,21 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
     if (!paysafe.paysafeToken || !paysafe.paysafeEnv)
       return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
     const isCredit = cardCategory === PaymentMethodType.CREDIT_CARD;
-    void push({
-      name: WALLET.ADD_NEW_CARD,
-      inputs: {
-        depositAmount: amount,
-        paySafeToken: paysafe.paysafeToken,
-        paySafeEnv: paysafe.paysafeEnv,
-        acceptedPaymentCardTypes: isCredit ? paysafe.acceptedCards : paysafe.acceptedDebitCards,
-        cardCategory,
-        handleError,
-        checkLocationAndSubmitDeposit,
-      },
-    });
+    const {paysafeToken, paysafeEnv, acceptedCards, acceptedDebitCards} = paysafe;
+    const openForm = () =>
+      void push({
+        name: WALLET.ADD_NEW_CARD,
+        inputs: {
+          depositAmount: amount,
+          paySafeToken: paysafeToken,
+          paySafeEnv: paysafeEnv,
+          acceptedPaymentCardTypes: isCredit ? acceptedCards : acceptedDebitCards,
+          cardCategory,
+          handleError,
+          checkLocationAndSubmitDeposit,
+        },
+      });
+    void beforeTyping(openForm);
   };
 
   const choose = ({press}: OfferedMethod) =>

@@ -25,6 +25,8 @@ import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
   /** Of an entry that may still be refused. */
   doubt?: OperationError;
+  /** To be called when the player has seen where the wheel stops, or was told. */
+  onSeen: () => void;
 };
 
 type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
@@ -90,8 +92,11 @@ export function useWheelEntry({
       wheelLayout: entry.wheelLayout ?? layout,
     });
     if (drawn) {
-      const spin = {...drawn, doubt};
-      return isHere.current ? onSpin(spin) : tellSpin(spin);
+      return new Promise<void>(resolve => {
+        const spin = {...drawn, doubt, onSeen: resolve};
+        if (isHere.current) return onSpin(spin);
+        tellSpin(spin);
+      });
     }
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});
@@ -124,11 +129,11 @@ export function useWheelEntry({
     onInsufficientFunds,
     onPending: ({entry, error}) => {
       showFailure(error);
-      show(entry, error);
+      return show(entry, error);
     },
     onSuccess: ({entry}) => {
       onAccepted?.();
-      show(entry);
+      return show(entry);
     },
     onError: ({error}) => answerRefusal(error),
   });

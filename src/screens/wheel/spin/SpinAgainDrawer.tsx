@@ -13,8 +13,9 @@ import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {useGoogleAnalyticsService} from '@/services';
-import {selectUserBalance, useAppDispatch, useReduxSelector} from '@/store';
+import {selectKnownFunds, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {themedStyles} from './SpinAgainDrawer.styles';
 
@@ -38,7 +39,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {pop, dismissModal} = useNavigation(componentId);
-  const balance = useReduxSelector(selectUserBalance)?.currentBalance;
+  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);

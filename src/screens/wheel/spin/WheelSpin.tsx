@@ -63,7 +63,8 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
   const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
   const [playerId] = useState(signedInUserId);
   const leave = useEffectEvent(() => {
-    if (!isSignedInAs(playerId) || !(isTurning || isPaying)) return;
+    if (!isSignedInAs(playerId)) return spin.onSeen();
+    if (!(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
     if (isTurning) tellSpin(spin);
@@ -137,11 +138,10 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
         editEntryAmount: () => void pop(),
         showReSpinDrawer: () => setShowDrawer(true),
       }),
-    onPicksGone: error => showFailure(error, {disableModalDismiss: true}),
+    onPicksGone: error => showFailure(error),
     onError: async error => {
-      const isLate = lateForPicks.includes(error.errorCode);
-      if (isLate) await dismissModal();
-      showFailure(error, {disableModalDismiss: isLate});
+      if (lateForPicks.includes(error.errorCode)) await dismissModal();
+      showFailure(error);
     },
   });
 
@@ -161,6 +161,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   };
 
   const finish = () => {
+    spin.onSeen();
     setIsSpinFinished(true);
     setShowDrawer(true);
   };
