@@ -1,10 +1,4 @@
-/** Digits and separators of other scripts, as phones set to them type and copy them. */
-const inLatin = (text: string) =>
-  text
-    .normalize('NFKC')
-    .replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16))
-    .replace(/٫/g, '.')
-    .replace(/٬/g, ',');
+import {inLatin} from '@/utils/digits';
 
 /** What a text says of an amount. A comma may still turn out to part thousands. */
 type Reading = {whole: string; point: string; cents: string};
