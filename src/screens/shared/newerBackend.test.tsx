@@ -1,11 +1,11 @@
-import {screen} from '@testing-library/react-native';
+import {screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {ScreenLayout} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
 
-const {COMMUNITY, ENTRIES, GAME_SCORE, WALLET} = NAVIGATION_SCREENS;
+const {COMMUNITY, ENTRIES, GAME_SCORE, PROMOS, WALLET} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});
 // React tells of every record that can't be drawn.
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
@@ -57,6 +57,23 @@ test.each<
   backend.control.next(method, path, {change, times: 9});
   await renderScreen(layout);
   expect(await screen.findAllByText(rest)).not.toEqual([]);
+});
+
+test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
+  ['rewards', {name: PROMOS.HOME}, '/api/v1/rewards/user/:userId', {rewards: 'soon'}],
+  [
+    'transactions',
+    {name: WALLET.TRANSACTION_HISTORY},
+    '/api/v1/wallet/user/:userId/transactions',
+    {transactions: 'soon'},
+  ],
+])('%s that are no list can be asked for again', async (_, layout, path, change) => {
+  backend.control.next('GET', path, {change, times: 9});
+  await renderScreen(layout);
+  await screen.findByRole('button', {name: 'TRY AGAIN'});
+  backend.control.calm();
+  await press('TRY AGAIN');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull());
 });
 
 test('an amount that the backend leaves out is unknown, and nothing is said to exceed it', async () => {

@@ -123,12 +123,14 @@ export function EntryModal({
     <View style={card.container}>
       {header}
       <View ref={entryRef} collapsable={false} style={styles.shared}>
-        <Header
-          entry={entry}
-          view={view}
-          user={typeof user === 'object' && user ? user : entry.user}
-          isEntryFinal={isEntryFinal}
-        />
+        <RowBoundary row={entry}>
+          <Header
+            entry={entry}
+            view={view}
+            user={typeof user === 'object' && user ? user : entry.user}
+            isEntryFinal={isEntryFinal}
+          />
+        </RowBoundary>
         <View style={card.separator} />
         {isLoading && !isRefreshing ? (
           spinner
