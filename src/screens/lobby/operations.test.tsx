@@ -122,6 +122,7 @@ describe('a tap on a contest', () => {
     ['multiLine', 'wheels', `${lobby} @wheels/multiLinePickSelection`],
     ['multiLine', 'multiLine', `${lobby} tab 0`],
     ['evergreen', 'evergreen', 'lobby.invalidContest'],
+    ['multiLine', 'newGame', 'lobby.invalidContest'],
   ])('of type %s that is shown as %s leads to %s', async (type, renderType, effect) => {
     await backend.signIn('ann');
     expect(await tap(type, renderType)).toEqual([effect]);

@@ -16,7 +16,6 @@ import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -32,7 +31,7 @@ import {
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS, UNKNOWN_AMOUNT} from '@/utils';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -63,7 +62,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const keyboardHeight = useKeyboardHeight();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -215,7 +213,6 @@ export function MultiLineReviewEntry({
             />
           )}
           <LoadingSpinner loading={isPricing} />
-          {isIOS() && keyboardHeight > 0 && <View style={styles.keyboardSpace} />}
         </View>
       )}
     </View>
