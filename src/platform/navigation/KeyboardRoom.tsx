@@ -1,6 +1,6 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native';
 import {createContext, use, useEffect, useState, type PropsWithChildren} from 'react';
-import {Platform, StyleSheet, View, type KeyboardMetrics} from 'react-native';
+import {Platform, StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -16,7 +16,7 @@ const RISE = 250;
 const Covered = createContext(0);
 
 /** The client's part of the screen, and how much of it the keyboard covers: nothing where the system makes it lower. */
-export function ClientWindow({children}: PropsWithChildren) {
+export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<ViewProps, 'onTouchEnd'>>) {
   const window = useFreshSizes();
   const {bottom} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
@@ -36,7 +36,11 @@ export function ClientWindow({children}: PropsWithChildren) {
   const covered = shown?.height ? Math.max(0, height - topOf(shown)) : 0;
 
   return (
-    <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={styles.window}>
+    <View
+      {...touches}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+      style={styles.window}
+    >
       <Covered value={covered}>{children}</Covered>
     </View>
   );

@@ -11,7 +11,7 @@ import {Overlays} from './Overlays';
 import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
-import {TapShield} from './TapShield';
+import {noteTouch, TapShield} from './TapShield';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
@@ -29,7 +29,7 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <ClientWindow>
+      <ClientWindow onTouchEnd={noteTouch}>
         <Screens />
         <Overlays />
       </ClientWindow>
