@@ -63,7 +63,13 @@ type InputProps = {
   range?: GameScoreQuestionType['range'];
 };
 
-function ScoreInput({teamId, teamName, setScore, value, range: {start = 0, end = Infinity} = {}}: InputProps) {
+function ScoreInput({
+  teamId,
+  teamName,
+  setScore,
+  value,
+  range: {start = 0, end = Infinity} = {},
+}: InputProps) {
   const step = (by: number, isPossible: boolean) => {
     const Angle = by > 0 ? AngleUp : AngleDown;
     return (
