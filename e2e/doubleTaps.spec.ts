@@ -92,3 +92,20 @@ test('a double tap leads to the picks of a quiz, without sending them', async ({
   expect(sandbox.control.requests.filter(({method}) => method === 'PUT' || method === 'PATCH')).toEqual([]);
   await expect(page.getByText('My Picks')).toBeVisible();
 });
+
+test('who taps a tab and scrolls at once moves the list there', async ({client, context, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const search = page.getByRole('textbox', {name: /^Search/}).locator('visible=true');
+  await expect(search).toBeInViewport();
+  await bottomTabs(page).getByText('More Games').click();
+  const [x, y] = await centreOf(bottomTabs(page).first());
+
+  const finger = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: {x: number; y: number}[]) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints});
+  await page.touchscreen.tap(x, y);
+  await touch('touchStart', {x: 180, y: 600});
+  for (let moved = 0; moved <= 400; moved += 20) await touch('touchMove', {x: 180, y: 600 - moved});
+  await touch('touchEnd');
+  await expect(search).not.toBeInViewport();
+});

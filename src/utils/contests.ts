@@ -1,4 +1,4 @@
-import {RewardTypes} from '@/constants/schema';
+import {ContestRenderTypes, RewardTypes} from '@/constants/schema';
 import {SoccerLeagues} from '@/constants/sports';
 import type {
   CreatedEntry,
@@ -24,6 +24,10 @@ export const getContestReduxKey = ({
   contestRenderType: string;
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
+/** Games that are newer than this client can't be opened in it. */
+export const isNewGame = (renderType?: string) =>
+  Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
+
 /** What the wheel's spin is shown with. Both kinds of picks are handed on for another spin. */
 export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   entryId: string;
@@ -47,7 +51,9 @@ type WheelEntry<Selections, RawSelections> = Pick<
 > & {contestId: string; selections: Selections; rawSelections: RawSelections};
 
 function highestMultiplier(rows?: MultiplierRows | null) {
-  const multipliers = Object.values(rows ?? {}).map(({multiplier}) => multiplier);
+  const multipliers = Object.values(rows ?? {}).flatMap(({multiplier}) =>
+    isDefined(multiplier) ? [multiplier] : [],
+  );
   return multipliers.length ? Math.max(...multipliers) : undefined;
 }
 

@@ -17,7 +17,6 @@ import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -33,7 +32,7 @@ import {
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS, UNKNOWN_AMOUNT} from '@/utils';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -64,7 +63,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const keyboardHeight = useKeyboardHeight();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -217,7 +215,6 @@ export function MultiLineReviewEntry({
             />
           )}
           <LoadingSpinner loading={isPricing} />
-          {isIOS() && keyboardHeight > 0 && <View style={styles.keyboardSpace} />}
         </View>
       )}
     </View>

@@ -33,7 +33,6 @@ import {
   selectWheelsContestData,
   useReduxSelector,
 } from '@/store';
-import {isIOS} from '@/utils';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -159,10 +158,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         )}
       </ScrollView>
       {satisfiedLegsRequirement && (
-        <SafeAreaView
-          edges={['bottom']}
-          style={[styles.panel, isIOS() && fee.isTyping && {paddingBottom: keyboardHeight}]}
-        >
+        <SafeAreaView edges={['bottom']} style={styles.panel}>
           {hasFailed ? (
             <View style={styles.failure}>
               <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
