@@ -7,9 +7,20 @@ import {fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-test('a name of which only the answer got lost is not called taken', async () => {
+test('a name of which only the answer got lost is saved', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  await fill('YOUR USERNAME', 'Ann_the_2nd');
+  await press('SAVE & CLOSE');
+  await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).toBeNull());
+  expect(screen.queryByText(/^Sorry an error/)).toBeNull();
+  expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
+});
+
+test('a name that nobody could look for after a lost answer is not called taken', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  backend.control.next('GET', '/api/v1/users/:userId', {drop: true});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
