@@ -15,6 +15,7 @@ import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
@@ -90,6 +91,7 @@ export function MultiLineReviewEntry({
 
   const close = useClosing(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
+  useTellUntoldPicks(scope);
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 

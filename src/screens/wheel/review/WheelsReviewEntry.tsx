@@ -21,6 +21,7 @@ import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -73,6 +74,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const fee = useWheelFee(scope);
   useReviewOpening({isEntryValid: validEntry});
+  useTellUntoldPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed =
