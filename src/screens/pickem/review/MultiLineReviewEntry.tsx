@@ -11,6 +11,7 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
@@ -201,7 +202,7 @@ export function MultiLineReviewEntry({
               <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
             )}
           </FieldLock>
-          <PrimaryButton
+          <PayButton
             text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
             disabled={!canSubmit || isBusy}
             onPress={submit}

@@ -15,6 +15,7 @@ import {
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
@@ -172,7 +173,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                 hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
               />
               {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
-              <PrimaryButton
+              <PayButton
                 text={{i18nKey: `${texts}.${label}`}}
                 disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
                 onPress={submit}
