@@ -40,7 +40,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     lastTrigger.current = trigger;
     if (userId || !isSignedIn) return;
     logRefresh();
-    void untilAnswered(history.refresh);
+    void untilAnswered(history.reload);
   });
 
   const renderRow = useCallback(
