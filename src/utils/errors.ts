@@ -58,6 +58,9 @@ export const isRefusal = (cause: unknown) =>
     ? cause.isRefused
     : cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
 
+/** Asked again, the backend would say the same. An expired session may be renewed by then. */
+export const isFinal = (cause: unknown) => isRefusal(cause) && !(cause instanceof UnansweredError);
+
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in
  * it, so only what tells failures apart is handed over.

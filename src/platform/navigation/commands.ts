@@ -3,7 +3,13 @@ import {changeTree, currentTree} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {addOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
+import {
+  addOverlay,
+  isOverlay,
+  removeAllOverlays,
+  removeCoveringOverlays,
+  removeOverlay,
+} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
@@ -116,7 +122,7 @@ export const navigation: Navigation = {
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
-  isInView,
+  isInView: id => isOverlay(id) || isInView(id),
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

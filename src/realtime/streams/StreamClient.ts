@@ -3,6 +3,7 @@ import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/replies';
+import {partlyByChance} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
@@ -33,11 +34,8 @@ export type StreamInputs = {
   renewToken?: (accessToken: string) => Promise<string>;
 };
 
-/** Partly by chance: else all clients of a server that was down would come back in the same second. */
-function pauseAfter(failures: number) {
-  if (!failures) return firstPause;
-  return Math.min(secondPause * 2 ** (failures - 1), longestPause) * (0.5 + Math.random() / 2);
-}
+const pauseAfter = (failures: number) =>
+  failures ? partlyByChance(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
 
 function parse(data: string) {
   try {

@@ -6,7 +6,7 @@ import {ButtonTypes, Positions} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {selectUserBalance, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -26,7 +26,8 @@ export function Wallet({parentComponentId}: {parentComponentId: string}) {
   const funds = useReduxSelector(selectUserBalance);
   const unknown = '--';
   const {fetchWalletBalance} = useFetchWalletBalance();
-  useEffect(() => void untilAnswered(fetchWalletBalance), [fetchWalletBalance]);
+  const {renew} = useRenewal(fetchWalletBalance);
+  useEffect(() => void renew(), [renew]);
 
   return (
     <View style={styles.wallet}>
