@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {bottomTabs, expect, field, fill, press, test, type Client} from './client';
+import {bottomTabs, expect, field, fill, leaveAndReturn, press, test, type Client} from './client';
 
 const creation = '/api/v5/contests/:contestId/entries';
 
@@ -191,4 +191,24 @@ test('odds that move while the player is elsewhere are read once on return, held
   await expect.poll(lists).toBe(before.lists + 1);
   await page.waitForTimeout(1000);
   expect(lists()).toBe(before.lists + 1);
+});
+
+test('after a flight, transactions have the times of the new place, and what was paid meanwhile', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const system = await page.context().newCDPSession(page);
+  const land = (timezoneId: string) => system.send('Emulation.setTimezoneOverride', {timezoneId});
+  await land('America/New_York');
+  await client.open({signedInAs: 'ann', screen: '@wallet/transactionHistory'});
+  const times = page.getByText(/\d+:\d+[AP]M$/);
+  const before = await times.first().innerText();
+
+  await land('America/Los_Angeles');
+  const {accounts, payments} = sandbox.world;
+  payments.opening(accounts.withUsername('Ann')!, 77_00, 0);
+  await leaveAndReturn(page);
+  await expect(page.getByText(before)).toHaveCount(0);
+  await expect(page.getByText('$77.00')).toBeVisible();
 });

@@ -29,6 +29,37 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
 });
 
+test('a boost goes as its time ends: from the open review, the offers and their count', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const under = page.getByRole('button', {name: /^↓/});
+  await under.first().click();
+  await page.getByRole('tab', {name: 'NFL', exact: true}).click();
+  await under.first().click();
+  await press(page, /View Entry/);
+  const payout = page.getByRole('radio', {name: 'Standard'});
+  await expect(payout).toContainText(/\dx/);
+  const usual = await payout.innerText();
+  const boost = page.getByRole('switch', {name: '25% Profit Boost'});
+  await boost.click();
+  await expect(payout).not.toHaveText(usual, {useInnerText: true});
+
+  const hours = 4.5;
+  await page.clock.setSystemTime(Date.now() + hours * 3_600_000);
+  await expect(page.getByText('Selected promotion was removed')).toBeVisible();
+  await expect(payout).toHaveText(usual, {useInnerText: true});
+  await expect(boost).toBeHidden();
+  await press(page, 'Close');
+  await press(page, 'Close');
+  const promos = bottomTabs(page).filter({hasText: 'Promos'});
+  await expect(promos).toContainText('6');
+  await promos.click();
+  await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
+  await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
+});
+
 test('a message that waits for a player opens with the lobby, once', async ({client, page, sandbox}) => {
   sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
   await client.open({signedInAs: 'ann'});

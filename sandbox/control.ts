@@ -1,6 +1,6 @@
 import type {IncomingHttpHeaders} from 'node:http';
 
-import type {StreamEventData} from '@/services/records';
+import type {StreamNews} from '@/realtime/events';
 
 import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
@@ -175,7 +175,7 @@ export class Control {
   }
 
   /** Sends a live event although nothing has happened. */
-  emit<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {
+  emit<Name extends keyof StreamNews>(name: Name, data: StreamNews[Name]) {
     this.world.events.tell(name, data);
   }
 

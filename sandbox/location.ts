@@ -10,10 +10,15 @@ export const locatedIn = (state: string, length = 600) =>
     data: {jurisdictionArea: {id: `US,${state}`}, timestamp: new Date().toISOString()},
   });
 
-/** "NJ" of a location token. Tokens that say nothing about the place, as tests make them, come from there too. */
+const read = (token = ''): LocationToken => readToken(token) ?? {};
+
+/** "NJ" of a location token, whether it still holds or not. */
+export const placeOf = (token?: string) => read(token).data?.jurisdictionArea?.id?.split(',')[1];
+
+/** Where a request comes from. Tokens that say nothing about the place, as tests make them, come from there too. */
 export function stateOf({headers}: Pick<SandboxRequest, 'headers'>) {
   const token = String(headers.xpoint ?? '');
-  const {data, exp = Infinity} = (readToken(token) ?? {}) as LocationToken;
+  const {exp = Infinity} = read(token);
   if (!token || exp * 1000 < Date.now()) return undefined;
-  return data?.jurisdictionArea?.id?.split(',')[1] ?? 'NJ';
+  return placeOf(token) ?? 'NJ';
 }

@@ -1,9 +1,8 @@
+import type {StreamName} from '@/realtime/events';
+
 import {toJSON} from './json';
 import {eventStream, idsIn, type Routes} from './routing';
 import type {World} from './world';
-import type {WorldEvent} from './world/events';
-
-type StreamName = WorldEvent['stream'];
 
 type Connection = {
   /** None for clients that asked to hear about nothing. */

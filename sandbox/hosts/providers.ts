@@ -3,7 +3,7 @@ import {join} from 'node:path';
 
 import {toMarkup} from '@/utils/webPages';
 
-import {locatedIn} from '../location';
+import {locatedIn, placeOf} from '../location';
 import {layout} from '../pages/layout';
 import {Refusal} from '../refusal';
 import {page, reply, type Routes} from '../routing';
@@ -43,11 +43,13 @@ export const providers: Routes = {
     return reply(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
   },
 
-  'POST /providers/location': (_, {behaviour}) => {
+  'POST /providers/location': ({body}, {behaviour}) => {
     const {locationStatus: status, locationState, locationLength} = behaviour;
     if (status === 'FAILURE') throw new Refusal(500, 'core.500', 'The device cannot be located');
     const isDecided = status === 'ALLOWED' || status === 'DENIED';
-    return {status, errors: [], ...(isDecided && {jwt: locatedIn(locationState, locationLength)})};
+    const isKnown = placeOf(body?.known) === locationState;
+    const jwt = isKnown ? body.known : locatedIn(locationState, locationLength);
+    return {status, errors: [], ...(isDecided && {jwt})};
   },
 
   /** The widget's own way to say that the player has agreed. */

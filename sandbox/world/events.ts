@@ -1,12 +1,13 @@
-import type {PushEventData, StreamEventData} from '@/services/records';
+import {streamEvents, type StreamName, type StreamNews} from '@/realtime/events';
+import type {PushEventData} from '@/services/records';
 
-export type WorldEvent = {
-  [Name in keyof StreamEventData]: {
-    stream: 'contest' | 'clientBackend';
-    name: Name;
-    data: StreamEventData[Name];
-  };
-}[keyof StreamEventData];
+export type WorldEvent = {stream: StreamName; name: keyof StreamNews; data: unknown};
+
+const streamOf = Object.fromEntries(
+  Object.entries(streamEvents).flatMap(([stream, events]) =>
+    Object.values<string>(events).map(name => [name, stream]),
+  ),
+) as Record<keyof StreamNews, StreamName>;
 
 /** A message of the notification service, to one player or to all. */
 export type WorldPush = {playerId?: string; eventType: keyof PushEventData; data: string};
@@ -20,10 +21,8 @@ export class Events {
     this.listeners.add(listener);
   }
 
-  tell<Name extends keyof StreamEventData>(name: Name, data: StreamEventData[Name]) {
-    const stream = name === 'cbeContestUpdated' ? 'clientBackend' : 'contest';
-    const event = {stream, name, data} as WorldEvent;
-    this.listeners.forEach(listener => listener(event));
+  tell<Name extends keyof StreamNews>(name: Name, data: StreamNews[Name]) {
+    this.listeners.forEach(listener => listener({stream: streamOf[name], name, data}));
   }
 
   listenToPushes(listener: (push: WorldPush) => void) {

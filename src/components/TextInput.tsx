@@ -1,6 +1,7 @@
 import {useContext, type ComponentPropsWithRef} from 'react';
 import {TextInput as NativeTextInput} from 'react-native';
 
+import {clearFailure} from '@/navigation/messages';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {isAndroid} from '@/utils/platform';
@@ -11,6 +12,7 @@ export function TextInput({
   allowFontScaling = false,
   selectionColor = COLORS.PRIMARY_TEXT,
   editable = true,
+  onSubmitEditing,
   ...props
 }: ComponentPropsWithRef<typeof NativeTextInput>) {
   const isLocked = useContext(FieldLock);
@@ -23,6 +25,11 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      // The key that leads to the next field sends nothing.
+      onSubmitEditing={event => {
+        if (props.returnKeyType !== 'next') clearFailure();
+        onSubmitEditing?.(event);
+      }}
       {...props}
       {...touchArea}
     />

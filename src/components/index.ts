@@ -34,6 +34,7 @@ export {LeaguesTabBar, type LeagueTab} from './contests/LeaguesTabBar';
 export {QuestionsSearchBar} from './contests/QuestionsSearchBar';
 export {SearchEmpty} from './contests/SearchEmpty';
 export {CountdownTimer} from './countdown/CountdownTimer';
+export {useClock, useHasPassed} from './countdown/useClock';
 export {drawerHeights, DrawerSheet} from './drawer/DrawerSheet';
 export {EntryTile} from './entries/EntryTile';
 export {Indicator} from './entries/Indicator';

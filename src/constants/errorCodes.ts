@@ -33,6 +33,9 @@ export const ErrorCodesEnum = {
 } as const;
 export type ErrorCodesEnum = ValueOf<typeof ErrorCodesEnum>;
 
+/** The place that came with a payment doesn't hold, or no longer. */
+export const refusedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
+
 /** What the player was shown holds no longer: the picks are checked, and their prices and limits asked for anew. */
 export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.QUESTION_SUSPENDED,

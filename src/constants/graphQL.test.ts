@@ -18,7 +18,7 @@ test('names each member by the words of its value', () => {
   expect(GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
 });
 
-test('holds every member of its tables but five', () => {
+test('lacks no member of its tables but these', () => {
   const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
     const named: string[] = Object.values(table);
     return Object.values<string>(tables[name]!)

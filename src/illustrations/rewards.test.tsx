@@ -1,9 +1,10 @@
 import {render} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
+import {i18nService, localResourceBundle, t} from '@/i18n';
 import {COLORS} from '@/theme';
 
 import {ShieldIcon, WheelIcon} from './interface';
-import {RewardIcon} from './rewardKinds';
+import {countedRewards, RewardIcon} from './rewardKinds';
 import {
   BoostIcon,
   GenericRewardIcon,
@@ -34,6 +35,14 @@ test.each([
 test('a hidden kind takes no room; without a kind nothing is hidden', () => {
   expect(drawing(<RewardIcon width={24} type="freeCoverage" hiddenTypes={['freeCoverage']} />)).toBeNull();
   expect(drawing(<RewardIcon width={24} hiddenTypes={['freeCoverage', '']} />)).not.toBeNull();
+});
+
+test('a kind that the top bar counts is explained by texts of its own', async () => {
+  await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
+  const keys = countedRewards.flatMap(type =>
+    ['title', 'getMoreTitle', 'getMoreExplainer'].map(text => `promotions.explainerOverlay.${type}.${text}`),
+  );
+  expect(keys.filter(key => t(key) === key)).toEqual([]);
 });
 
 test('only the reward has a dot in the hub of its wheel', () => {

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {Keyboard} from 'react-native';
 
-import type {ButtonAlignments, ButtonTypes, NagAlertTypes} from '@/constants/presentation';
+import {NagAlertTypes, type ButtonAlignments, type ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
-import type {NavigationOptions} from '@/platform/navigation/types';
+import type {NavigationOptions, Unsubscribe} from '@/platform/navigation/types';
 import {PlayerChangedError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
@@ -28,6 +28,8 @@ export type PopupProps = {
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
+  /** An answer can't be taken back, so even the second half of a slow double tap must not give it. */
+  isFinal?: boolean;
 };
 
 export type NagAlertProps = {
@@ -40,7 +42,10 @@ export type NagAlertProps = {
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
   disableDismiss?: boolean;
-  /** Any modal that closes takes the banner along, but for this: what is said about a modal as it closes needs it. */
+  /**
+   * Any modal that closes takes the banner along, and any page that is left takes along its failure, but for this: what
+   * speaks of more than its page needs it, such as of a payment.
+   */
   disableModalDismiss?: boolean;
   errorCode?: string | number;
   nagAlertId?: string;
@@ -76,6 +81,8 @@ export function closePopup(popupId: string) {
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
+  // Beneath a success it would come to light again, and nobody knew of what it speaks.
+  if (banner.type === NagAlertTypes.SUCCESS) clearFailure();
   const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
   const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
   logMessageView(screen, banner.type, messageCode);
@@ -89,9 +96,32 @@ export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
 
 const failureBanner = '@nagAlerts/failure';
 
-/** A failure's banner stays for long. Above the next step, or the lobby, it would be a lie. */
+/** The failure that was told last, with what watches over its page. */
+let told: {stops: Unsubscribe[]} | undefined;
+
+/**
+ * A failure's banner stays for long. It goes by itself when its page is left, when a form is sent anew and when a success
+ * is told; whatever else makes it out of date calls this.
+ */
 export function clearFailure() {
+  if (!told) return;
+  told.stops.forEach(stop => stop());
+  told = undefined;
   navigation.dismissOverlay(failureBanner).catch(() => {});
+}
+
+/** Its own page may close as it is told: then it belongs to the one beneath, where it is read. */
+async function clearWithPage(failure: typeof told) {
+  await Promise.resolve();
+  await navigation.untilDrawn();
+  if (!failure || failure !== told) return;
+  failure.stops = [
+    navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
+      // Overlays and the contents of a top bar appear as well.
+      if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
+    }),
+    navigation.addListener('modalAttemptedToDismiss', clearFailure),
+  ];
 }
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
@@ -100,10 +130,17 @@ type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
-  showNagAlert({...getNagAlertMessage({error}), ...banner, nagAlertId: failureBanner});
+  told = {stops: []};
+  if (!banner?.disableModalDismiss) void clearWithPage(told);
+  showNagAlert({
+    ...getNagAlertMessage({error}),
+    ...banner,
+    disableModalDismiss: true,
+    nagAlertId: failureBanner,
+  });
 }
 
-/** Clears the page for the answer that is asked for. */
+/** Clears the page for the answer that is asked for. A form's button does so by itself. */
 export function startAttempt() {
   Keyboard.dismiss();
   clearFailure();

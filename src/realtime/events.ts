@@ -1,3 +1,4 @@
+import type {ValueOf} from '@/constants/table';
 import type {StreamEventData} from '@/services/records';
 
 /** Which stream brings which live event, by its name on the wire. */
@@ -22,6 +23,8 @@ export const streamEvents = {
 
 export type StreamName = keyof typeof streamEvents;
 
+type StreamEvent = {[Name in StreamName]: ValueOf<(typeof streamEvents)[Name]>}[StreamName];
+
 /** What screens can hear: what the streams bring, and how the streams themselves are. */
 export const REALTIME_EVENTS = {
   ...streamEvents.contest,
@@ -32,8 +35,6 @@ export const REALTIME_EVENTS = {
   RESTORED: 'restored',
 } as const;
 
-type EventName = (typeof REALTIME_EVENTS)[keyof typeof REALTIME_EVENTS];
-
 type ConnectionEvents = {
   heartbeat: [];
   reconnect: [stream: StreamName, elapsedMs: number];
@@ -41,7 +42,8 @@ type ConnectionEvents = {
   restored: [at: number];
 };
 
+/** What the streams bring beside their heartbeat. */
+export type StreamNews = {[Name in Exclude<StreamEvent, 'heartbeat'>]: StreamEventData[Name]};
+
 /** What each event carries. */
-export type RealtimeEvents = ConnectionEvents & {
-  [Name in Exclude<EventName, keyof ConnectionEvents>]: [data: StreamEventData[Name]];
-};
+export type RealtimeEvents = ConnectionEvents & {[Name in keyof StreamNews]: [data: StreamNews[Name]]};

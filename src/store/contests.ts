@@ -17,10 +17,7 @@ export type ContestScope = {contestId: string; contestRenderType: Open<ContestRe
 export type StoredMultiLineContest = Pick<MultiLineContestType, 'type' | 'contestData' | 'wheelsData'> & {
   _id: string;
   renderType: Open<ContestRenderTypes>;
-  maxLegs?: number;
-  payoutPerLegPerPrizeType?: PerPrizeType<{[legs: string]: number}>;
   entryFeePerLegPerPrizeType?: PerPrizeType<{[legs: string]: Cents}>;
-  promotionalMaxEntryFee?: Cents;
 };
 
 export type StoredContest = StoredMultiLineContest | SquadContestType | PickEmContestType;

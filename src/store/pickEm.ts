@@ -136,7 +136,10 @@ const pickEm = createSlice({
           | 'applicableWallets'
           | 'maxEntryFeePerPrizeType'
           | 'minEntryFeePerPrizeType'
-        >
+        > & {
+          /** Then a reply without a maximum says that nothing is known to be allowed. */
+          asksForLimits?: boolean;
+        }
       >,
     ) {
       const entry = entryOf(state, payload);
@@ -147,6 +150,7 @@ const pickEm = createSlice({
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
+      else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
     },
     clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {

@@ -25,6 +25,9 @@ const rewards = createSlice({
       state.rewards = {...payload.rewardsMap};
       state.areKnown = true;
     },
+    dropRewards(state, {payload}: PayloadAction<{rewardIds: string[]}>) {
+      for (const id of payload.rewardIds) delete state.rewards[id];
+    },
     /** A reply may lack the order; the last one then holds on. */
     setRewardsSortOrder(state, {payload}: PayloadAction<{sortOrder?: SortDirection[] | null}>) {
       if (payload.sortOrder) state.sortOrder = [...payload.sortOrder];
@@ -34,4 +37,4 @@ const rewards = createSlice({
 });
 
 export const rewardsReducer = rewards.reducer;
-export const {setRewards, setRewardsSortOrder} = rewards.actions;
+export const {dropRewards, setRewards, setRewardsSortOrder} = rewards.actions;

@@ -15,6 +15,8 @@ type UserState = {
   profile: UserProfile | null;
   details: User['details'] | null;
   wallet: Partial<WalletBalance> | null;
+  /** Those amounts of the wallet that the backend has told: there the others stand as 0. */
+  knownFunds: Partial<WalletBalance> | null;
   events: UserEvents | null;
   roles: string[] | null;
   fcmToken: string | null;
@@ -25,6 +27,7 @@ const initialState: UserState = {
   profile: null,
   details: null,
   wallet: null,
+  knownFunds: null,
   events: null,
   roles: null,
   fcmToken: null,
@@ -75,12 +78,12 @@ const user = createSlice({
     },
     /** An amount that is missing keeps its last known value. */
     setUserBalance(state, {payload}: PayloadAction<WalletBalanceReply>) {
-      const {currentBalance, bonusBalance, withdrawableBalance} = payload;
-      const wallet = {currentBalance: 0, bonusBalance: 0, withdrawableBalance: 0, ...state.wallet};
-      if (isDefined(currentBalance)) wallet.currentBalance = currentBalance;
-      if (isDefined(bonusBalance)) wallet.bonusBalance = bonusBalance;
-      if (isDefined(withdrawableBalance)) wallet.withdrawableBalance = withdrawableBalance;
-      state.wallet = wallet;
+      const known = {...state.knownFunds};
+      for (const amount of ['currentBalance', 'bonusBalance', 'withdrawableBalance'] as const) {
+        if (isDefined(payload[amount])) known[amount] = payload[amount];
+      }
+      state.knownFunds = known;
+      state.wallet = {currentBalance: 0, bonusBalance: 0, withdrawableBalance: 0, ...state.wallet, ...known};
     },
     setUserFCMToken(state, {payload}: PayloadAction<{token: string}>) {
       state.fcmToken = payload.token;

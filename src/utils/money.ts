@@ -25,6 +25,9 @@ const SHORT_FORMS = [
   {from: 1000, suffix: 'k', for: ['k', 'm']},
 ];
 
+/** Stands in texts for an amount that nobody has told us: it reads "$--". */
+export const UNKNOWN_AMOUNT = '--';
+
 export function formatCurrency({
   value,
   isCents = true,
@@ -35,7 +38,7 @@ export function formatCurrency({
 }: MoneyOptions) {
   const sign = showDollarSign ? '$' : '';
   const amount = toDecimal(value).div(isCents ? 100 : 1);
-  if (amount.isNaN()) return `${sign}--`;
+  if (amount.isNaN()) return `${sign}${UNKNOWN_AMOUNT}`;
 
   const short = SHORT_FORMS.find(form => truncate && form.for.includes(truncate) && amount.gte(form.from));
   if (short) {

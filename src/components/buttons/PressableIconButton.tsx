@@ -1,5 +1,4 @@
 import {PressableIconTypes} from '@/constants/presentation';
-import {clearFailure} from '@/navigation/messages';
 import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
@@ -23,10 +22,7 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
       style={isAndroid() && {width: wp(9)}}
-      onPress={() => {
-        clearFailure();
-        openAnyModal(screen, additionalOptions);
-      }}
+      onPress={() => openAnyModal(screen, additionalOptions)}
     >
       <PressableIcon iconName={iconName} />
     </PressableOpacity>

@@ -2,6 +2,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {CountdownTimer} from '@/components/countdown/CountdownTimer';
+import {useHasPassed} from '@/components/countdown/useClock';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
 import {Text} from '@/components/Text';
 import {ContestTypes} from '@/constants/schema';
@@ -9,7 +10,6 @@ import {t} from '@/i18n';
 import {UsersIcon} from '@/illustrations/interface';
 import type {LobbyContest} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
-import {isPast} from '@/utils/dates';
 import type {ImageAsset} from '@/utils/images';
 
 import {FTPInjectedText} from './FTPInjectedText';
@@ -41,7 +41,7 @@ export function HorizontalContestTile({
   isHero = false,
   onPress,
 }: Props) {
-  const isLocked = lockTime !== undefined && isPast(lockTime);
+  const isLocked = useHasPassed(lockTime);
   return (
     <PressableOpacity onPress={onPress} style={isHero ? styles.heroTile : styles.tile}>
       <ImageWrapper
@@ -69,7 +69,7 @@ export function HorizontalContestTile({
       )}
       {prize && <PrizeText prize={prize} isHero={isHero} />}
       {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
-      {isHero && type === ContestTypes.pickEm && <FTPInjectedText contestId={contestId} />}
+      {isHero && type === ContestTypes.pickEm && !isLocked && <FTPInjectedText contestId={contestId} />}
     </PressableOpacity>
   );
 }

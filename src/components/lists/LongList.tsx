@@ -18,6 +18,7 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
 import {RefreshControl} from '@/platform/refreshControl';
+import {useTimeZone} from '@/platform/timeZone';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 
@@ -109,7 +110,8 @@ export function LongList<Row extends object>({
   onScroll,
   ref,
 }: LongListProps<Row>) {
-  const sizes = useFreshSizes();
+  /** What rows are drawn by, beside themselves. */
+  const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
@@ -149,7 +151,7 @@ export function LongList<Row extends object>({
       role="list"
       data={rows}
       renderItem={drawRow}
-      extraData={sizes}
+      extraData={surroundings}
       overrideProps={firstDrawing}
       keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
       getItemType={kindOf}

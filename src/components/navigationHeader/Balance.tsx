@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
 import {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
 import {goToDeposits} from '@/navigation/pushes';
-import {selectUserBalance, useReduxSelector} from '@/store';
+import {selectKnownFunds, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';
 
@@ -16,11 +16,11 @@ const {styles} = themedStyles;
 
 /** What the player has to play with, and the way to more. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {
-  const balance = useReduxSelector(selectUserBalance);
+  const funds = useReduxSelector(selectKnownFunds);
   const {handleInAppNotificationRequest} = useNotificationPermissions();
-  if (!balance) return null;
+  if (!funds) return null;
 
-  const {currentBalance} = balance;
+  const {currentBalance} = funds;
   const deposit = () =>
     void handleInAppNotificationRequest(() => goToDeposits({componentId: parentComponentId}));
 

@@ -31,6 +31,21 @@ test('the second half of the tap that opened a popup answers nothing', () => {
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
+test('an answer that holds for good takes longer than a slow double tap', () => {
+  const save = jest.fn();
+  show({
+    title: 'Save for 90 days?',
+    isFinal: true,
+    buttons: [{type: 'primary', text: 'SAVE', onPress: save}],
+  });
+  act(() => jest.advanceTimersByTime(510));
+  fireEvent.press(screen.getByText('SAVE'));
+  expect(save).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(100));
+  fireEvent.press(screen.getByText('SAVE'));
+  expect(save).toHaveBeenCalledTimes(1);
+});
+
 test('however often a popup is pressed while it fades, it acts once, and then it is gone', () => {
   const pay = jest.fn();
   const leave = jest.fn();

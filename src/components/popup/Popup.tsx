@@ -7,6 +7,7 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {t, tSSR} from '@/i18n';
 import type {PopupButton, PopupProps} from '@/navigation/messages';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {doubleTapTime, slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {TextOrKey} from '@/utils/texts';
 
 import {PopupButtonDisableContext, PopupDismissContext} from './contexts';
@@ -32,9 +33,13 @@ export function Popup({
   body,
   buttons = [],
   buttonAlignment,
+  isFinal = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const {fade, isInPlace, dismiss} = useFadeAndDismiss(instanceId);
+  const {fade, isInPlace, dismiss} = useFadeAndDismiss(
+    instanceId,
+    isFinal ? slowDoubleTapTime : doubleTapTime,
+  );
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);

@@ -7,8 +7,11 @@ import {navigation} from '@/platform/navigation';
 
 const FADE = {duration: 300};
 
-/** Fades an overlay in, and out again before it goes. Only the first call of `dismiss` does anything and says so. */
-export function useFadeAndDismiss(overlayId: string) {
+/**
+ * Fades an overlay in, and out again before it goes. Only the first call of `dismiss` does anything and says so. Until
+ * so many milliseconds have passed it takes no presses.
+ */
+export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
   const opacity = useSharedValue(0);
   const isDismissed = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
@@ -29,7 +32,7 @@ export function useFadeAndDismiss(overlayId: string) {
 
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    isInPlace: useHasRisen(!isLeaving, FADE.duration),
+    isInPlace: useHasRisen(!isLeaving, pressableAfter),
     dismiss,
   };
 }

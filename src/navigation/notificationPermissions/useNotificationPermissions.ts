@@ -4,10 +4,9 @@ import {Platform} from 'react-native';
 
 import {GAEvents, GAUserProperty} from '@/constants/analytics';
 import {Product} from '@/constants/edition';
-import {NagAlertTypes} from '@/constants/presentation';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {showNagAlert} from '@/navigation/messages';
+import {showFailure} from '@/navigation/messages';
 import {openModalV2} from '@/navigation/modals';
 import {images} from '@/platform/images';
 import {links} from '@/platform/links';
@@ -195,7 +194,7 @@ export function useNotificationPermissions() {
       await links.openSettings();
     } catch {
       void googleAnalyticsService.logEvent(GAEvents.OPEN_NATIVE_NOTIFICATIONS_SETTINGS_FAILURE);
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'profile.pushNotification.openSettingsError'});
+      showFailure(null, {i18nKey: 'profile.pushNotification.openSettingsError'});
     }
   };
 

@@ -3,6 +3,7 @@ import {Platform, StyleSheet, View} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
 import {useFreshSizes} from '../dimensions';
+import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
 import {Layer} from './Layer';
 import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
@@ -24,6 +25,7 @@ export function Overlays() {
 
 function OverlayHost({overlay}: {overlay: Overlay}) {
   useFreshSizes();
+  useTimeZone();
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const isBarrier = takesTouches(overlay);

@@ -3,6 +3,7 @@ import {useDeferredValue, useState, type ReactNode} from 'react';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
+import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
 import {TopBar} from './TopBar';
 
@@ -11,6 +12,7 @@ type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 /** The one component the engine knows: it shows whichever was registered under the screen's name. */
 export function ScreenHost({route, navigation}: Props) {
   useFreshSizes();
+  useTimeZone();
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(route.key));
   // What the player sees is drawn first, other tabs and covered screens right after it.
   const isDue = useDeferredValue(true, navigation.isFocused());

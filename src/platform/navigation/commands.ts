@@ -1,15 +1,9 @@
 import {isInView} from './changes';
-import {changeTree, currentTree} from './container';
+import {changeTree, currentTree, settled} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {
-  addOverlay,
-  isOverlay,
-  removeAllOverlays,
-  removeCoveringOverlays,
-  removeOverlay,
-} from './overlayStore';
+import {addOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
@@ -122,7 +116,8 @@ export const navigation: Navigation = {
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
-  isInView: id => isOverlay(id) || isInView(id),
+  isInView,
+  untilDrawn: settled,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

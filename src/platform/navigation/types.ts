@@ -195,6 +195,8 @@ export interface Navigation {
     name: Name,
     listener: (event: NavigationEvents[Name]) => void,
   ): Unsubscribe;
+  /** Resolves when everything asked for so far is on the screen. */
+  untilDrawn(): Promise<void>;
   /** Heights in points. The top bar stands below the status bar, the bottom tabs above the lower safe area. */
   constants(): {topBarHeight: number; statusBarHeight: number; bottomTabsHeight: number};
 }

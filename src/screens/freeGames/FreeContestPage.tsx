@@ -1,32 +1,56 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, ReloadPicks} from '@/components';
+import {LoadingSpinner, NoEntries, ReloadPicks, ScrollView, Text} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {t} from '@/i18n';
 import type {NavigationOptions} from '@/platform/navigation/types';
+import {FreePicks} from '@/screens/shared/freePicks/FreePicks';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils';
 
 import {themedStyles} from './freeGames.styles';
+import {useEarlierFreeEntry} from './useEarlierFreeEntry';
+import type {useFreeContest} from './useFreeContest';
 
 const {FTP, GENERAL} = NAVIGATION_SCREENS;
+const {styles} = themedStyles;
 
-type Props = {error?: OperationError | null; reload: () => void; children?: ReactNode};
+type Props = ReturnType<typeof useFreeContest> & {error?: OperationError | null; children: ReactNode};
 
-/** A free game, once there is one to play. An earlier attempt to read it may fail after a later one has brought it. */
-export const FreeContestPage = ({error, reload, children}: Props) => (
-  <View style={themedStyles.styles.screen}>
-    {children ??
+/** A free game, once there is one to play, and for as long as it can be played. */
+export const FreeContestPage = ({contest, isClosed, load, error, children}: Props) => (
+  <View style={styles.screen}>
+    {contest && (isClosed ? <ClosedContest contestId={contest._id} /> : children)}
+    {!contest &&
       (error ? (
-        <ReloadPicks error={error} onPress={reload} />
+        <ReloadPicks error={error} onPress={() => void load()} />
       ) : (
         <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />
       ))}
   </View>
 );
+
+/** What the player has said can still be read, and no longer changed. */
+function ClosedContest({contestId}: {contestId: string}) {
+  const {entry} = useEarlierFreeEntry(contestId);
+  if (!entry) {
+    return (
+      <NoEntries titleKey="freeToPlay.closed.title" subTitleKey="freeToPlay.closed.content" hideButton />
+    );
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.closed}>
+      <Text accessibilityRole="header" style={styles.notice}>
+        {t('freeToPlay.closed.withPicks')}
+      </Text>
+      <FreePicks entry={entry} />
+    </ScrollView>
+  );
+}
 
 /** The game explains itself behind the top bar's button. */
 export const explainedBy =

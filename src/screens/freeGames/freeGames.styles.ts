@@ -4,12 +4,13 @@ import {convertHexToRGBA} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     screen: {...BASE_CONTAINER, width: '100%'},
-    editing: {
+    notice: {
       ...Typography.BODY,
       fontWeight: FONT_WEIGHTS.BOLD,
       paddingVertical: scaledWidth(18),
       textAlign: 'center',
     },
+    closed: {paddingBottom: scaledWidth(32)},
     terms: {
       ...Typography.HELP,
       fontSize: scaledWidth(12),

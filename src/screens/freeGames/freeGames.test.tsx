@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
+import {sseEventEmitter} from '@/realtime';
 import {store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
@@ -123,6 +124,52 @@ describe('final scores', () => {
   });
 });
 
+describe('a contest that begins', () => {
+  const contest = (id: string) => backend.world.freeContests.find(id)!;
+  const secondsTo = (moment: number) => (moment - backend.world.clock.now) / 1000;
+  const player = (name: string) => backend.world.accounts.withUsername(name)!;
+
+  test.each([
+    [MULTI_SPORT.CONTEST, 'daily-quiz'],
+    [GAME_SCORE.CONTEST, 'final-whistle'],
+  ] as const)('takes no more picks in %s, and still shows those that are in', async (name, contestId) => {
+    await renderScreen({name, inputs: {contestId}});
+    await screen.findAllByRole('button', {name: name === GAME_SCORE.CONTEST ? / up$/ : /^Question/});
+    backend.control.clock({seconds: secondsTo(contest(contestId).start) + 1});
+    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId}));
+    expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
+    expect(screen.queryByRole('button', {name: /SUBMIT|CONTINUE| up$|^Question/})).toBeNull();
+
+    backend.control.reset();
+    await backend.signIn('cleo');
+    const {answers} =
+      backend.world.freeContests
+        .entriesOf(contest(contestId))
+        .find(entry => entry.player === player('Cleo')) ??
+      backend.world.freeContests.enter(contest(contestId), player('Cleo'));
+    // Nobody tells: the moment passes on the phone.
+    backend.control.clock({seconds: secondsTo(contest(contestId).start) - 2});
+    await renderScreen({name, inputs: {contestId}});
+    await screen.findByRole('button', {name: /SUBMIT PICKS|SAVE PICKS/});
+    expect(await screen.findByText(/^Entries are closed/, {}, {timeout: 5000})).toBeOnTheScreen();
+    expect(screen.queryByRole('button', {name: /SUBMIT|SAVE/})).toBeNull();
+    const [first] = contest(contestId).questions;
+    const answer = answers[first!.id]!;
+    const shown = first!.game
+      ? [first!.game.home, first!.game.away].map(({id}) => Reflect.get(answer, id)).join(' - ')
+      : (first!.quiz! as {choices: string[]}).choices[
+          Number(String(Reflect.get(answer, 'choiceId')).at(-1)) - 1
+        ]!;
+    expect(screen.getAllByText(new RegExp(shown)).length).toBeGreaterThan(0);
+
+    // The next morning, when it is over and no longer among the open ones.
+    backend.control.clock({hours: 30});
+    await backend.signIn('cleo');
+    await renderScreen({name, inputs: {contestId}});
+    expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
+  });
+});
+
 describe('questions of many sports', () => {
   const quiz = () => backend.world.freeContests.find('daily-quiz')!.questions;
   const isShown = (name: string) => screen.queryByRole('button', {name, hidden: false});
@@ -158,9 +205,9 @@ describe('questions of many sports', () => {
     backend.control.next(...creation, {delay: 500});
     await press('SUBMIT PICKS');
     await act(async () => void goBack());
-    expect(await screen.findByText('You have not saved your picks!')).toBeOnTheScreen();
+    expect(await screen.findByText('Your picks are being sent')).toBeOnTheScreen();
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
-    await waitFor(() => expect(screen.queryByText('You have not saved your picks!')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('Your picks are being sent')).toBeNull());
     const [{selections}] = backend.sent(...creation) as [{selections: object}];
     expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
   });

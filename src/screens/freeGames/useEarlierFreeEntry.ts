@@ -3,12 +3,15 @@ import {useState} from 'react';
 import {selectContestEntry, useReduxSelector} from '@/store';
 
 /**
- * The entry that the player holds in a contest. Its answers are those that it had when it was first seen: what the
- * player is looking at doesn't change when the entry is read again.
+ * The entry that the player holds in a contest, also while a reload of all entries leaves it out. `first` has the
+ * answers that it had when it was first seen: what the player is looking at doesn't change when it is read again.
  */
 export function useEarlierFreeEntry(contestId: string) {
-  const entry = useReduxSelector(selectContestEntry({contestId}));
-  const [first, setFirst] = useState(entry);
-  if (entry && entry._id !== first?._id) setFirst(entry);
-  return {entry, first};
+  const stored = useReduxSelector(selectContestEntry({contestId}));
+  const [known, setKnown] = useState({entry: stored, first: stored});
+  if (stored && stored !== known.entry) {
+    const isSame = stored._id === known.first?._id;
+    setKnown({entry: stored, first: isSame ? known.first : stored});
+  }
+  return known;
 }

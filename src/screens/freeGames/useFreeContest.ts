@@ -1,10 +1,15 @@
 import {useCallback, useEffect, useState} from 'react';
 
+import {useHasPassed} from '@/components';
 import {titledTopBar, useNavigation} from '@/navigation';
-import type {PickEmContestType} from '@/services/records';
-import {useAppDispatch} from '@/store';
+import {REALTIME_EVENTS} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
+import type {ContestEntry, PickEmContestType} from '@/services/records';
+import {selectContestEntry, useAppDispatch, useReduxSelector} from '@/store';
 import {setContest} from '@/store/contests';
-import type {OperationError} from '@/utils';
+import {useReplyOrder, type Outcome} from '@/utils';
 
 export type FreeContestInputs = {
   contestId: string;
@@ -13,28 +18,39 @@ export type FreeContestInputs = {
   questionStatuses?: string[];
 };
 
-type Reply = {contest?: PickEmContestType; error?: OperationError | null};
+type Read = () => Promise<Outcome<{contest?: PickEmContestType}>>;
 
-/** A free contest as it was read when its screen opened. What explains the game takes it from the store. */
-export function useFreeContest(read: () => Promise<Reply>, {title}: FreeContestInputs) {
+const hasBegun = ({status}: ContestEntry) => status !== 'upcoming' && status !== 'open';
+
+/** A free contest as it stands, and whether it still takes picks. What explains the game takes it from the store. */
+export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs) {
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
   const [contest, setLoaded] = useState<PickEmContestType>();
+  const begin = useReplyOrder();
 
-  const load = useCallback(
-    () =>
-      read().then(({contest: found}) => {
-        if (!found) return;
-        dispatch(setContest({contest: found}));
-        setLoaded({...found, questions: found.questions ?? []});
-      }),
-    [read, dispatch],
-  );
-  useEffect(() => void load(), [load]);
+  const load = useCallback(async () => {
+    const reply = begin();
+    const outcome = await read();
+    const {contest: found} = outcome;
+    if (found && !reply.isLate()) {
+      reply.use();
+      dispatch(setContest({contest: found}));
+      setLoaded({...found, questions: found.questions ?? []});
+    }
+    return outcome;
+  }, [read, begin, dispatch]);
+
+  const renew = useCallback(() => void untilAnswered(load), [load]);
+  useEffect(renew, [renew]);
+  useCatchUp(renew);
+  useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, renew);
 
   useEffect(() => {
     if (!title && contest?.title) mergeOptions({topBar: titledTopBar({overrideText: contest.title})});
   }, [title, contest?.title, mergeOptions]);
 
-  return {contest, load};
+  const entry = useReduxSelector(selectContestEntry({contestId}));
+  const isOver = useHasPassed(contest?.scheduled);
+  return {contest, load, isClosed: isOver || Boolean(entry && hasBegun(entry))};
 }

@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {useClientBackendService} from '@/services';
 import type {PickEmContestType} from '@/services/records';
 import {selectContestEntry, signedInUserId, store} from '@/store';
-import {errorOf, missingInReply, useOperation, type OperationError} from '@/utils';
+import {errorOf, isPast, missingInReply, useOperation, type OperationError} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -12,27 +12,30 @@ type Reply = {pickEmContest?: PickEmContestType | null} | null | undefined;
 /** Reads a free contest, with the answers that the player has given there. */
 export function useGetPickEmContest({contestId}: {contestId: string}) {
   const clientBackendService = useClientBackendService();
-  const findFreeEntry = useFindFreeEntry();
+  const {findFreeEntry, findSettledFreeEntry} = useFindFreeEntry();
   const [error, setError] = useState<OperationError>();
 
   const storedEntry = () => selectContestEntry({contestId})(store.getState()) ?? undefined;
 
   /** Without the entry, a contest would look as if the player had never entered it. */
-  const readEntry = async () => {
-    if (!signedInUserId()) return;
+  const readEntry = async (find = findFreeEntry) => {
+    if (!signedInUserId()) return undefined;
     try {
-      await findFreeEntry(contestId);
+      return await find(contestId);
     } catch (cause) {
       if (!storedEntry()) throw cause;
     }
+    return undefined;
   };
 
   const read = async (ask: () => Promise<Reply>) => {
-    setError(undefined);
     try {
-      const [reply] = await Promise.all([ask(), readEntry()]);
-      if (!reply?.pickEmContest) throw missingInReply('contest');
-      return reply.pickEmContest;
+      const [reply, entry] = await Promise.all([ask(), readEntry()]);
+      const contest = reply?.pickEmContest;
+      if (!contest) throw missingInReply('contest');
+      if (!entry && isPast(contest.scheduled)) await readEntry(findSettledFreeEntry);
+      setError(undefined);
+      return contest;
     } catch (cause) {
       setError(errorOf(cause));
       throw cause;

@@ -23,7 +23,7 @@ const answered = <Pick extends {questionId: string}, Answer>(
 /** Enters free contests, and changes the answers given there. */
 export function useSubmitFTPEntry() {
   const contestService = useContestService();
-  const findFreeEntry = useFindFreeEntry();
+  const {findFreeEntry} = useFindFreeEntry();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();

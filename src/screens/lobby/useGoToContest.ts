@@ -1,7 +1,6 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 import {Product} from '@/constants/edition';
-import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {
@@ -11,7 +10,7 @@ import {
   goToMultiSportContest,
   goToSquadContest,
   openModalV2,
-  showNagAlert,
+  showFailure,
   useNavigation,
   useNotificationPermissions,
 } from '@/navigation';
@@ -44,7 +43,7 @@ export function useGoToContest({componentId}: {componentId: string}) {
     } else if (renderType === ContestRenderTypes.multiSport) {
       executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
     } else if (type !== ContestTypes.multiLine) {
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'lobby.invalidContest'});
+      showFailure(null, {i18nKey: 'lobby.invalidContest'});
     } else if (renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({componentId, contestId, title});
     } else {

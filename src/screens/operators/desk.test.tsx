@@ -27,11 +27,24 @@ describe('the search for a player', () => {
     await seen('Could not find user, double check your inputs and try again');
 
     await press('User Id');
-    await fill(search, 'u1');
+    await fill(search, ' u1 ');
     await press('Get Transactions');
     await seen("Ann's Transactions");
-    expect(asked()).toEqual([{username: 'nobody '}, {userIds: 'u1'}]);
+    expect(asked()).toEqual([{username: 'nobody'}, {userIds: 'u1'}]);
   });
+});
+
+test("a wheel contest's hidden questions are listed, also before the operator has seen the game explained", async () => {
+  const [hidden] = backend.world.questions.ofContest('whirlo');
+  backend.world.questions.change(hidden!, {status: 'suspended'});
+  await renderScreen({
+    name: ADMIN.CONTEST,
+    inputs: {contestId: 'whirlo', title: 'Whirlo', renderType: 'wheels'},
+  });
+  await press('Hidden Questions');
+  const {firstName, lastName} = hidden!.performance.athlete;
+  await seen(`${firstName} ${lastName}`);
+  expect(screen.queryByText(/Win Up To/)).toBeNull();
 });
 
 describe('the heroes of the lobby', () => {

@@ -15,6 +15,7 @@ import {formatMyContestsBadge} from '@/utils';
 import {LoyaltyLevels} from './LoyaltyLevels';
 import {PromoItem} from './PromoItem';
 import {refreshColor, themedStyles} from './promotions.styles';
+import {useDropExpiredRewards} from './useDropExpiredRewards';
 import {useGetRewards} from './useGetRewards';
 
 const {styles} = themedStyles;
@@ -30,6 +31,7 @@ export const PromoLobby = ({componentId}: ScreenProps) => (
 
 function Promos({componentId}: {componentId: string}) {
   const {rewards, getRewards, isLoading, error} = useGetRewards({isPrimary: true});
+  useDropExpiredRewards(rewards);
   const areKnown = useReduxSelector(selectAreRewardsKnown);
   const {mergeOptions} = useNavigation(componentId);
 

@@ -1,6 +1,7 @@
+import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {DrawerSheet, ModalHeader, useDrawerOverlay} from '@/components';
+import {DrawerSheet, ModalHeader, useDrawerOverlay, useHasPassed} from '@/components';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {Reward} from '@/services/records';
@@ -17,6 +18,11 @@ type Props = ScreenProps & {promo: Reward; parentComponentId: string};
 export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {dismissOverlay} = useNavigation(instanceId);
+  const hasExpired = useHasPassed(promo.expirationDate);
+  useEffect(() => {
+    if (hasExpired) void dismissOverlay();
+  }, [hasExpired, dismissOverlay]);
+
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
       <View style={[styles.sheet, {maxHeight: hp(85)}]}>

@@ -9,6 +9,8 @@ import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useRe
 import {setRewards, setRewardsSortOrder} from '@/store/rewards';
 import {createReplyOrder, errorOf, PlayerChangedError, useOperation, type OperationError} from '@/utils';
 
+import {hasExpired} from './useDropExpiredRewards';
+
 /** Many screens read them: a reply from before an entry would bring back the reward that it has used up. */
 const beginRead = createReplyOrder();
 
@@ -26,7 +28,8 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
         throw cause;
       });
       if (turn.isLate()) return;
-      const {rewards = [], sortOrder} = reply;
+      const {rewards: all = [], sortOrder} = reply;
+      const rewards = all.filter(reward => !hasExpired(reward));
       turn.use();
       dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
       dispatch(setRewardsSortOrder({sortOrder}));

@@ -1,7 +1,8 @@
-import type {ReactNode} from 'react';
+import {useEffect, type ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock} from '@/components';
+import {clearFailure, useNavigation} from '@/navigation';
 
 type Props = {
   /** The form works on what its fields hold. Nobody changes it meanwhile, so what is saved is what is shown. */
@@ -10,8 +11,14 @@ type Props = {
   children: ReactNode;
 };
 
-export const Fields = ({isLocked, style, children}: Props) => (
-  <FieldLock value={isLocked}>
-    <View style={style}>{children}</View>
-  </FieldLock>
-);
+/** What went wrong with a form is over when it gives way to another one on the same page. */
+export function Fields({isLocked, style, children}: Props) {
+  const {isOnTop} = useNavigation();
+  useEffect(() => () => void (isOnTop() && clearFailure()), [isOnTop]);
+
+  return (
+    <FieldLock value={isLocked}>
+      <View style={style}>{children}</View>
+    </FieldLock>
+  );
+}

@@ -2,10 +2,15 @@ import {useCallback} from 'react';
 
 import {useSSEListener, type RealtimeEvents} from '@/realtime';
 
-type OfQuestions = 'cbeContestUpdated' | 'bulkQuestionsUpdated' | 'questionUpdated' | 'questionDeleted';
+type OfContest =
+  | 'cbeContestUpdated'
+  | 'contestStatusUpdated'
+  | 'bulkQuestionsUpdated'
+  | 'questionUpdated'
+  | 'questionDeleted';
 
 /** Hears of changes in this contest only. The handler must keep its identity. */
-export function useContestEvent<Name extends OfQuestions>(
+export function useContestEvent<Name extends OfContest>(
   name: Name,
   contestId: string,
   onChange: (change: RealtimeEvents[Name][0]) => void,

@@ -1,11 +1,10 @@
 import {LeagueStatus} from '@/constants/schema';
 import type {SquadQuestion, SquadSectionType, SquadThreshold} from '@/services/records';
-import {Decimal} from '@/utils';
 
 import {squadPlaces} from './bottomBar/squadPlaces';
 import {findPlace, keepPlace} from './contest/place';
 import {qualifySquad} from './picks/squadRules';
-import {areFees, chipsUpTo, isFeeAllowed} from './review/fees';
+import {areFees, chipsUpTo} from './review/fees';
 import {areSameTiers, markMoves} from './thresholds/moves';
 
 /** A player for each letter, who names the team. */
@@ -104,13 +103,4 @@ test('only a list of amounts is taken for the chips, and of those what may be pl
   expect([[100, 500], [], ['100'], undefined, 100].map(areFees)).toEqual([true, false, false, false, false]);
   expect(chipsUpTo([100, 500, 1000, 2000], 1500)).toEqual([100, 500, 1000]);
   expect(chipsUpTo([100], 0)).toEqual([]);
-});
-
-test.each([
-  [99, 1500, false],
-  [100, 1500, true],
-  [1501, 1500, false],
-  [1501, 0, true],
-])('a fee of %p up to %p: %p', (fee, maxEntryFee, isAllowed) => {
-  expect(isFeeAllowed(new Decimal(fee), {minEntryFee: 100, maxEntryFee})).toBe(isAllowed);
 });

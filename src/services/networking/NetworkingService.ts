@@ -1,9 +1,10 @@
 import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
 import {Platform} from 'react-native';
 
-import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {ErrorCodesEnum, refusedLocationErrors} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {rememberPlayer, store, type RememberedPlayer} from '@/store';
+import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, UnansweredError} from '@/utils/errors';
 
@@ -28,6 +29,14 @@ type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
 type Location = {country?: string; region?: string};
 
 const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status < 200 || reply.status > 299;
+
+/** Only servers know for certain whether its token has run out: clocks of phones are wrong. The next press gets another. */
+function forgetRefusedLocation({headers}: AxiosRequestConfig, reply: AxiosResponse | undefined) {
+  const isRefused = refusedLocationErrors.includes(reply?.data?.code);
+  if (isRefused && headers?.xpoint === store.getState().ui.xpointToken) {
+    store.dispatch(setXpointToken({xpointToken: ''}));
+  }
+}
 
 /** The one road to the backend: adds headers and session to each request and has expired sessions renewed. */
 export class NetworkingService {
@@ -162,7 +171,10 @@ export class NetworkingService {
     const first = await this.attempt(request);
     const runsAgain = await this.mayRunAgain(request, first, player);
     const last = runsAgain ? await this.attempt(request) : first;
-    if (hasFailed(last.reply)) this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
+    if (hasFailed(last.reply)) {
+      this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
+      forgetRefusedLocation(request, last.reply);
+    }
     const isStillExpired = runsAgain && last.accessToken === first.accessToken;
     if (isStillExpired && last.reply?.status === STATUS_CODES.NOT_AUTHORIZED) throw new UnansweredError(true);
     return last.reply;

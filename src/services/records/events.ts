@@ -19,8 +19,6 @@ export type ContestStreamConfig = {heartbeat?: number}[];
 
 /** What the events of the live streams carry, by their name on the wire. Nobody reads the unknown ones. */
 export type StreamEventData = {
-  config: ContestStreamConfig;
-  heartbeat: unknown;
   contestUpdated: unknown;
   cbeContestUpdated: ContestEvent;
   contestStatusUpdated: ContestEvent;

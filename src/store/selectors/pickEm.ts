@@ -72,6 +72,23 @@ export const selectMultiLineWheelsMaxMultiplier =
   (state: RootState) =>
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
+/** The backend was asked how much the picks may be played for, and has named nothing. */
+export const selectIsNoFeeAllowed =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) => {
+    const limits = entryOf(state, scope)?.maxEntryFeePerPrizeType;
+    return Boolean(limits && !limits[prizeType]);
+  };
+
+/** It was used up elsewhere, or its time is over. */
+export const selectIsPickEmRewardGone =
+  (scope: ContestScope) =>
+  (state: RootState): boolean => {
+    const {rewardId} = entryOf(state, scope) ?? {};
+    const {areKnown, rewards} = state.rewards;
+    return Boolean(rewardId) && areKnown && !rewards[rewardId!];
+  };
+
 /** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */
 export const selectAvailableRewards =
   ({prizeType, ...scope}: PrizeScope) =>

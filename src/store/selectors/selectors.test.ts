@@ -1,3 +1,4 @@
+import {RewardTypes} from '@/constants/schema';
 import {setUserId} from '../authentication';
 import {setContest} from '../contests';
 import {setEntries} from '../entries';
@@ -93,15 +94,7 @@ describe('rewards', () => {
   const ids = (rewards?: {_id: string}[]) => rewards?.map(({_id}) => _id);
 
   test('every known type is counted, unknown ones when there are some', () => {
-    const none = {
-      payoutBoost: 0,
-      riskFree: 0,
-      freeCoverage: 0,
-      safetyNet: 0,
-      genericToken: 0,
-      prizeOverride: 0,
-      wheelModifier: 0,
-    };
+    const none = Object.fromEntries(Object.values(RewardTypes).map(type => [type, 0]));
     expect(selectors.selectRewardCountByType(initialState)).toEqual(none);
     expect(selectors.selectRewardCountByType(after(...stored))).toEqual({
       ...none,
@@ -166,16 +159,6 @@ describe('limits of an entry', () => {
       maxEntryFee: 0,
       prizeTypes: [],
     });
-    expect(selectors.selectPrizeSpecificProperties(scope)(initialState)).toEqual({
-      prizeType,
-      minLegs: 0,
-      maxLegs: 0,
-      payoutPerLeg: {},
-      entryFeePerLeg: {},
-      prizeTypes: [],
-      promotionalMaxEntryFee: 0,
-    });
-    expect(selectors.selectPickEmMaxLegs(scope)(initialState)).toBeUndefined();
     expect(selectors.selectPickEmPrizeType(scope)(initialState)).toBe('default');
   });
 
@@ -203,12 +186,6 @@ describe('limits of an entry', () => {
 
     expect(limits(unpriced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 100, maxEntryFee: 0});
     expect(limits(priced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 200, maxEntryFee: 5000});
-    expect(selectors.selectPrizeSpecificProperties(multiLine)(priced)).toMatchObject({
-      minLegs: 3,
-      maxLegs: 4,
-    });
-    expect(selectors.selectPickEmMaxLegs(multiLine)(priced)).toBe(6);
-    expect(selectors.selectPickEmMaxLegs({...multiLine, prizeType: 'flex'})(priced)).toBe(4);
   });
 });
 

@@ -27,6 +27,9 @@ export function selectHasUserAttemptedToVerify(state: RootState) {
   return Boolean(verified || attemptsRemaining || hasAttemptedToVerify);
 }
 
+/** For what players are told of their money: an amount that the backend hasn't told is missing here, not 0. */
+export const selectKnownFunds = (state: RootState) => state.user.knownFunds;
+
 export function selectUserBalance(state: RootState) {
   const {wallet} = state.user;
   if (!wallet || !Object.keys(wallet).length) return null;

@@ -1,8 +1,7 @@
 import {SupportMethods} from '@/constants/accounts';
-import {NagAlertTypes} from '@/constants/presentation';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
-import {showNagAlert} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {links} from '@/platform/links';
 import {liveChat} from '@/platform/liveChat';
 import {navigation} from '@/platform/navigation';
@@ -24,10 +23,7 @@ export function useContactCustomerSupport() {
     } catch (cause) {
       recordFailure(cause);
       // Its title says no more than "Error".
-      showNagAlert({
-        type: NagAlertTypes.ERROR,
-        i18nKey: 'errorMessaging.localErrors.supportUnavailable.content',
-      });
+      showFailure(null, {i18nKey: 'errorMessaging.localErrors.supportUnavailable.content'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);
   };
@@ -39,7 +35,7 @@ export function useContactCustomerSupport() {
       await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
       recordFailure(cause);
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'helpCenter.contact.mailToError'});
+      showFailure(null, {i18nKey: 'helpCenter.contact.mailToError'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.EMAIL);
   };

@@ -59,7 +59,6 @@ export function AddEmail() {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
     // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.

@@ -5,7 +5,7 @@ import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {logInStep, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {logInStep, showFailure, showPopup, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -74,7 +74,6 @@ export function EmailForms({componentId}: {componentId: string}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     setHasCheckFailed(false);
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) {

@@ -6,7 +6,7 @@ import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -65,14 +65,10 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
       ],
     });
 
-  const recoverPassword = () => {
-    clearFailure();
-    void push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD});
-  };
+  const recoverPassword = () => void push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD});
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const account = await whileHere(checkEmail({email}));
     // Without an answer the log-in itself will tell.
     if (account.exists === false) return offerSignUp();

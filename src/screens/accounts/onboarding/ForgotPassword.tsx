@@ -4,7 +4,7 @@ import {Keyboard, View} from 'react-native';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
+import {showFailure, titledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -45,7 +45,6 @@ export function ForgotPassword() {
 
   const send = async () => {
     if (!isEmailValid || isLoading) return;
-    startAttempt();
     const {error, length} = await whileHere(requestPasswordReset({emailAddress}));
     if (error) return showFailure(error);
     if (length) setCellCount(length);

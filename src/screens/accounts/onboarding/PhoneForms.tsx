@@ -2,7 +2,7 @@ import {OnboardingInputHeader, PhoneInput} from '@/components';
 import {VerificationIntents} from '@/constants/accounts';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
@@ -24,7 +24,6 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const intent = VerificationIntents.AUTHENTICATION;
     const answer = await whileHere(requestPhoneCode({phoneNumber, intent}));
     const {error, hasAccount, length: codeLength} = answer;

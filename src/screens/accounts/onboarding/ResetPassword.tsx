@@ -3,7 +3,7 @@ import {View, type TextInput} from 'react-native';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {t} from '@/i18n';
-import {showFailure, startAttempt, titledTopBar} from '@/navigation';
+import {showFailure, titledTopBar} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -35,7 +35,6 @@ export function ResetPassword({emailAddress = '', code}: Props) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const {error} = await resetPassword({emailAddress, code, password});
     if (error) showFailure(error);
   };

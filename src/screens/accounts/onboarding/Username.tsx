@@ -15,7 +15,7 @@ import {
 import {AuthenticationMethods} from '@/constants/accounts';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, startAttempt, useNavigation} from '@/navigation';
+import {clearFailure, showFailure, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
@@ -74,7 +74,6 @@ export function Username() {
 
   const submit = async () => {
     if (!isReady || isLocked) return;
-    startAttempt();
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.

@@ -15,7 +15,7 @@ import {Masks} from '@/constants/masks';
 import {NagAlertTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
+import {clearFailure, showFailure, showNagAlert, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -96,7 +96,7 @@ export function VerifyPhoneCode({
   const resend = async () => {
     // Each message ends the code of the one before.
     if (isSending || !validatePhoneNumber(phoneNumber)) return;
-    startAttempt();
+    clearFailure();
     const {error} = await whileHere(requestPhoneCode({phoneNumber, intent}));
     if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'onboarding.verifyPhone.reSendConfirmation'});
@@ -128,8 +128,8 @@ export function VerifyPhoneCode({
         <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
       </View>
       <View style={styles.codeContainer}>
-        {isNewNumber && (
-          <Fields isLocked={isLoading}>
+        <Fields isLocked={isLoading}>
+          {isNewNumber && (
             <LabelledCheckbox
               label={t('onboarding.verifyPhone.marketingConsent')}
               isChecked={marketingPhoneConsent}
@@ -137,8 +137,8 @@ export function VerifyPhoneCode({
                 dispatch(setMarketingPhoneConsent({marketingPhoneConsent: !marketingPhoneConsent}))
               }
             />
-          </Fields>
-        )}
+          )}
+        </Fields>
         <OnboardingInputHeader text={t('onboarding.verifyPhone.code')} />
         <CodeInput
           accessibilityLabel={t('onboarding.verifyPhone.code')}

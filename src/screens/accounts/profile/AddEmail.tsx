@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {t} from '@/i18n';
-import {showFailure, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {FormModal} from '@/screens/shared/FormModal';
@@ -20,8 +20,6 @@ export function AddEmail({componentId}: ScreenProps) {
 
   const save = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
-
     if (email === storedEmail) {
       return showFailure({errorCode: 'localErrors.emailNotChanged'}, {additionalOptions: {email}});
     }

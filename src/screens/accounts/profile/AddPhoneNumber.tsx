@@ -5,7 +5,7 @@ import {ModalHeader, PhoneInput} from '@/components';
 import {VerificationIntents} from '@/constants/accounts';
 import {AppThemes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
@@ -34,7 +34,6 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
 
   const requestCode = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const {error, length} = await whileHere(requestPhoneCode({phoneNumber, intent}));
     if (error) showFailure(error);
     else setSentCode({length});

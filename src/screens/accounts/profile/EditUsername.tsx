@@ -3,7 +3,7 @@ import {useRef, useState} from 'react';
 import {PressableOpacity, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {clearFailure, showFailure, startAttempt, useNavigation, type NagAlertProps} from '@/navigation';
+import {clearFailure, showFailure, useNavigation, type NagAlertProps} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {themedStyles} from '@/screens/shared/FormModal.styles';
@@ -43,7 +43,6 @@ export function EditUsername({componentId}: ScreenProps) {
 
   const save = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     if (draft === username) {
       return refuse('usernameNotChanged', {type: NagAlertTypes.WARNING, additionalOptions: {username}});
     }

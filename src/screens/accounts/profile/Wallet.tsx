@@ -7,8 +7,9 @@ import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
 import {useRenewal} from '@/screens/shared/useRenewal';
-import {selectUserBalance, useReduxSelector} from '@/store';
+import {selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {balanceColor, themedStyles} from './Profile.styles';
 
@@ -23,8 +24,7 @@ const explainFunds = () =>
 
 /** What the player has, and the way to more. */
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
-  const funds = useReduxSelector(selectUserBalance);
-  const unknown = '--';
+  const funds = useReduxSelector(selectKnownFunds);
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {renew} = useRenewal(fetchWalletBalance);
   useEffect(() => void renew(), [renew]);
@@ -39,13 +39,15 @@ export function Wallet({parentComponentId}: {parentComponentId: string}) {
             onPress={explainFunds}
           />
           <Text style={styles.balance}>
-            {t('profile.wallet.balance', {balance: funds?.currentBalance ?? unknown})}
+            {t('profile.wallet.balance', {balance: funds?.currentBalance ?? UNKNOWN_AMOUNT})}
           </Text>
         </View>
         <Text style={styles.part}>
-          {t('profile.wallet.withdrawable', {withdrawable: funds?.withdrawableBalance ?? unknown})}
+          {t('profile.wallet.withdrawable', {withdrawable: funds?.withdrawableBalance ?? UNKNOWN_AMOUNT})}
         </Text>
-        <Text style={styles.part}>{t('profile.wallet.bonus', {bonus: funds?.bonusBalance ?? unknown})}</Text>
+        <Text style={styles.part}>
+          {t('profile.wallet.bonus', {bonus: funds?.bonusBalance ?? UNKNOWN_AMOUNT})}
+        </Text>
       </View>
       <PrimaryButton
         text={t('profile.wallet.deposit')}

@@ -32,7 +32,7 @@ import {
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
-import {selectUserBalance, selectUserProfile, useReduxSelector} from '@/store';
+import {selectKnownFunds, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {openOutside} from '@/utils';
 
@@ -60,7 +60,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
   const {logOut} = useLogOut();
   const isAdmin = useIsAdmin();
   const profile = useReduxSelector(selectUserProfile);
-  const balance = useReduxSelector(selectUserBalance);
+  const funds = useReduxSelector(selectKnownFunds);
 
   const discord = configService.getUrl(ContentTypes.DISCORD);
   const faq = configService.getUrl(ContentTypes.FAQ);
@@ -131,7 +131,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           key: 'withdraw',
           text: t('profile.menu.withdraw'),
           icon: <Withdraw {...icon} />,
-          disabled: !balance || balance.withdrawableBalance <= 0,
+          disabled: !funds?.withdrawableBalance || funds.withdrawableBalance <= 0,
           onPress: goTo({name: WALLET.WITHDRAWALS}),
         },
         {

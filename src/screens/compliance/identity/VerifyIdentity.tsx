@@ -5,7 +5,7 @@ import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openModalV2, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {openModalV2, showPopup, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -71,7 +71,6 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   const verify = async () => {
-    startAttempt();
     if (!(await missingEmail.save())) return;
     await popupsAnswered();
     const {error} = await whileHere(verifyUser(draft));

@@ -1,4 +1,5 @@
 import {locatedIn} from '../../../../sandbox/location';
+import {createToken} from '../../../../sandbox/tokens';
 import type {Behaviour} from '../../../../sandbox/world/behaviour';
 
 import {InternalEventTypes} from '@/constants/events';
@@ -6,6 +7,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
 import {internalEventEmitter} from '@/realtime';
+import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
@@ -134,6 +136,38 @@ test('the service is prepared once, and asked for a fresh place when the known o
   await check();
   expect(vendors.callsOf('xpoint.prepare')).toHaveLength(1);
   expect(vendors.callsOf('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
+});
+
+test('a clock that is behind does not make a token hold longer', async () => {
+  const hour = 3600;
+  const ahead = (length: number) =>
+    createToken({
+      exp: Date.now() / 1000 + hour + length,
+      data: {jurisdictionArea: {id: 'US,NJ'}, timestamp: new Date(Date.now() + hour * 1000).toISOString()},
+    });
+  for (const [length, needsFresh] of [
+    [600, false],
+    [1, true],
+  ] as const) {
+    store.dispatch(setXpointToken({xpointToken: ''}));
+    vendors.answer('xpoint.liteCheck', async () => ({status: 'ALLOWED', errors: [], jwt: ahead(length)}));
+    await check();
+    await check();
+    expect(vendors.callsOf('xpoint.liteCheck').slice(-2)).toEqual([[true], [needsFresh]]);
+  }
+});
+
+test('a place that servers refuse is asked for afresh', async () => {
+  const send = () =>
+    networkingService.post({url: '/pay', headers: {xpoint: store.getState().ui.xpointToken}}).catch(() => {});
+  await check();
+  backend.control.next('POST', '/pay', {status: 400, body: {code: 'core.6', status: 400}});
+  backend.control.next('POST', '/pay', {status: 400, body: {code: 'payments.34', status: 400}});
+  for (const needsFresh of [false, true]) {
+    await send();
+    await check();
+    expect(vendors.callsOf('xpoint.liteCheck').at(-1)).toEqual([needsFresh]);
+  }
 });
 
 test('the place is told when it changes, also by a refusal, and saved only once', async () => {

@@ -17,7 +17,13 @@ import {
   type RememberedPlayer,
 } from '@/store';
 import {setPreparedXpoint, setXpointToken} from '@/store/ui';
-import {isTokenExpired, PlayerChangedError, recordFailure, withinTime} from '@/utils';
+import {
+  getLocationFromXPointToken,
+  isTokenExpired,
+  PlayerChangedError,
+  recordFailure,
+  withinTime,
+} from '@/utils';
 
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 import {useSaveLocation} from './useSaveLocation';
@@ -26,9 +32,15 @@ import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 /** The service may take long to find a device, but nobody waits for ever. */
 const PATIENCE = 30_000;
 
-/** It stays when the question for the permission closes. */
-const showUnableToGeolocate = () =>
-  showFailure({errorCode: 'localErrors.unableToGeolocate'}, {disableModalDismiss: true});
+/** How far this phone's clock is behind, in milliseconds. Tokens tell: none was made in the future. */
+let clockLag = 0;
+
+const lagBehind = (token?: string) => {
+  const madeAt = Date.parse(getLocationFromXPointToken({xpointToken: token})?.timestamp ?? '');
+  return Math.max(0, madeAt - Date.now()) || 0;
+};
+
+const showUnableToGeolocate = () => showFailure({errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;
@@ -63,9 +75,11 @@ export function useXpoint() {
       dispatch(setPreparedXpoint());
     }
     const token = selectXpointToken(store.getState());
-    const threshold = configService.getValue('defaults.xpoint.threshold', 2000);
-    const xpointResult = await xpoint.liteCheck(isTokenExpired({token, threshold}));
+    const threshold = configService.getValue('defaults.xpoint.threshold', 2000) + clockLag;
+    const needsFreshLocation = isTokenExpired({token, threshold});
+    const xpointResult = await xpoint.liteCheck(needsFreshLocation);
     player.check();
+    if (needsFreshLocation) clockLag = lagBehind(xpointResult.jwt);
     return xpointResult;
   };
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {ModalHeader, OnboardingInput, OnboardingInputHeader, Text} from '@/components';
 import {t} from '@/i18n';
-import {showFailure, startAttempt} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {useLogOut} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
@@ -28,7 +28,6 @@ export function ConfirmExclusion({componentId, limit}: Props) {
   const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
 
   const exclude = async () => {
-    startAttempt();
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
     if (error) showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});

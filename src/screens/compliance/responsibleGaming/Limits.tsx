@@ -37,6 +37,7 @@ const popUpWithCustomSuccess = (save: () => void) =>
   showPopup({
     title: {i18nKey: 'profile.responsibleGaming.limitConfirmation.title'},
     content: {i18nKey: 'profile.responsibleGaming.limitConfirmation.description'},
+    isFinal: true,
     buttons: [
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.doNotSave'}},
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.save'}, onPress: save},

@@ -3,6 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {Confetti} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {RefreshControl} from '@/platform/refreshControl';
+import {sseEventEmitter} from '@/realtime';
 import {services} from '@/services/registry';
 import {store} from '@/store';
 import {setEntries} from '@/store/entries';
@@ -67,6 +68,24 @@ test('a live entry can be refreshed, and shows its result although it has left t
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
   expect(screen.queryByText('LIVE')).toBeNull();
+});
+
+test('a pick says so when its question is called off, although the entry goes on', async () => {
+  const entry = backend.world.entries.all.find(
+    ({player, picks}) =>
+      player.username === 'Cleo' &&
+      picks.length > 2 &&
+      picks.every(({question}) => question.performance.game.status === 'live'),
+  )!;
+  await open(entry);
+  expect(await screen.findAllByText('LIVE')).toHaveLength(entry.picks.length);
+  const {question} = entry.picks[0]!;
+  backend.world.questions.change(question, {status: 'canceled'});
+  act(() => {
+    sseEventEmitter.emit('questionUpdated', {contestId: entry.contest.id, questionId: question.id});
+  });
+  await waitFor(() => expect(screen.getAllByText('LIVE')).toHaveLength(entry.picks.length - 1));
+  expect(screen.getByText('CANCEL')).toBeOnTheScreen();
 });
 
 test('the standings of a free entry are read once, although its list has shown it before', async () => {

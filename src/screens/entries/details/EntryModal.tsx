@@ -14,6 +14,7 @@ import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {FreePicks} from '@/screens/shared/freePicks/FreePicks';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
@@ -26,9 +27,7 @@ import {themedStyles} from './EntryModal.styles';
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';
 import {EntryWinConfettiLotti} from './EntryWinConfettiLotti';
-import {GameScoreEntrySelections} from './GameScoreEntrySelections';
 import {LeaderboardStandings} from './LeaderboardStandings';
-import {MultiSportSelections} from './MultiSportSelections';
 import {PickEmEntryModalHeader} from './PickEmEntryModalHeader';
 import {pickRowsOf} from './pickRows';
 import {angleColor} from './selections.styles';
@@ -183,7 +182,16 @@ function useLoggedView(entry: ContestEntry | undefined, entryView: EntryViewType
 type Shown = {entry: ContestEntry; view: EntryViewTypes};
 
 function Picks({entry, view}: Shown) {
-  if (entry.type === 'pickEm') return <FreePicks entry={entry} view={view} />;
+  if (entry.type === 'pickEm') {
+    return (
+      <>
+        <FreePicks entry={entry} view={view} />
+        {view === EntryViewTypes.SELF && (
+          <LeaderboardStandings contestId={entry.contestId} entryPass={entry.pass} />
+        )}
+      </>
+    );
+  }
   const {type, status, progressBar, summary} = entry;
   return (
     <>
@@ -199,20 +207,6 @@ function Picks({entry, view}: Shown) {
     </>
   );
 }
-
-const FreePicks = ({entry, view}: Shown) => (
-  <>
-    {entry.contestRenderType === 'gameScore' && (
-      <GameScoreEntrySelections selections={entry.gameScoreSelections ?? []} view={view} />
-    )}
-    {entry.contestRenderType === 'multiSport' && (
-      <MultiSportSelections selections={entry.multiSportSelections ?? []} />
-    )}
-    {view === EntryViewTypes.SELF && (
-      <LeaderboardStandings contestId={entry.contestId} entryPass={entry.pass} />
-    )}
-  </>
-);
 
 function Footer({footer, isOwn}: Pick<ContestEntry, 'footer'> & {isOwn: boolean}) {
   const isAdmin = useIsAdmin();

@@ -2,13 +2,13 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {EntryTile, GameScoreQuestion} from '@/components';
 import {i18nService, localResourceBundle} from '@/i18n';
+import {GameScoreEntrySelections} from '@/screens/shared/freePicks/GameScoreEntrySelections';
+import {MultiSportSelections} from '@/screens/shared/freePicks/MultiSportSelections';
 import type {ContestEntry, ContestEntrySelection, GameScorePick, SelectionElement} from '@/services/records';
 import {wrapper} from '@/testing/providers';
 
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';
-import {GameScoreEntrySelections} from './GameScoreEntrySelections';
-import {MultiSportSelections} from './MultiSportSelections';
 import {PickEmEntryModalHeader} from './PickEmEntryModalHeader';
 import {pickRowsOf} from './pickRows';
 

@@ -1,8 +1,12 @@
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
 import {useEntry} from '@/components';
+import {REALTIME_EVENTS} from '@/realtime';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
+import {questionIdsOf} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
@@ -23,6 +27,16 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   useEffect(() => {
     if (isGone && signedInUserId()) void fetchEntry({entryId, contestId});
   }, [isGone, fetchEntry, entryId, contestId]);
+
+  const {renewSoon} = useRenewal(() => fetchEntry({entryId, contestId}));
+  const onQuestionChange = useCallback(
+    ({questionId}: {questionId: string}) => {
+      if (stored && questionIdsOf(stored).includes(questionId)) renewSoon();
+    },
+    [stored, renewSoon],
+  );
+  // One that is called off settles nothing while others are open, and no news of the entry tells of it.
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);
 
   return forHistory ? (overrideEntry ?? followed) : (followed ?? overrideEntry);
 }

@@ -23,10 +23,10 @@ const {styles} = themedStyles;
 /** A free contest in which players predict final scores. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
   const {fetchGameScoreContest, error} = useGetPickEmContest(inputs);
-  const {contest, load} = useFreeContest(fetchGameScoreContest, inputs);
+  const game = useFreeContest(fetchGameScoreContest, inputs);
   return (
-    <FreeContestPage error={error} reload={() => void load()}>
-      {contest && <Predictions contest={contest} />}
+    <FreeContestPage {...game} error={error}>
+      {game.contest && <Predictions contest={game.contest} />}
     </FreeContestPage>
   );
 }
@@ -62,7 +62,7 @@ function Predictions({contest}: {contest: PickEmContestType}) {
           numberOfQuestions={questions.length}
         />
       )}
-      {earlier && <Text style={styles.editing}>{t('gameScore.editing')}</Text>}
+      {earlier && <Text style={styles.notice}>{t('gameScore.editing')}</Text>}
       {questions.map(question => (
         <GameScoreQuestion
           key={question._id}

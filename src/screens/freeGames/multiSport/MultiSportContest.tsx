@@ -42,12 +42,16 @@ const slides = {
 /** A free contest of questions from many sports. */
 export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const [hasChanges, setHasChanges] = useState(false);
-  useLeaveGuard({instanceId: inputs.instanceId, hasChanges});
   const {fetchMultiSportContest, error} = useGetPickEmContest(inputs);
-  const {contest, load} = useFreeContest(fetchMultiSportContest, inputs);
+  const game = useFreeContest(fetchMultiSportContest, inputs);
+  const entering = useSubmitFTPEntry();
+  const unsaved = hasChanges && !game.isClosed ? 'unsaved' : undefined;
+  useLeaveGuard({instanceId: inputs.instanceId, picks: entering.isLoading ? 'underway' : unsaved});
   return (
-    <FreeContestPage error={error} reload={() => void load()}>
-      {contest && <Questions contest={contest} onChange={() => setHasChanges(true)} />}
+    <FreeContestPage {...game} error={error}>
+      {game.contest && (
+        <Questions contest={game.contest} entering={entering} onChange={() => setHasChanges(true)} />
+      )}
     </FreeContestPage>
   );
 }
@@ -66,7 +70,13 @@ MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
 const isAnswerable = (question: PickEmContestType['questions'][number]): question is Question =>
   !('game' in question);
 
-function Questions({contest, onChange}: {contest: PickEmContestType; onChange: () => void}) {
+type QuestionsProps = {
+  contest: PickEmContestType;
+  entering: ReturnType<typeof useSubmitFTPEntry>;
+  onChange: () => void;
+};
+
+function Questions({contest, entering, onChange}: QuestionsProps) {
   const {_id: contestId, scheduled} = contest;
   const questions = contest.questions.filter(isAnswerable);
   const {entry, first} = useEarlierFreeEntry(contestId);
@@ -97,7 +107,7 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
     if (given.choiceId) moveOn(index);
   };
 
-  const {submitEntry, editMultiSportEntry, isLoading} = useSubmitFTPEntry();
+  const {submitEntry, editMultiSportEntry, isLoading} = entering;
   const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier
@@ -108,7 +118,7 @@ function Questions({contest, onChange}: {contest: PickEmContestType; onChange: (
     <>
       {!isSummary && (
         <Animated.View {...slides.steps}>
-          {isEditing && <Text style={sharedStyles.styles.editing}>{t('gameScore.editing')}</Text>}
+          {isEditing && <Text style={sharedStyles.styles.notice}>{t('gameScore.editing')}</Text>}
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}

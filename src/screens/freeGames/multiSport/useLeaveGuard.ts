@@ -6,30 +6,43 @@ import {navigation} from '@/platform/navigation';
 
 const question = '@popups/unsavedPicks';
 
-/** Whoever goes back with picks that were never sent is asked first, however they go. */
-export function useLeaveGuard({instanceId, hasChanges}: {instanceId: string; hasChanges: boolean}) {
+const texts = {
+  unsaved: {
+    title: 'multiSport.savedPicks',
+    content: 'multiSport.confirmPicks',
+    leave: 'multiSport.abandonPicks',
+    stay: 'multiSport.returnToPicks',
+  },
+  underway: {
+    title: 'multiSport.sending.title',
+    content: 'multiSport.sending.content',
+    leave: 'multiSport.sending.leave',
+    stay: 'multiSport.sending.stay',
+  },
+} as const;
+
+/** Whoever goes back is asked first, however they go, when picks were never sent or may not arrive. */
+export function useLeaveGuard({instanceId, picks}: {instanceId: string; picks?: keyof typeof texts}) {
   const {pop} = useNavigation();
-  useEffect(
-    () =>
-      navigation.addListener('topBarButtonPressed', event => {
-        if (event.instanceId !== instanceId) return;
-        if (!hasChanges) return void pop();
-        showPopup({
-          popupId: question,
-          title: {i18nKey: 'multiSport.savedPicks'},
-          content: {i18nKey: 'multiSport.confirmPicks'},
-          buttons: [
-            {
-              type: ButtonTypes.SECONDARY,
-              text: {i18nKey: 'multiSport.abandonPicks'},
-              onPress: () => void pop(),
-            },
-            {type: ButtonTypes.PRIMARY, text: {i18nKey: 'multiSport.returnToPicks'}},
-          ],
-        });
-      }),
-    [instanceId, hasChanges, pop],
-  );
-  // The picks may have been on their way, and the page leaves when they are in.
-  useEffect(() => () => closePopup(question), []);
+  useEffect(() => {
+    const stop = navigation.addListener('topBarButtonPressed', event => {
+      if (event.instanceId !== instanceId) return;
+      if (!picks) return void pop();
+      const {title, content, leave, stay} = texts[picks];
+      showPopup({
+        popupId: question,
+        title: {i18nKey: title},
+        content: {i18nKey: content},
+        buttons: [
+          {type: ButtonTypes.SECONDARY, text: {i18nKey: leave}, onPress: () => void pop()},
+          {type: ButtonTypes.PRIMARY, text: {i18nKey: stay}},
+        ],
+      });
+    });
+    return () => {
+      stop();
+      // What it asks about has been decided meanwhile.
+      closePopup(question);
+    };
+  }, [instanceId, picks, pop]);
 }

@@ -5,7 +5,7 @@ import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {adminDashboardOptions, useNavigation} from '@/navigation';
-import type {ScreenProps} from '@/platform/navigation/types';
+import type {ScreenLayout, ScreenProps} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS} from '@/theme';
 
@@ -13,19 +13,24 @@ import {themedStyles} from './dashboards.styles';
 
 const {styles} = themedStyles;
 
-const {ADMIN, MULTI_LINE, PICK_SELECTION, SQUAD} = NAVIGATION_SCREENS;
+const {ADMIN, MULTI_LINE, SQUAD} = NAVIGATION_SCREENS;
 
-const contestScreens = {
-  [ContestRenderTypes.evergreen]: PICK_SELECTION.PICK_EM,
-  [ContestRenderTypes.wheels]: PICK_SELECTION.PICK_EM,
-  [ContestRenderTypes.squad]: SQUAD.CONTEST,
-  [ContestRenderTypes.multiLine]: MULTI_LINE.MULTI_LINE_CONTEST,
-} as const;
+type Contest = {contestId: string; title: string; renderType: Open<ContestRenderTypes>};
 
-const screenOf = (renderType: string) =>
-  Object.hasOwn(contestScreens, renderType)
-    ? contestScreens[renderType as keyof typeof contestScreens]
-    : undefined;
+const pickGames = [ContestRenderTypes.multiLine, ContestRenderTypes.wheels];
+
+/** Where the contest's questions of a status are listed. Not every kind of contest has such a list. */
+function listOf({contestId, title, renderType}: Contest, status: QuestionStatus): ScreenLayout | undefined {
+  const contestRenderType = pickGames.find(game => game === renderType);
+  if (contestRenderType) {
+    return {
+      name: MULTI_LINE.MULTI_LINE_CONTEST,
+      inputs: {contestId, contestRenderType, questionStatus: status},
+    };
+  }
+  if (renderType !== ContestRenderTypes.squad) return undefined;
+  return {name: SQUAD.CONTEST, inputs: {contestId, title, questionStatuses: [status], adminPreview: true}};
+}
 
 const previews = [
   {name: 'Created', status: QuestionStatus.created, color: COLORS.WARNING},
@@ -33,33 +38,21 @@ const previews = [
   {name: 'Active', status: QuestionStatus.locked, color: COLORS.SUCCESS},
 ] as const;
 
-type Props = ScreenProps & {contestId: string; title: string; renderType: Open<ContestRenderTypes>};
-
 /** One contest's questions, as players don't see them. */
-export function ContestDashboard({contestId, title, renderType}: Props) {
+export function ContestDashboard({contestId, title, renderType}: ScreenProps & Contest) {
   const {push} = useNavigation();
-  const contestScreen = screenOf(renderType);
 
-  const preview = ({name, status, color}: (typeof previews)[number]): ListRow => ({
-    key: status,
-    text: `${name} Questions`,
-    hidden: !contestScreen,
-    onPress: () => {
-      if (!contestScreen) return;
-      const inputs = {
-        contestId,
-        title,
-        questionStatuses: [status],
-        questionStatus: status,
-        adminPreview: true,
-      };
-      void push({
-        name: contestScreen,
-        inputs,
-        options: adminDashboardOptions({title: `${name}: ${title}`, color}),
-      });
-    },
-  });
+  const preview = ({name, status, color}: (typeof previews)[number]): ListRow => {
+    const list = listOf({contestId, title, renderType}, status);
+    return {
+      key: status,
+      text: `${name} Questions`,
+      hidden: !list,
+      onPress: () => {
+        if (list) void push({...list, options: adminDashboardOptions({title: `${name}: ${title}`, color})});
+      },
+    };
+  };
   const verification: ListRow = {
     key: 'verification',
     text: t('profile.admin.questionVerification.button'),
@@ -83,4 +76,4 @@ export function ContestDashboard({contestId, title, renderType}: Props) {
   );
 }
 
-ContestDashboard.options = ({title}: Pick<Props, 'title'>) => adminDashboardOptions({title});
+ContestDashboard.options = ({title}: Pick<Contest, 'title'>) => adminDashboardOptions({title});

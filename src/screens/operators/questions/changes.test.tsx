@@ -67,6 +67,16 @@ test('a refused change says so, and is not called a success', async () => {
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
+test('a change that takes long shows that it is under way, until it has ended', async () => {
+  backend.control.next('DELETE', '/api/v2/contests/:contestId/questions/:questionId', {delay: 1500});
+  await show(<Lock />);
+  await press('DELETE');
+  await press('CONFIRM');
+  expect(await screen.findByText('Saving…')).toBeOnTheScreen();
+  expect(await screen.findByText('This contest is no longer accepting entries.')).toBeOnTheScreen();
+  expect(screen.queryByText('Saving…')).toBeNull();
+});
+
 test('players are not even asked', async () => {
   await backend.signIn('ann');
   await show(<Lock />);

@@ -5,6 +5,7 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {OperationError, TextOrKey} from '@/utils';
 
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
+import {whileSending} from './whileSending';
 
 const {styles} = createThemedStyles({
   base: {subject: {...Typography.BODY, marginBottom: scaledWidth(16), textAlign: 'center'}},
@@ -36,7 +37,7 @@ export function confirmChange({
   onError,
 }: Change) {
   const confirm = async () => {
-    const {error} = await send();
+    const {error} = await whileSending(send());
     if (error) {
       onError?.();
       showFailure(error);
@@ -48,6 +49,7 @@ export function confirmChange({
   showPopup({
     title,
     content,
+    isFinal: true,
     children: (
       <>
         {subject && <Text style={styles.subject}>{subject}</Text>}

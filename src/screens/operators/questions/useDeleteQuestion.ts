@@ -7,6 +7,11 @@ import {useOperation} from '@/utils';
 import {confirmChange} from './confirmChange';
 
 type Question = {contestId: string; questionId: string};
+type Asking = {
+  /** Names the question. */
+  subject?: string;
+  onSuccess?: () => void;
+};
 
 export function useDeleteQuestion() {
   const contestService = useContestService();
@@ -16,11 +21,12 @@ export function useDeleteQuestion() {
   });
 
   const deleteQuestion = useCallback(
-    ({onSuccess, ...question}: Question & {onSuccess?: () => void}) => {
+    ({subject, onSuccess, ...question}: Question & Asking) => {
       if (!isAdmin) return;
       confirmChange({
         title: 'Delete Question?',
         content: 'This is not reversible and you will need to recreate',
+        subject,
         send: () => remove(question),
         successKey: 'pickSelection.adminButton.deleted',
         onSuccess,

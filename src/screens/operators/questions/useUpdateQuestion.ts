@@ -5,6 +5,8 @@ import {showFailure, showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';
 
+import {whileSending} from './whileSending';
+
 type Update = {
   contestId: string;
   questionId: string;
@@ -22,7 +24,7 @@ export function useUpdateQuestion() {
 
   const updateQuestion = useCallback(
     async ({successKey = 'pickSelection.adminButton.savedQuestion', ...update}: Update) => {
-      const {error} = await save(update);
+      const {error} = await whileSending(save(update));
       if (error) showFailure(error);
       else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
     },

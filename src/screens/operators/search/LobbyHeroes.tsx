@@ -42,7 +42,7 @@ export function LobbyHeroes() {
   };
   const submit = () => {
     startAttempt();
-    void updateConfig({newConfig: {heroes: {[hero]: path}}});
+    void updateConfig({newConfig: {heroes: {[hero]: path.trim()}}});
   };
 
   return (

@@ -17,7 +17,7 @@ type Props<Key extends string> = {
 
 const label = 'Enter Search Field (Case-Sensitive)';
 
-/** A text, and a choice of what it stands for. It is taken as it was typed. */
+/** A text, and a choice of what it stands for. */
 export function SearchField<Key extends string>({kinds, kind, onKindChange, text, onTextChange}: Props<Key>) {
   return (
     <>

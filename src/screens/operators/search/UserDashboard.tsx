@@ -34,10 +34,12 @@ export function UserDashboard() {
   const {getUser, isLoading} = useGetUser();
   const {push, whileHere} = useNavigation();
 
+  // Keyboards and copied lists add a space, and no name has one at its end.
+  const wanted = text.trim();
   const open = async (page: keyof typeof pages) => {
-    if (!text || isLoading) return;
+    if (!wanted || isLoading) return;
     startAttempt();
-    const {error, userId, username} = await whileHere(getUser({[kind]: text}));
+    const {error, userId, username} = await whileHere(getUser({[kind]: wanted}));
     if (error) return showFailure(error);
     const title = `${username || userId}'s ${page}`;
     void push({
@@ -54,13 +56,13 @@ export function UserDashboard() {
           <SearchField kinds={kinds} kind={kind} onKindChange={setKind} text={text} onTextChange={setText} />
           <PrimaryButton
             text="Get Entries"
-            disabled={!text}
+            disabled={!wanted}
             onPress={() => void open('Entries')}
             style={styles.action}
           />
           <PrimaryButton
             text="Get Transactions"
-            disabled={!text}
+            disabled={!wanted}
             onPress={() => void open('Transactions')}
             style={styles.action}
           />

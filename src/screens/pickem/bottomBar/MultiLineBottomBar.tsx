@@ -7,10 +7,12 @@ import {Product} from '@/constants/edition';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openModalV2, useNavigation} from '@/navigation';
+import {openModalV2, useIsInView, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
+import {useTakeBackReward} from '@/screens/shared/rewards/useTakeBackReward';
 import {
+  selectIsPickEmRewardGone,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   selectPickEmPrizeType,
@@ -61,6 +63,10 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
+  const isInView = useIsInView();
+  const isRewardGone = useReduxSelector(selectIsPickEmRewardGone(scope));
+  // An open review does it itself, and not while the entry is being paid.
+  useTakeBackReward(scope, isInView && isRewardGone);
 
   const prize = multipliers?.[prizeType];
   const hasEnoughLegs = currentLegs >= minLegs;

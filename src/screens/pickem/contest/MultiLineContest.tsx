@@ -99,18 +99,20 @@ function usePresence(contestRenderType: ContestRenderTypes) {
 }
 
 /** Explains the game to players who see it for the first time on this phone. */
-function useFirstRun({contestId, contestRenderType}: Game) {
+function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
   const isSignedIn = useIsSignedIn();
   const isInView = useIsInView();
   const isWheels = contestRenderType === ContestRenderTypes.wheels;
+  // All else is for operators to look at.
+  const isPlayed = questionStatus === QuestionStatus.available;
   const hasSeen = useReduxSelector(state =>
     Boolean(isWheels ? selectShownWheelsFTUE(state) : selectShownMultiLineFtue(state)),
   );
   useEffect(() => {
-    if (!isSignedIn || hasSeen || !isInView) return;
+    if (!isPlayed || !isSignedIn || hasSeen || !isInView) return;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     openModalV2({screen: isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE, inputs: {contestId}});
-  }, [isSignedIn, hasSeen, isInView, isWheels, contestId]);
+  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId]);
 }
 
 const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({

@@ -19,6 +19,7 @@ const mockBanners = jest.fn();
 jest.mock('@/navigation', () => ({
   ...jest.requireActual('@/navigation'),
   showNagAlert: (banner: object) => mockBanners(banner),
+  showFailure: (_error: unknown, banner: object) => mockBanners(banner),
 }));
 
 const backend = prepareBackend({signedInAs: 'ann'});

@@ -4,9 +4,11 @@ import {View} from 'react-native';
 import {drawerHeights, PressableOpacity} from '@/components';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {tSSR} from '@/i18n';
 import {openDrawer} from '@/navigation';
 import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles} from '@/theme';
+import {convertMinimalToI18NType, type MinimalI18NType} from '@/utils';
 
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {MultiLineQuestionManagement} from './MultiLineQuestionManagement';
@@ -30,6 +32,9 @@ function statisticOf({qT, isPromo}: MultiLineQuestionType) {
   return {k: isPromo ? 'pickSelection.questionTitles.binaryLine' : qT.k, o: values};
 }
 
+const subjectOf = ({title}: QuestionGroupType, statistic: MinimalI18NType) =>
+  [title, statistic].map(text => tSSR(convertMinimalToI18NType(text))).join('\n');
+
 type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
@@ -40,6 +45,7 @@ type Props = {
 
 /** A question's row that opens what an operator can do with the question, when it is held. */
 export function ManagedQuestion({section, question, contestId, status, children}: Props) {
+  const statistic = statisticOf(question);
   const manage = () =>
     openDrawer({
       screen: NAVIGATION_SCREENS.GENERAL.MODAL_OVERLAY,
@@ -48,9 +54,14 @@ export function ManagedQuestion({section, question, contestId, status, children}
         children: (
           <View style={[styles.panel, drawerHeights()]}>
             <OverUnderSectionHeader
-              section={{...section, lockTime: NEVER, timeInfo: {k: ''}, gameInfo: statisticOf(question)}}
+              section={{...section, lockTime: NEVER, timeInfo: {k: ''}, gameInfo: statistic}}
             />
-            <MultiLineQuestionManagement contestId={contestId} questionId={question._id} status={status} />
+            <MultiLineQuestionManagement
+              contestId={contestId}
+              questionId={question._id}
+              subject={subjectOf(section, statistic)}
+              status={status}
+            />
           </View>
         ),
       },

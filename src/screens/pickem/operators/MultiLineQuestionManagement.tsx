@@ -32,7 +32,13 @@ const actionsByStatus: {[status in QuestionStatus]?: Action[]} = {
   created: ['show', 'choices', 'delete'],
 };
 
-type Props = {contestId: string; questionId: string; status: QuestionStatus};
+type Props = {
+  contestId: string;
+  questionId: string;
+  /** Names the question. */
+  subject: string;
+  status: QuestionStatus;
+};
 
 /** What an operator can do with one question; the drawer around it closes when that is done. */
 export function MultiLineQuestionManagement({status, ...question}: Props) {

@@ -4,15 +4,14 @@ import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showNagAlert} from '@/navigation';
+import {openModalV2, showFailure, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
-  selectPickEmMaxLegs,
+  selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
-  selectPickEmPrizeType,
   selectPickEmSelections,
   selectPickEmSportDataSelections,
   useAppStore,
@@ -36,11 +35,11 @@ const introductions = {
 };
 
 function entryOf(state: RootState, scope: ContestScope): EntryBeingBuilt {
-  const prizeType = selectPickEmPrizeType(scope)(state);
+  const {prizeType, maxLegs} = selectMultiLinePrizeProperties(scope)(state);
   return {
     picks: selectPickEmSelections(scope)(state) ?? {},
     holders: selectPickEmSportDataSelections(scope)(state),
-    maxLegs: selectPickEmMaxLegs({...scope, prizeType})(state) ?? 0,
+    maxLegs,
     exceedsMaxMultiplier: Boolean(selectPickEmPrizeData(scope)(state)?.[prizeType]?.exceededMaxMultiplier),
   };
 }
@@ -97,8 +96,7 @@ export function useMakePickEmSelection({
     };
 
     if (decision.kind === 'refuse') {
-      const i18nKey = `pickSelection.errors.${decision.reason}`;
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey, autoDismiss: true});
+      showFailure(null, {i18nKey: `pickSelection.errors.${decision.reason}`, autoDismiss: true});
     } else if (decision.kind === 'remove') {
       const {choiceId: swappedIn, time} = lastSwap.current;
       if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;

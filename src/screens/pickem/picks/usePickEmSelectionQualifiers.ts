@@ -3,7 +3,7 @@ import {useMemo} from 'react';
 import {
   selectPickEmSelections,
   selectPickEmSelectionsData,
-  selectPrizeSpecificProperties,
+  selectMultiLinePrizeProperties,
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -15,6 +15,6 @@ export function usePickEmSelectionQualifiers({contestId, contestRenderType}: Con
   const scope = {contestId, contestRenderType};
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const groups = useReduxSelector(selectPickEmSelectionsData(scope));
-  const {minLegs, maxLegs} = useReduxSelector(selectPrizeSpecificProperties(scope));
+  const {minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   return useMemo(() => qualifyPicks({picks, groups, minLegs, maxLegs}), [picks, groups, minLegs, maxLegs]);
 }

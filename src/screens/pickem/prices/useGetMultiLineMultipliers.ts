@@ -126,6 +126,7 @@ export function useGetMultiLineMultipliers({
         if (isOutdated()) return;
         const prizes = reply.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The reply has no prizes');
+        const asksForLimits = Boolean(rewardId || getApplicableWallets);
         dispatch(
           addPrizeData({
             ...scope,
@@ -133,7 +134,8 @@ export function useGetMultiLineMultipliers({
             prizeData: summarisePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
             rawMultipliers: reply.prizesPerGroup,
             pricedFor,
-            applicableWallets: (rewardId || getApplicableWallets ? reply.applicableWallets : undefined) ?? {},
+            applicableWallets: (asksForLimits ? reply.applicableWallets : undefined) ?? {},
+            asksForLimits,
             maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
             minEntryFeePerPrizeType: reply.minEntryFeePerPrizeType,
           }),
@@ -184,5 +186,7 @@ export function useGetMultiLineMultipliers({
     isLoading: isLoading || (!isSecondary && isPriceable && !multipliers && !error),
     error,
     getMultiLinePaytables,
+    /** For players who want to try it once more. */
+    askAgain: () => getMultiLinePaytables({getApplicableWallets: true, rewardId: current().rewardId}),
   };
 }

@@ -48,7 +48,8 @@ export function useGetMultiLineQuestion({
     return {};
   }, [begin, read]);
 
-  const {renew, renewSoon} = useRenewal(fetchQuestion);
+  // It is shown in a drawer, which belongs to no screen.
+  const {renew, renewSoon} = useRenewal(fetchQuestion, {isSeenElsewhere: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, renewSoon);
   useCatchUp(renew);
 

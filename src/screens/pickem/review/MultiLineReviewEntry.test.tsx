@@ -52,6 +52,20 @@ test('a fee within the limits pays for the entry, and the review closes', async 
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
 });
 
+test('without a highest fee the page says that none is allowed, until another try brings one', async () => {
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: null}, times: 3});
+  await review(3);
+  expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('ENTRY AMOUNT:')).toBeNull();
+  expect(placeEntry()).toBeDisabled();
+
+  backend.control.calm();
+  await press('RETRY');
+  await press('$10');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  expect(screen.queryByText('No Entry Amount Available')).toBeNull();
+});
+
 test('who closes the review and opens it again finds the entry still on its way', async () => {
   const {scope} = await review(3);
   backend.control.next(...creation, {delay: 1500});

@@ -20,18 +20,19 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
+  selectIsNoFeeAllowed,
+  selectKnownFunds,
   selectMultiLinePrizeProperties,
   selectPickEmChoiceMultipliers,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
-  selectUserBalance,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS} from '@/utils';
+import {isIOS, UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -70,13 +71,14 @@ export function MultiLineReviewEntry({
     selectMultiLinePrizeProperties(scope),
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const balance = useReduxSelector(selectUserBalance)?.currentBalance ?? 0;
-  const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
+  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
+  const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
   const errorCode = useReduxSelector(selectPricesError(scope));
+  const isNothingAllowed = useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType}));
   const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
   const entryFee = useEntryFee(scope);
   const pricedPicks = Object.keys(useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {}).length;
@@ -152,10 +154,7 @@ export function MultiLineReviewEntry({
       <ReviewedPicks scope={scope} isLocked={isBusy} />
       {hasFailed ? (
         <View style={styles.panel}>
-          <PricesFailure
-            isLoading={isLoading}
-            retry={() => getMultiLinePaytables({getApplicableWallets: true})}
-          />
+          <PricesFailure isLoading={isLoading} retry={askAgain} />
         </View>
       ) : (
         <View style={styles.panel}>
@@ -166,7 +165,11 @@ export function MultiLineReviewEntry({
           )}
           <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
           <FieldLock value={isBusy}>
-            <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+            {hasPrize && isNothingAllowed ? (
+              <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
+            ) : (
+              <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+            )}
             <View role="radiogroup" style={styles.boxes}>
               {offeredPrizeTypes.map(type => (
                 <PrizeTypeBox

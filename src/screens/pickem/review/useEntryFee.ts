@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
+import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -28,7 +29,7 @@ export function useEntryFee(scope: ContestScope) {
     fee,
     exceededMax,
     belowMin,
-    isValid: Boolean(fee && minEntryFee !== undefined && fee.gte(minEntryFee) && fee.lte(maxEntryFee)),
+    isValid: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
     /** For quick choices, in cents. */
     chooseFee: (cents: number) => {
       chooseFee(cents);

@@ -25,6 +25,7 @@ export const warnOfDoubt = ({kind, amount}: OpenPayment, payAgain: () => void) =
   showPopup({
     title: {i18nKey: `${texts}.${kind}.title`},
     content: {i18nKey: `${texts}.${kind}.content`, additionalOptions: {amount}},
+    isFinal: true,
     buttonAlignment: ButtonAlignments.VERTICAL,
     buttons: [
       {type: ButtonTypes.PRIMARY, text: {i18nKey: `${texts}.wait`}},

@@ -15,11 +15,22 @@ const {styles} = createThemedStyles({
 
 const texts = 'pickSelection.multiLineReviewEntry';
 
-/** Stands in for what the picks pay when that couldn't be learned. */
-export const PricesFailure = ({isLoading, retry}: {isLoading: boolean; retry: () => unknown}) => (
+type Props = {
+  isLoading: boolean;
+  retry: () => unknown;
+  /** The prices are there, but no amount that may be played for. */
+  isNothingAllowed?: boolean;
+};
+
+/** Stands in for what the picks pay, or for the choice of the amount, when that couldn't be learned. */
+export const PricesFailure = ({isLoading, retry, isNothingAllowed}: Props) => (
   <View role="alert" style={styles.failure}>
-    <Text style={styles.title}>{t(`${texts}.errors.loadingErrorTitle`)}</Text>
-    <Text style={styles.text}>{t(`${texts}.errors.loadingErrorSubTitle`)}</Text>
+    <Text style={styles.title}>
+      {t(isNothingAllowed ? 'pickSelection.review.noAmount.title' : `${texts}.errors.loadingErrorTitle`)}
+    </Text>
+    <Text style={styles.text}>
+      {t(isNothingAllowed ? 'pickSelection.review.noAmount.content' : `${texts}.errors.loadingErrorSubTitle`)}
+    </Text>
     <PrimaryButton
       text={{i18nKey: `${texts}.buttons.reload`}}
       disabled={isLoading}

@@ -1,6 +1,5 @@
-import {NagAlertTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {clearFailure, showNagAlert} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {convertMinimalToI18NType, isDefined, type I18NType, type MinimalI18NType} from '@/utils';
 
 /** Says which picks can't be entered any more, by the names of their players. */
@@ -9,10 +8,7 @@ export function tellDropped(
   players: (I18NType | MinimalI18NType | undefined)[],
 ) {
   const reason = players.length === 1 ? 'oneQuestionUnavailable' : 'multipleQuestionsUnavailable';
-  // It may be what an entry was refused for.
-  clearFailure();
-  showNagAlert({
-    type: NagAlertTypes.ERROR,
+  showFailure(null, {
     i18nKey: `${game}.errors.${reason}`,
     additionalOptions: {numUnavailable: players.length},
     detail: players

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import {View} from 'react-native';
 
-import {CountdownTimer, Text} from '@/components';
+import {CountdownTimer, Text, useClock} from '@/components';
 import {t} from '@/i18n';
 import type {DateTime} from '@/services/records';
 
@@ -14,7 +14,7 @@ const CALM_HOURS = 5;
 
 /** Until when a reward can be used. */
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {
-  const hours = dayjs(expirationDate).diff(dayjs(), 'hour');
+  const hours = useClock(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
   return (
     <View style={styles.expiration}>
       <Text style={styles.tag}>{t('promotions.limitedTime')}</Text>

@@ -1,19 +1,18 @@
-import {useContext, useEffect} from 'react';
+import {useContext} from 'react';
 import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock, PressableOpacity, RewardIcon, Text} from '@/components';
-import {NagAlertTypes} from '@/constants/presentation';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openDrawer, showNagAlert} from '@/navigation';
-import {selectAvailableRewards, selectPickEmRewardId, useAppDispatch, useReduxSelector} from '@/store';
+import {openDrawer} from '@/navigation';
+import {selectAvailableRewards, selectPickEmRewardId, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {setRewardId} from '@/store/pickEm';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {PromoSelectorItem} from './PromoSelectorItem';
 import {themedStyles} from './rewards.styles';
+import {useTakeBackReward} from './useTakeBackReward';
 
 const {styles} = themedStyles;
 
@@ -25,22 +24,12 @@ type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: Style
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
-  const dispatch = useAppDispatch();
   const isLocked = useContext(FieldLock);
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
   const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
   const chosen = available?.find(({_id}) => _id === rewardId);
 
-  const isGone = Boolean(rewardId && available && !chosen) && !isLocked;
-  useEffect(() => {
-    if (!isGone) return;
-    dispatch(setRewardId({contestId, contestRenderType}));
-    showNagAlert({
-      type: NagAlertTypes.INFO,
-      i18nKey: 'promotions.pickSelection.rewardUnavailable',
-      autoDismiss: true,
-    });
-  }, [isGone, contestId, contestRenderType, dispatch]);
+  useTakeBackReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
 
   const open = () => {
     Keyboard.dismiss();

@@ -59,12 +59,13 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
           <QuestionManagement
             key={question._id}
             question={question}
+            statLabel={statLabel}
             contestRenderType={ContestRenderTypes.squad}
           />
         )}
       </View>
     ),
-    [contestId, isManaged],
+    [contestId, isManaged, statLabel],
   );
   if (!questions.length) {
     return <EmptySection league={league} statistic={statistic} statLabel={statLabel} />;

@@ -39,6 +39,8 @@ test('a question that players have not seen can be deleted', async () => {
   const before = created();
   await open(['created']);
   await press('DELETE QUESTION');
+  // Rows move: the popup says whose question was met.
+  expect(await screen.findByText(/^\w+ \w+ POINTS$/)).toBeOnTheScreen();
   await press('CONFIRM');
   expect(await screen.findByText('Successfully deleted question')).toBeOnTheScreen();
   expect(created()).toBe(before - 1);

@@ -2,12 +2,14 @@ import {View} from 'react-native';
 
 import {PrimaryButton, ProductSelect, SecondaryButton} from '@/components';
 import {QuestionStatus, TrackingStatus, type ContestRenderTypes} from '@/constants/schema';
+import {tSSR} from '@/i18n';
 import {useDeleteQuestion, useUpdateQuestionStatus} from '@/operations';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import type {StatusChange} from '@/services/ContestService';
 import type {SquadQuestion} from '@/services/records';
 import {selectShowAdminFeatures, useReduxSelector} from '@/store';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
+import type {I18NType} from '@/utils';
 
 import {ProductChoice} from './ProductChoice';
 
@@ -24,16 +26,21 @@ const {styles} = createThemedStyles({
   },
 });
 
-type Props = {question?: SquadQuestion; contestRenderType: ContestRenderTypes};
+type Props = {
+  question?: SquadQuestion;
+  /** What the player is drafted for. */
+  statLabel: I18NType;
+  contestRenderType: ContestRenderTypes;
+};
 
 /** What an operator can do with one question, below its row in the players' own lists. */
-export function QuestionManagement({question, contestRenderType}: Props) {
+export function QuestionManagement({question, statLabel, contestRenderType}: Props) {
   const isAdmin = useIsAdmin();
   const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);
   if (!question || !isAdmin || !showsAdminFeatures) return null;
   return (
     <View>
-      <StatusButtons question={question} />
+      <StatusButtons question={question} statLabel={statLabel} />
       <ProductSelect
         overrides={{global: <ProductChoice question={question} contestRenderType={contestRenderType} />}}
       />
@@ -51,21 +58,18 @@ function nextStep(status: SquadQuestion['status']): {text: string; to: StatusCha
   return {text: 'SET LIVE', to: {newStatus: QuestionStatus.available}};
 }
 
-function StatusButtons({question}: {question: SquadQuestion}) {
+function StatusButtons({question, statLabel}: {question: SquadQuestion; statLabel: I18NType}) {
   const {updateQuestionStatus} = useUpdateQuestionStatus();
   const {deleteQuestion} = useDeleteQuestion();
   const {_id: questionId, contestId, status, questionGrouping} = question;
-  const change = (to: StatusChange) => void updateQuestionStatus({questionId, contestId, ...to});
+  const named = {questionId, contestId, subject: `${tSSR(question.title)}\n${tSSR(statLabel)}`};
+  const change = (to: StatusChange) => void updateQuestionStatus({...named, ...to});
   const {text, to} = nextStep(status);
   return (
     <View style={styles.row}>
       <PrimaryButton text={text} onPress={() => change(to)} style={styles.button} />
       {status === QuestionStatus.created ? (
-        <SecondaryButton
-          text="DELETE QUESTION"
-          onPress={() => deleteQuestion({contestId, questionId})}
-          style={styles.button}
-        />
+        <SecondaryButton text="DELETE QUESTION" onPress={() => deleteQuestion(named)} style={styles.button} />
       ) : (
         <SecondaryButton
           text="LOCK QUESTION"

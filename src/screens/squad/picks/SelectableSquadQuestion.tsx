@@ -5,6 +5,7 @@ import {View} from 'react-native';
 import {Correct, FixedShadow, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
 import {useFreshSizes} from '@/platform/dimensions';
+import {useTimeZone} from '@/platform/timeZone';
 import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {SquadQuestion} from '@/services/records';
 import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
@@ -33,6 +34,7 @@ type Props = {question: SquadQuestion; contestId: string};
 
 function Question({question, contestId}: Props) {
   useFreshSizes();
+  useTimeZone();
   const isPicked = useReduxSelector(state =>
     Boolean(selectSquadQuestionAnswer({contestId, questionId: question._id})(state)),
   );

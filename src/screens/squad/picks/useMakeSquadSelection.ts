@@ -1,6 +1,5 @@
-import {NagAlertTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showNagAlert} from '@/navigation';
+import {openModalV2, showFailure} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import type {SquadQuestion} from '@/services/records';
 import {
@@ -33,11 +32,7 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     } else if (
       Object.keys(picks).length >= selectSquadActiveStatisticProperties({contestId})(state).maxLegs
     ) {
-      showNagAlert({
-        type: NagAlertTypes.ERROR,
-        i18nKey: 'pickSelection.errors.maxLegs',
-        autoDismiss: true,
-      });
+      showFailure(null, {i18nKey: 'pickSelection.errors.maxLegs', autoDismiss: true});
     } else {
       dispatch(addSelection({contestId, question}));
       haptics.play('impactMedium');

@@ -4,6 +4,7 @@ import {View} from 'react-native';
 import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadThreshold} from '@/services/records';
@@ -67,7 +68,13 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </View>
         <View style={styles.panel}>
-          <FeeHeader fee={fee} isHintOpen={isHintOpen} toggleHint={() => setIsHintOpen(isOpen => !isOpen)} />
+          {!fee.isNothingAllowed && (
+            <FeeHeader
+              fee={fee}
+              isHintOpen={isHintOpen}
+              toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
+            />
+          )}
           <ScrollView
             style={styles.scroll}
             contentContainerStyle={[
@@ -77,11 +84,15 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                 keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
             ]}
           >
-            {fee.isTyping ? (
+            {fee.isTyping && !fee.isNothingAllowed ? (
               <TypedFee fee={fee} />
             ) : (
               <>
-                <FeeChoice fee={fee} />
+                {fee.isNothingAllowed ? (
+                  <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.askAgain} />
+                ) : (
+                  <FeeChoice fee={fee} />
+                )}
                 <SquadThresholdTable
                   contestId={contestId}
                   thresholds={payment.thresholds}

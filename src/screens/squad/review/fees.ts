@@ -1,5 +1,3 @@
-import type {Decimal} from '@/utils';
-
 export const usualFees = [100, 500, 1000, 2000];
 
 export const areFees = (value: unknown) =>
@@ -8,9 +6,3 @@ export const areFees = (value: unknown) =>
 /** The configured amounts that may be played; none until the limit is known. */
 export const chipsUpTo = (configured: number[], maxEntryFee: number) =>
   configured.filter(fee => fee <= maxEntryFee);
-
-/** Without a maximum there is no limit above. */
-export const isFeeAllowed = (
-  fee: Decimal,
-  {minEntryFee, maxEntryFee}: {minEntryFee: number; maxEntryFee: number},
-) => fee.gte(minEntryFee) && (!maxEntryFee || fee.lte(maxEntryFee));

@@ -17,6 +17,7 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   const selections = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {maxEntryFee: fallback} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const [maxEntryFee, setMaxEntryFee] = useState(0);
+  const [isAnswered, setIsAnswered] = useState(false);
   const [error, setError] = useState<OperationError>();
 
   const {getMaxEntryFee, isLoading} = useOperation({
@@ -42,6 +43,8 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
         setError(errorOf(cause));
         setMaxEntryFee(fallback);
         throw cause;
+      } finally {
+        if (!controller?.signal.aborted) setIsAnswered(true);
       }
       return {};
     },
@@ -55,5 +58,5 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     return () => controller.abort();
   }, [picks, getMaxEntryFee]);
 
-  return {maxEntryFee, isLoading, getMaxEntryFee, error};
+  return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }

@@ -1,10 +1,11 @@
 import {useState} from 'react';
 
+import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
 import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
 
-import {areFees, chipsUpTo, isFeeAllowed, usualFees} from './fees';
+import {areFees, chipsUpTo, usualFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 /** So few amounts are hardly a choice. */
@@ -14,7 +15,7 @@ const fewChips = 2;
 export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const {minEntryFee} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
-  const {maxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const {maxEntryFee, isNothingAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);
 
@@ -40,7 +41,10 @@ export function useSquadFee({contestId}: {contestId: string}) {
     maxEntryFee,
     chips,
     isOther: Boolean(fee && !configured.some(amount => fee.eq(amount))),
-    isAllowed: Boolean(fee && isFeeAllowed(fee, {minEntryFee, maxEntryFee})),
+    isAllowed: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
+    isNothingAllowed,
+    isLoading,
+    askAgain: () => getMaxEntryFee(),
     isTyping,
     setIsTyping,
   };

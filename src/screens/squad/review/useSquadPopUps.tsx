@@ -29,6 +29,7 @@ export function useSquadPopUps() {
       showPopup({
         title: {i18nKey: `${texts}.thresholdsChanged.title`},
         content: {i18nKey: `${texts}.thresholdsChanged.content`},
+        isFinal: true,
         children: (
           <SquadThresholdTable
             contestId={contestId}

@@ -19,7 +19,7 @@ import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useConfigService} from '@/services';
-import {getNagAlertMessage, validateDeposits, type Decimal} from '@/utils';
+import {validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
@@ -52,7 +52,7 @@ export function DepositFunds(props: Props) {
 
   const giveUp = useEffectEvent((error: DepositFailure['error']) => {
     // Nothing was to be paid yet.
-    showFailure(error, {...getNagAlertMessage({error}), disableModalDismiss: true});
+    showFailure(error);
     props.onError?.(error);
     void pop();
   });

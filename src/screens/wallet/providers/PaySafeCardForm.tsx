@@ -3,9 +3,8 @@ import {View} from 'react-native';
 
 import {LoadingSpinner, Text} from '@/components';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
-import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showNagAlert} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
@@ -105,7 +104,7 @@ export function PaySafeCardForm({
         onInputValidation(false);
         break;
       case PaySafeFormResponses.UNSUPPORTED_CARD_TYPE:
-        showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'wallet.creditCardInput.unsupportedCardError'});
+        showFailure(null, {i18nKey: 'wallet.creditCardInput.unsupportedCardError'});
         onInputValidation(false);
         break;
       case PaySafeFormResponses.INPUT_FORM_CREATION_ERROR:

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {ProfilePhoto, Text, UnAuthedOnboardingButtons} from '@/components';
-import {selectUserBalance, selectUserProfileImage, selectUserUsername, useReduxSelector} from '@/store';
+import {selectKnownFunds, selectUserProfileImage, selectUserUsername, useReduxSelector} from '@/store';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {formatCurrency} from '@/utils';
 
@@ -29,7 +29,7 @@ const {styles} = createThemedStyles({
 export function UserProfileBanner() {
   const image = useReduxSelector(selectUserProfileImage);
   const username = useReduxSelector(selectUserUsername);
-  const balance = useReduxSelector(selectUserBalance);
+  const funds = useReduxSelector(selectKnownFunds);
   return (
     <UnAuthedOnboardingButtons>
       <View style={styles.banner}>
@@ -39,9 +39,9 @@ export function UserProfileBanner() {
             {username}
           </Text>
         </View>
-        {balance && (
+        {funds && (
           <Text style={styles.balance}>
-            {formatCurrency({value: balance.currentBalance, truncateDecimals: true})}
+            {formatCurrency({value: funds.currentBalance, truncateDecimals: true})}
           </Text>
         )}
       </View>

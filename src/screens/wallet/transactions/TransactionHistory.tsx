@@ -22,13 +22,14 @@ const renderTransaction = ({description, date, amount}: WalletTransaction, index
 );
 
 export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
+  const history = useTransactionHistory({userId});
   return (
     <View style={styles.screen}>
       <View style={styles.captions}>
         <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.caption} />
         <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.caption} />
       </View>
-      <LongList {...useTransactionHistory({userId})} renderRow={renderTransaction} />
+      <LongList {...history} renderRow={renderTransaction} onRefresh={history.refresh} />
     </View>
   );
 }

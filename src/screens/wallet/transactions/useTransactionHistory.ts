@@ -1,6 +1,10 @@
+import {useEffect, useRef} from 'react';
+
 import {usePagedRows} from '@/components';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService, useConfigService} from '@/services';
-import {selectUserId, useReduxSelector} from '@/store';
+import {selectUserBalance, selectUserId, useReduxSelector} from '@/store';
 
 /** The signed-in player's transactions, or another player's for operators. Visitors have none. */
 export function useTransactionHistory({userId}: {userId?: string}) {
@@ -8,9 +12,22 @@ export function useTransactionHistory({userId}: {userId?: string}) {
   const {transactionsCount: count = 10} = useConfigService().getDefaultSetting() ?? {};
   const signedInUser = useReduxSelector(selectUserId);
 
-  return usePagedRows({
+  const history = usePagedRows({
     question: signedInUser ? {userId: userId ?? signedInUser, count} : null,
     ask: page => clientBackendService.getTransactionHistory(page),
     rowsOf: ({transactions}) => transactions,
   });
+
+  const {renewSoon} = useRenewal(history.reload);
+  // It often brings another balance too.
+  useCatchUp(renewSoon);
+  const balance = JSON.stringify(useReduxSelector(selectUserBalance));
+  const lastBalance = useRef(balance);
+  useEffect(() => {
+    if (balance === lastBalance.current) return;
+    lastBalance.current = balance;
+    renewSoon();
+  }, [balance, renewSoon]);
+
+  return history;
 }

@@ -24,9 +24,9 @@ import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
-import {selectIdentityVerificationStatus, selectUserBalance, useReduxSelector} from '@/store';
+import {selectIdentityVerificationStatus, selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyStringToCents, getNagAlertMessage, withinTime} from '@/utils';
+import {currencyStringToCents, getNagAlertMessage, UNKNOWN_AMOUNT, withinTime} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -67,7 +67,7 @@ export function WithdrawFunds() {
   const configuration = useConfiguration();
   const {popBackHere} = useNavigation();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const withdrawable = useReduxSelector(selectUserBalance)?.withdrawableBalance;
+  const withdrawable = useReduxSelector(selectKnownFunds)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);
   const [amount, setAmount] = useState(nothing);
   const [isWrong, setIsWrong] = useState(false);
@@ -108,6 +108,11 @@ export function WithdrawFunds() {
   };
 
   const withdraw = (method: OfferedMethod) => {
+    if (withdrawable === undefined) {
+      startAttempt();
+      void untilAnswered(fetchWalletBalance);
+      return showFailure(null, {i18nKey: 'wallet.withdrawals.errors.unknownFunds'});
+    }
     const cents = currencyStringToCents(amount);
     const fault = findFault(cents, {withdrawable, limits});
     setIsWrong(Boolean(fault));
@@ -121,7 +126,7 @@ export function WithdrawFunds() {
       <FormPage>
         <TextWrapper
           i18nKey="wallet.withdrawals.funds"
-          additionalOptions={{amount: withdrawable ?? 0}}
+          additionalOptions={{amount: withdrawable ?? UNKNOWN_AMOUNT}}
           style={styles.lead}
           alternateStyle={styles.leadAmount}
         />

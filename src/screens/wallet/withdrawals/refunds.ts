@@ -1,8 +1,9 @@
 import {WithdrawalMethods} from '@/constants/payments';
-import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {CardRefund, Refund, WalletCard, WithdrawalRefunds, WithdrawalRequest} from '@/services/records';
 import {toDecimal, type Decimal} from '@/utils';
+
+import {wayOf} from './ways';
 
 export type Payout = {
   /** In cents. */
@@ -15,28 +16,6 @@ export type Payout = {
 
 /** An amount in cents and where it goes. */
 export type RefundRow = {text: string; amount: Decimal};
-
-export function getWithdrawalRowTextKey({
-  withdrawalMethod,
-  withdrawalPaymentMethodType,
-}: Pick<Payout, 'withdrawalMethod' | 'withdrawalPaymentMethodType'>) {
-  switch (withdrawalMethod) {
-    case WithdrawalMethods.PAYPAL:
-      return 'wallet.withdrawals.table.withdrawalPaypal';
-    case WithdrawalMethods.INTERCHECKS:
-      return 'wallet.withdrawals.table.withdrawalInterchecks';
-    case WithdrawalMethods.PAYSAFE:
-      return 'wallet.withdrawals.table.withdrawalPushToDebit';
-    case WithdrawalMethods.MONEYLINE:
-      if (withdrawalPaymentMethodType === PaymentMethodType.ACH) {
-        return 'wallet.withdrawals.table.withdrawalACH';
-      }
-      if (withdrawalPaymentMethodType === PaymentMethodType.VENMO) {
-        return 'wallet.withdrawals.table.withdrawalVenmo';
-      }
-  }
-  return 'wallet.withdrawals.table.withdrawalFallback';
-}
 
 /** Servers sign what leaves the wallet; players read how much it is. */
 const sum = (refunds: Refund[]) =>
@@ -82,7 +61,10 @@ export function refundRows({
   ...payout
 }: Payout & WithdrawalRefunds): RefundRow[] {
   const {lastDigits} = payout.withdrawalPaymentMethod ?? {};
-  const paidOut = {text: t(getWithdrawalRowTextKey(payout), {lastDigits}), amount: withdrawalAmount.abs()};
+  const textKey =
+    wayOf(payout.withdrawalMethod)?.rowTextKey?.(payout.withdrawalPaymentMethodType) ??
+    'wallet.withdrawals.table.withdrawalFallback';
+  const paidOut = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
   return [
     ...(payout.withdrawalMethod === WithdrawalMethods.FULLY_REFUNDED ? [] : [paidOut]),
     ...cardRows(creditCards),

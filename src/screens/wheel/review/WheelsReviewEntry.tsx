@@ -25,6 +25,7 @@ import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
   selectArePricesCurrent,
+  selectIsNoFeeAllowed,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
@@ -65,7 +66,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
   const pricesError = useReduxSelector(selectPricesError(scope));
-  const {multipliers, rawMultipliers, isLoading, getMultiLinePaytables} = useGetMultiLineMultipliers({
+  const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
@@ -73,9 +74,12 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const fee = useWheelFee(scope);
   useReviewOpening({isEntryValid: validEntry});
 
-  const isPriced = Boolean(rawMultipliers && multipliers?.wheels && fee.maxEntryFee);
+  const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
+  const isNothingAllowed =
+    useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType: 'wheels'})) && hasPrices;
+  const isPriced = hasPrices && Boolean(fee.maxEntryFee);
   const isLate = useIsLate(satisfiedLegsRequirement && !isPriced && !isLoading);
-  const hasFailed = !isPriced && (pricesError !== undefined || isLate);
+  const hasFailed = !isPriced && (pricesError !== undefined || isLate || isNothingAllowed);
 
   const [hasSpun, setHasSpun] = useState(false);
   const close = useClosing(componentId, {isEmpty: false});
@@ -159,10 +163,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         >
           {hasFailed ? (
             <View style={styles.failure}>
-              <PricesFailure
-                isLoading={isLoading}
-                retry={() => getMultiLinePaytables({getApplicableWallets: true})}
-              />
+              <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
             </View>
           ) : (
             <FieldLock value={isBusy}>

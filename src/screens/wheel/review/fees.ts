@@ -1,5 +1,3 @@
-import {Decimal} from '@/utils';
-
 /** In cents. */
 export type FeeOffer = {
   /** The amounts of one tap each. */
@@ -22,6 +20,3 @@ export function offerFees(fees: number[], min: number, max: number): FeeOffer {
   const isSmall = max < (fees[1] ?? fees[0] ?? 0);
   return {chips: [], preset: max && (isOnlyOne || isSmall) ? max : undefined, isFixed: true};
 }
-
-export const isAllowed = (fee: Decimal | undefined, min: number, max: number) =>
-  Boolean(fee && fee.gte(min) && fee.lte(max));

@@ -1,9 +1,10 @@
+import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {isAllowed, offerFees, readFees} from './fees';
+import {offerFees, readFees} from './fees';
 
 const usualFees = [100, 500, 1000, 2000, 5000];
 
@@ -25,7 +26,7 @@ export function useWheelFee(scope: ContestScope) {
     maxEntryFee,
     chips,
     isFixed,
-    isValid: isAllowed(fee, minEntryFee, maxEntryFee),
+    isValid: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
     /** Typed, and none of the amounts that are proposed. */
     isCustom: Boolean(fee) && !proposed.some(amount => fee?.eq(amount)),
     inputProps: {...inputProps, minEntryFee, maxEntryFee},

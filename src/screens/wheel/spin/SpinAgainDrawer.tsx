@@ -11,17 +11,17 @@ import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {useGoogleAnalyticsService} from '@/services';
-import {selectUserBalance, useAppDispatch, useReduxSelector} from '@/store';
+import {selectKnownFunds, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {themedStyles} from './SpinAgainDrawer.styles';
 
 const {styles} = themedStyles;
 
 const SLIDE = 300;
-/** Where "SKIP" was, there is a button that pays then: even a slow double tap must not reach it. */
-const IN_PLACE = 500;
 
 type Props = {
   showDrawer: boolean;
@@ -39,11 +39,12 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {pop, dismissModal} = useNavigation(componentId);
-  const balance = useReduxSelector(selectUserBalance)?.currentBalance;
+  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
-  const isInPlace = useHasRisen(showDrawer, IN_PLACE);
+  // Where "SKIP" was, there is a button that pays then.
+  const isInPlace = useHasRisen(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);

@@ -137,11 +137,10 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
         editEntryAmount: () => void pop(),
         showReSpinDrawer: () => setShowDrawer(true),
       }),
-    onPicksGone: error => showFailure(error, {disableModalDismiss: true}),
+    onPicksGone: error => showFailure(error),
     onError: async error => {
-      const isLate = lateForPicks.includes(error.errorCode);
-      if (isLate) await dismissModal();
-      showFailure(error, {disableModalDismiss: isLate});
+      if (lateForPicks.includes(error.errorCode)) await dismissModal();
+      showFailure(error);
     },
   });
 

@@ -1,0 +1,19 @@
+import {Decimal} from '@/utils';
+
+import {isFeeAllowed} from './feeLimits';
+
+test.each([
+  [99, 100, 1500, false],
+  [100, 100, 1500, true],
+  [1500, 100, 1500, true],
+  [1501, 100, 1500, false],
+  [1, undefined, 1500, true],
+  [0, undefined, 1500, false],
+  [500, 100, 0, false],
+  [500, 100, undefined, false],
+  [undefined, 100, 1500, false],
+])('a fee of %p between %p and %p: %p', (fee, minEntryFee, maxEntryFee, isAllowed) => {
+  expect(isFeeAllowed(fee === undefined ? fee : new Decimal(fee), {minEntryFee, maxEntryFee})).toBe(
+    isAllowed,
+  );
+});

@@ -1,0 +1,8 @@
+import type {Decimal} from '@/utils';
+
+/** In cents. Without a minimum any amount is enough; without a maximum nothing may be played for. */
+type Limits = {minEntryFee?: number; maxEntryFee?: number};
+
+/** Whether so much may be paid. Where nothing may, `PricesFailure` says so in place of the choice. */
+export const isFeeAllowed = (fee: Decimal | undefined, {minEntryFee = 0, maxEntryFee = 0}: Limits) =>
+  Boolean(fee?.gt(0) && fee.gte(minEntryFee) && fee.lte(maxEntryFee));
