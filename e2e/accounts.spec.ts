@@ -152,6 +152,28 @@ test.describe('a visitor signs up', () => {
     await isInLobby(page);
   });
 
+  test('and gets in with another name as well when only an answer got lost', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    await client.open();
+    await enterPhone(page, '2015557000', 'SIGN UP');
+    await fill(page, 'CODE', code);
+    await fill(page, 'YOUR USERNAME', 'newcomer');
+    await press(page, 'Continue');
+    sandbox.control.next('POST', '/api/v2/users', {dropAfter: true});
+    await press(page, 'Skip');
+    await expect(page.getByText(/^Sorry an error has been encountered/)).toBeVisible();
+
+    await press(page, 'Back');
+    await fill(page, 'YOUR USERNAME', 'somebody');
+    await press(page, 'Continue');
+    await press(page, 'Skip');
+    await isInLobby(page);
+    await expect(page.getByText(/^Your account was already open from an earlier try/)).toBeVisible();
+  });
+
   test('and is not told that the own name is taken when only the log-in has failed', async ({
     client,
     page,

@@ -193,6 +193,27 @@ test('odds that move while the player is elsewhere are read once on return, held
   expect(lists()).toBe(before.lists + 1);
 });
 
+test('who is offline is told so until the connection is back, whatever opens and closes meanwhile', async ({
+  client,
+  context,
+  page,
+}) => {
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await expect(page.getByText('View Entry')).toBeVisible();
+  await context.setOffline(true);
+  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'});
+  await expect(offline).toBeVisible();
+  await page.getByText('View Entry').click();
+  await expect(page.getByText('REVIEW ENTRY')).toBeVisible();
+  await expect(offline).toBeVisible();
+  await press(page.getByRole('dialog'), 'Close');
+  await expect(page.getByText('REVIEW ENTRY')).toBeHidden();
+  await expect(offline).toBeVisible();
+  await context.setOffline(false);
+  await expect(offline).toBeHidden();
+});
+
 test('after a flight, transactions have the times of the new place, and what was paid meanwhile', async ({
   client,
   page,

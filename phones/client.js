@@ -13,7 +13,7 @@ const [major, minor, patch] = require('react-native/package.json').version.split
 const kinds = {
   android: {
     screen: {width: 412, height: 892, scale: 2.625},
-    safeArea: {top: 24, right: 0, bottom: 0, left: 0},
+    safeArea: {top: 24, right: 0, bottom: 24, left: 0},
   },
   ios: {screen: {width: 390, height: 844, scale: 3}, safeArea: {top: 47, right: 0, bottom: 34, left: 0}},
 };

@@ -19,3 +19,20 @@ test('the system asks for the place when the player agrees, and its answer count
     expect(answers[0]).toBe(expected);
   }
 });
+
+test('who allows only the approximate place is led to where the exact one can be allowed', async ({
+  phone,
+}) => {
+  phone.start({refuses: ['exact location']});
+  await phone.logIn('ann');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  await phone.press('DEPOSIT');
+  await phone.press('ALLOW');
+  await phone.sees('Exact Location Needed');
+  await phone.press('OPEN SETTINGS');
+  phone.player.allow('exact location');
+  phone.player.leaveAndReturn();
+  await phone.misses('Exact Location Needed');
+  await phone.sees('AMOUNT:');
+});

@@ -17,14 +17,15 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
-test('a frame inside a page starts no other app', async ({phone}) => {
+test('a frame inside a page starts other apps only when it is touched', async ({phone}) => {
   test.skip(phone.platform === 'android', 'Its web view tells frames and pages apart for nobody');
   phone.start();
   await phone.sees('SIGN UP');
   phone.take('openWebView')({source: 'https://zarn.example/rules'});
-  await phone.follows('tel:1900555', {isInFrame: true});
-  await phone.follows('tel:18004262537');
-  await phone.notices('opens tel:18004262537');
+  await phone.sees('Close');
+  phone.player.askToLoad('tel:1900555', {isInFrame: true});
+  await phone.follows('venmo://pay', {isInFrame: true});
+  await phone.notices('opens venmo://pay');
   expect(phone.hasNoticed('opens tel:1900555')).toBe(false);
 });
 

@@ -87,8 +87,11 @@ export class Phone {
     await aMoment();
   }
 
-  fill(label: string, text: string, {submits = false} = {}) {
-    return this.until(`field "${label}"`, player => player.fill(label, text, submits));
+  /** Nobody types into a field that the keyboard covers. */
+  async fill(label: string, text: string, {submits = false} = {}) {
+    await this.until(`field "${label}"`, player => player.focus(label));
+    await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
+    await this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
 
   /** Takes an item of the list that the system has opened. */
@@ -104,9 +107,9 @@ export class Phone {
     return this.until(`end of "${text}"`, player => !player.sees(text));
   }
 
-  /** Follows a link of the page that a web view shows, or of a frame inside it. */
+  /** Touches a link of the page that a web view shows, or of a frame inside it. */
   follows(url: string, {isInFrame = false} = {}) {
-    return this.until('page', player => player.followLink(url, isInFrame));
+    return this.until('page', player => player.askToLoad(url, {isInFrame, isTouched: true}));
   }
 
   /** Waits until others than the client have noticed this. */

@@ -12,6 +12,7 @@ const spin = {
   winningSegmentIndex: 3,
   entrySelections: [],
   rawSelections: {},
+  onSeen: () => {},
 };
 
 test('the wheel turns beside the client, is felt, and lands where it was decided', async ({

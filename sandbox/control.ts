@@ -30,6 +30,8 @@ export type StagedAnswer = {
   /** Laid over the usual answer, member by member. */
   change?: Change;
   delay?: number;
+  /** Carries the request out so many milliseconds after the staged answer, as a server behind a hasty gateway does. */
+  goesOn?: number;
   /** Breaks the connection off. */
   drop?: boolean;
   /** Breaks the connection off after the request has been carried out. */

@@ -120,6 +120,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   const heart = setInterval(() => control.beat(), pulse);
 
   function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
+    // A gateway has answered in its place.
+    if (response.headersSent) return;
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       ...corsHeaders,
@@ -170,7 +172,11 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (staged?.drop) return void response.destroy();
     const untilClosed = () => control.hold(new Promise(resolve => response.on('close', resolve)));
     if (staged?.silent) return untilClosed();
-    if (staged?.status) return send(response, {...staged, status: staged.status});
+    if (staged?.status) {
+      send(response, {...staged, status: staged.status});
+      if (!staged.goesOn) return;
+      await new Promise(resolve => setTimeout(resolve, staged.goesOn));
+    }
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 

@@ -64,6 +64,11 @@ const rules = [
   },
   {
     in: /^screens\/.*\.ts$/,
+    from: /^@\/screens\/(?!shared\/|.*\/use[A-Z][^/]*$)/,
+    why: "Operations take another feature's operations only. What two features need moves to src/screens/shared.",
+  },
+  {
+    in: /^screens\/.*\.ts$/,
     from: /^@\/operations$/,
     why: 'Operations take each other from their own files: through the import point they would import themselves.',
   },
@@ -80,7 +85,9 @@ const rules = [
       'useIsAdmin',
       'useIsSignedIn',
       'useKeyboardHeight',
-      'useNotificationPermissions',
+      'useNotificationConsent',
+      'useNotificationQuestion',
+      'useNotificationSettings',
       'useReduxSelector',
       'useSSEListener',
     ],

@@ -1,11 +1,12 @@
 /** The phone is where the test's `place` says, in the middle of Manhattan without one. */
 module.exports = phone => {
-  const {isIOS, choices, later} = phone;
+  const {isIOS, choices, kept, later} = phone;
   const permission = phone.permission('location', {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });
-  const isExact = () => !choices.refuses?.includes('exact location');
+  const isExact = () =>
+    !choices.refuses?.includes('exact location') || kept.permissions.has('exact location');
   async function withDetails(answer) {
     const permitted = await answer;
     const known = isExact() ? 'fine' : 'coarse';

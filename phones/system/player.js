@@ -29,6 +29,16 @@ module.exports = phone => {
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
+  const tabBarHeight = 56 + phone.safeArea.bottom;
+  const pathTo = (node, nodes = phone.topLevel()) => {
+    for (const one of nodes) {
+      if (one === node) return [one];
+      const rest = pathTo(node, one.children);
+      if (rest.length) return [one, ...rest];
+    }
+    return [];
+  };
+
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
 
   /** What the system offers in a list of its own, above the client. */
@@ -52,14 +62,28 @@ module.exports = phone => {
       phone.later(() => tell('topTouchEnd', []), 100);
       return true;
     },
+    focus(name) {
+      const node = findField(name);
+      if (node) phone.fields[node.name].focus(node);
+      return Boolean(node);
+    },
+    /** Whether the page of this field ends above the keyboard. */
+    isClear(name) {
+      const node = findField(name);
+      const below = visible().some(({props}) => props.accessibilityRole === 'tablist') ? tabBarHeight : 0;
+      return pathTo(node).some(
+        ({props, animated}) => ({...props, ...animated}).paddingBottom >= phone.keyboardHeight() - below,
+      );
+    },
     /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
       const eventCount = (typed.get(node.tag) ?? 0) + 1;
       typed.set(node.tag, eventCount);
-      const events = ['topFocus', 'topChange', ...(submits ? ['topSubmitEditing'] : [])];
+      const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
       for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
+      if (submits && node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);
       return true;
     },
     /** The text of the page that a web view shows, for a browser to run it. */
@@ -80,10 +104,11 @@ module.exports = phone => {
       phone.later(() => answer(position));
       return true;
     },
-    /** Follows a link on the page that a web view shows. Android doesn't say whether a frame inside it asks. */
-    followLink(url, isInFrame) {
+    /** What the page that a web view shows is led to. Android tells neither touches nor frames apart. */
+    askToLoad(url, {isInFrame, isTouched}) {
       const view = webView();
-      const request = {url, lockIdentifier: 1, ...(phone.isIOS && {isTopFrame: !isInFrame})};
+      const details = {isTopFrame: !isInFrame, navigationType: isTouched ? 'click' : 'other'};
+      const request = {url, lockIdentifier: 1, ...(phone.isIOS ? details : {navigationType: 'other'})};
       if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
       return Boolean(view);
     },

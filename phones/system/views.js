@@ -28,7 +28,8 @@ module.exports = phone => {
       x: 0,
       y: 0,
       width: typeof width === 'number' ? width : screen.width,
-      height: typeof height === 'number' ? height : name === 'RCTScrollView' ? screen.height : 60,
+      height:
+        typeof height === 'number' ? height : name === 'RCTScrollView' || props.flex ? screen.height : 60,
     };
   };
   const frame = reference => Object.values(frameOf(unwrap(reference)));
@@ -58,7 +59,11 @@ module.exports = phone => {
     const before = collect(roots.get(rootTag) ?? []);
     const after = collect(children);
     roots.set(rootTag, children);
-    for (const tag of before.keys()) if (!after.has(tag)) shown.delete(tag);
+    for (const [tag, node] of before) {
+      if (after.has(tag)) continue;
+      shown.delete(tag);
+      phone.viewModels[node.name]?.disappears?.(node);
+    }
     for (const [tag, node] of after) {
       shown.set(tag, node);
       const old = before.get(tag);

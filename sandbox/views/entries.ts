@@ -21,7 +21,7 @@ import {highestMultiplier, payoutOf} from '../world/pricing';
 import type {Player} from '../world/players';
 import type {Outcome} from '../world/questions';
 import type {Performance} from '../world/sports';
-import {athleteArt, describeGame, leagueIcon, opponentOf, statisticLabel, text} from './common';
+import {athleteArt, describeGame, gameLine, leagueIcon, opponentOf, statisticLabel, text} from './common';
 
 const money = (name: string, amounts: Record<string, unknown>) => text(`entries.header.${name}`, amounts);
 
@@ -39,9 +39,25 @@ const indicators: Record<Outcome, EntryIndicator> = {
 
 type Shown = {performance: Performance; indicator: EntryIndicator; result: ScoringResult};
 
-function describeElement({performance, indicator, result}: Shown, {sports, clock}: World): SelectionElement {
-  const {athlete, game} = performance;
+/** Against whom or in which event, and when. */
+function gameInfo(performance: Performance, {clock}: World) {
+  const date = clock.toText(performance.game.start);
+  if (performance.game.league.individuals) {
+    const time = text('pickSelection.playerBox.gameInfo.time', {date});
+    return text('entries.header.namesSubtitle', {
+      names: ['\n', gameLine(performance, {leadsToTime: false}), time],
+    });
+  }
   const {isHome, opponent} = opponentOf(performance);
+  return text(`entries.game.info.${isHome ? 'home' : 'away'}`, {
+    opponentAbbreviation: opponent.abbreviation,
+    date,
+  });
+}
+
+function describeElement({performance, indicator, result}: Shown, world: World): SelectionElement {
+  const {athlete, game} = performance;
+  const {sports} = world;
   const {image, jerseyNumber, ...team} = athleteArt(athlete);
   return {
     player: {
@@ -50,12 +66,7 @@ function describeElement({performance, indicator, result}: Shown, {sports, clock
       jerseyNumber,
     },
     team,
-    game: {
-      info: text(`entries.game.info.${isHome ? 'home' : 'away'}`, {
-        opponentAbbreviation: opponent.abbreviation,
-        date: clock.toText(game.start),
-      }),
-    },
+    game: {info: gameInfo(performance, world)},
     scoring: {
       result,
       value: text('entries.scoring.value', {value: sports.current(performance)}),

@@ -1,5 +1,5 @@
 import {Children, isValidElement, useState, type ReactNode} from 'react';
-import {Platform, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {Platform, StyleSheet, View} from 'react-native';
 
 type Props = {
   /** The position of the page to show; one beyond the last shows the last. */
@@ -7,19 +7,18 @@ type Props = {
   /** Each page comes to life when it is first shown: many open as quickly as one. */
   lazy?: boolean;
   children: ReactNode;
-  style?: StyleProp<ViewStyle>;
 };
 
 /**
  * Pages of equal size of which one is shown. All stay alive and keep their size, so that each is at once where it was
  * left. Fingers don't turn them: whoever holds the number of the page does.
  */
-export function Pager({page, lazy = false, children, style}: Props) {
+export function Pager({page, lazy = false, children}: Props) {
   const pages = Children.toArray(children);
   const shown = Math.max(0, Math.min(page, pages.length - 1));
 
   return (
-    <View style={[styles.container, style]}>
+    <View style={styles.container}>
       {pages.map((child, index) => (
         <View
           key={index}

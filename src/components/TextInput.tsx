@@ -4,17 +4,23 @@ import {TextInput as NativeTextInput} from 'react-native';
 import {clearFailure} from '@/navigation/messages';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
+import {inLatin} from '@/utils/digits';
 import {isAndroid} from '@/utils/platform';
 
 import {FieldLock} from './inputs/FieldLock';
+
+type Props = ComponentPropsWithRef<typeof NativeTextInput>;
+
+const numberKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
 export function TextInput({
   allowFontScaling = false,
   selectionColor = COLORS.PRIMARY_TEXT,
   editable = true,
+  onChangeText,
   onSubmitEditing,
   ...props
-}: ComponentPropsWithRef<typeof NativeTextInput>) {
+}: Props) {
   const isLocked = useContext(FieldLock);
   const touchArea = useTouchArea(props);
   return (
@@ -25,6 +31,9 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      onChangeText={text =>
+        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(text) : text)
+      }
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
         if (props.returnKeyType !== 'next') clearFailure();

@@ -3,6 +3,7 @@
  * header of the tabs and the contexts of a popup, isn't here: they take its file too.
  */
 export * from '@/icons';
+export {RowBoundary} from './lists/RowBoundary';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';

@@ -8,6 +8,7 @@ export const InternalEventTypes = namedByValue(
   'multiLineEntrySubmitted',
   'wheelsEntrySubmitted',
   'invalidQuestionForUser',
+  'withdrawalMade',
 );
 export type InternalEventTypes = ValueOf<typeof InternalEventTypes>;
 

@@ -2,7 +2,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
-import {selectOpenPayments, store} from '@/store';
+import {selectIsPaying, store} from '@/store';
 import {recordFailure} from '@/utils';
 
 /**
@@ -12,7 +12,7 @@ import {recordFailure} from '@/utils';
 export function forceLogout(reason: unknown) {
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
-  const isPaying = selectOpenPayments(store.getState()).some(({isGivenUp}) => !isGivenUp);
+  const isPaying = selectIsPaying(store.getState());
   endSession();
   // The next log-in makes it out of date.
   showFailure(null, {

@@ -14,7 +14,9 @@ export {
 } from './messages';
 export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
 export {showNextPopup} from './nextPopup';
-export {useNotificationPermissions} from './notificationPermissions/useNotificationPermissions';
+export {useNotificationConsent} from './notificationPermissions/useNotificationConsent';
+export {useNotificationQuestion} from './notificationPermissions/useNotificationQuestion';
+export {useNotificationSettings} from './notificationPermissions/useNotificationSettings';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {
   goToDeposits,

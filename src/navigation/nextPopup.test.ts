@@ -17,6 +17,7 @@ test.each<[string, MarketingPopup | undefined, object[]]>([
   ['nothing', undefined, []],
   ['a new level', {type: 'levelTakeover', popupData: {levelInfo}}, [levelInfo]],
   ['a new level that it says nothing about', {type: 'levelTakeover'}, []],
+  ['a new kind of message', {type: 'raffle', buttonCopy: 'JOIN'}, []],
   ['a message', sale, [{title: 'Sale', buttonCopy: 'OK', imageSrc: ''}]],
   [
     'a message with a picture',

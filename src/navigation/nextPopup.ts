@@ -24,6 +24,8 @@ export async function showNextPopup(popupTypes?: PopupTypes[]) {
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = popup;
+  // A kind that is newer than this client may say it all in members that we don't know.
+  if (!title && !body && !image?.path) return true;
   const player = rememberPlayer();
   const picture = await prefetchImage(image?.path);
   if (!player.isSignedIn()) return true;

@@ -7,7 +7,9 @@ export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';
 export {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 export {useInitiateI18n} from '@/main/startup/useInitiateI18n';
 export {useLoadAppData} from '@/main/startup/useLoadAppData';
-export {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
+export {useNotificationConsent} from '@/navigation/notificationPermissions/useNotificationConsent';
+export {useNotificationQuestion} from '@/navigation/notificationPermissions/useNotificationQuestion';
+export {useNotificationSettings} from '@/navigation/notificationPermissions/useNotificationSettings';
 
 export {useLogSearch} from '@/components/contests/useLogSearch';
 export {useScrollIndicator} from '@/components/contests/useScrollIndicator';

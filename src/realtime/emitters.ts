@@ -13,8 +13,10 @@ type PushEvents = {[Name in keyof PushEventData]: [data: PushEventData[Name]]};
 /** Data messages of push notifications that arrive while the client is in front. */
 export const firebaseEventEmitter = new NamedEventEmitter<PushEvents>();
 
-type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged'> & {
+type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged' | 'withdrawalMade'> & {
   deviceLocationChanged: [DeviceLocation];
+  /** Found after its page had stopped waiting for it. */
+  withdrawalMade: [withdrawalId: string];
 };
 
 /** Events between screens that do not know each other. */

@@ -7,3 +7,4 @@ export {ScreenStore, useKeepLook} from './ScreenStore';
 export {isSignedInAs, rememberPlayer, signedInUserId, type RememberedPlayer} from './signedInUser';
 export {persistor, store} from './store';
 export {useExecuteIfAuthedElseFallback, useIsSignedIn} from './useIsSignedIn';
+export {waitForStore} from './waitForStore';

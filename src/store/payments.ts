@@ -1,17 +1,22 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
-import type {PaymentMethod} from '@/constants/payments';
+import {PaymentMethod} from '@/constants/payments';
 import type {ContestRenderTypes, ContestTypes, OverUnderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import type {Cents, Open} from '@/services/records';
-import {restored} from './globalActions';
+import {resetAllStateAction, restored} from './globalActions';
 
 export type DepositDetails = {
   kind: 'deposit';
   method: PaymentMethod;
-  /** The payment service's own, or for banks and Venmo their provider's. */
+  /** The payment service's own, or for banks and Venmo their provider's: it has taken the deposit. */
   transactionId?: string;
 };
 
-export type WithdrawalDetails = {kind: 'withdrawal'; method: string};
+export type WithdrawalDetails = {
+  kind: 'withdrawal';
+  method: string;
+  /** However often the player says yes to it, it is paid out once. */
+  withdrawalId: string;
+};
 
 export type EntryDetails = {
   kind: 'entry';
@@ -23,9 +28,19 @@ export type EntryDetails = {
   selections: {[questionId: string]: string};
   /** Which of two sides each choice was; others see no more of it. */
   sides: {[questionId: string]: OverUnderTypes};
-  /** Once it was created. */
+  /** Once it was created. By then its picks are spent. */
   entryId?: string;
 };
+
+/**
+ * What its player believes has become of a payment. Whatever turns out otherwise is news.
+ * - `waiting`: a page shows that it is under way, and will tell how it ends.
+ * - `unsure`: nobody could tell.
+ * - `unlikely`: they have closed the page of a bank, and may have paid there.
+ * - `unmade`: it has failed, or they don't count on it and have paid again.
+ * - `made`: they were told so. It is kept until its booking is known, which could else be taken for another's.
+ */
+type Belief = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
 
 /** What must be known of a payment to find out later what has become of it. */
 export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
@@ -34,29 +49,42 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
+  /** The same, for as long as a server may still work on it that has not answered. */
+  mayArriveUntil: number;
+  belief: Belief;
+  /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */
+  wasAskedAbout?: boolean;
   /** The transactions or entries that there were before, as far as this device knows them. */
   known: string[];
   /** Whether these are all. */
   knowsAll: boolean;
-  /** Bookings of the same amount that are known to be another payment's. */
-  twins: number;
-  /** The page that has sent it waits for the answer and tells it. Nobody does after a restart. */
-  isAwaited: boolean;
-  /** The player was told that it failed, or has called it off: it is news only if it was made all the same. */
-  isGivenUp: boolean;
-  /** It was refused while its player was leaving, who doesn't know it yet. */
-  isRefused?: boolean;
-  /** How often it was looked for in vain. */
-  searches: number;
 };
 
 type PaymentsState = {[id: string]: OpenPayment};
 
-type Change = Partial<
-  Pick<OpenPayment, 'known' | 'knowsAll' | 'isAwaited' | 'isGivenUp' | 'isRefused' | 'sentAt' | 'searches'>
-> &
-  Pick<DepositDetails, 'transactionId'> &
-  Pick<EntryDetails, 'entryId'>;
+export type PaymentChange = {
+  sentAt?: number;
+  mayArriveUntil?: number;
+  belief?: Belief;
+  wasAskedAbout?: boolean;
+  known?: string[];
+  knowsAll?: boolean;
+  transactionId?: string;
+  entryId?: string;
+};
+
+/** The player was sent to the page of a bank, and only that page knows what they have done there. */
+export const isAtBank = (payment: OpenPayment) =>
+  payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
+
+/** The page that waited is gone. */
+function leave(payment: OpenPayment): OpenPayment {
+  if (payment.belief !== 'waiting') return payment;
+  return {...payment, belief: isAtBank(payment) ? 'unlikely' : 'unsure'};
+}
+
+const leaveAll = (payments: PaymentsState): PaymentsState =>
+  Object.fromEntries(Object.entries(payments).map(([id, payment]) => [id, leave(payment)]));
 
 /**
  * Payments whose outcome is not known or not told yet, of every player on this device. They outlive log-outs and
@@ -69,40 +97,17 @@ const payments = createSlice({
     addPayment(state, {payload}: PayloadAction<OpenPayment>) {
       state[payload.id] = payload;
     },
-    changePayment(state, {payload: {id, change}}: PayloadAction<{id: string; change: Change}>) {
+    changePayment(state, {payload: {id, change}}: PayloadAction<{id: string; change: PaymentChange}>) {
       if (state[id]) Object.assign(state[id], change);
     },
-    /**
-     * Its outcome is known and told. One that was made must not be taken for another of the same amount: where its
-     * booking isn't known, those before it may see one more.
-     */
-    removePayment(
-      state,
-      {payload: {id, isMade, bookingId}}: PayloadAction<{id: string; isMade: boolean; bookingId?: string}>,
-    ) {
-      const over = state[id];
-      if (!over) return;
-      const open = Object.values(state);
+    removePayment(state, {payload: {id}}: PayloadAction<{id: string}>) {
       delete state[id];
-      if (!isMade) return;
-      for (const other of bookingId ? open : open.slice(0, open.indexOf(over))) {
-        const isTwin =
-          other.kind === over.kind && other.playerId === over.playerId && other.amount === over.amount;
-        if (!isTwin) continue;
-        if (bookingId) other.known.push(bookingId);
-        else other.twins += 1;
-      }
     },
   },
   extraReducers: builder =>
-    builder.addCase(restored, (_, {payload}) =>
-      Object.fromEntries(
-        Object.entries((payload.payments ?? {}) as PaymentsState).map(([id, payment]) => [
-          id,
-          {...payment, isAwaited: false},
-        ]),
-      ),
-    ),
+    builder
+      .addCase(resetAllStateAction, leaveAll)
+      .addCase(restored, (_, {payload}) => leaveAll((payload.payments ?? {}) as PaymentsState)),
 });
 
 export const paymentsReducer = payments.reducer;

@@ -17,6 +17,7 @@ const lateAnswer = 250;
 export const faults = {
   refusal: {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
   'server error': {status: 500},
+  'hasty gateway': {status: 504, goesOn: 3000},
   'web page': {
     status: 200,
     body: '<!doctype html><p>Log in to the hotel</p>',
@@ -41,8 +42,8 @@ export const allFaults = Object.keys(faults) as Fault[];
 /** Those that may come together: a client that has ended meets no others. */
 export const mixedFaults = allFaults.filter(fault => fault !== 'restart');
 
-/** Chosen anew for each run, and printed with it: `SEED=… npx jest …` runs the same again. */
-export const seed = process.env.SEED ?? String(Date.now());
+/** `SEED=new npx jest …` meets other faults, and names them: with that name in its place they come again. */
+export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'usual');
 export const randomFor = (name: string) => new Random(`${seed} ${name}`);
 
 export type Trouble = {request: string; turn?: number; fault: Fault};

@@ -15,24 +15,49 @@ export async function waitLong(isSo: () => boolean) {
   for (let waited = 0; !isSo() && waited < patience; waited += 500) await sleep(500);
 }
 
-/** Looks for payments beside their pages, as the lobby does, and notes what it tells. */
+type Question = {buttons: {onPress?: () => void}[]};
+
+/** Looks for payments beside their pages, as the lobby does, and notes what it tells and what players are asked. */
 export function followPayments() {
   const told: string[] = [];
+  const asked: string[] = [];
+  const open = new Map<string, Question>();
   const showOverlay = jest.spyOn(navigation, 'showOverlay');
   const show = showOverlay.getMockImplementation();
   showOverlay.mockImplementation(async layout => {
-    const {i18nKey, autoDismiss} = (layout.inputs ?? {}) as {i18nKey?: unknown; autoDismiss?: boolean};
+    const {i18nKey, autoDismiss, content} = (layout.inputs ?? {}) as {
+      i18nKey?: unknown;
+      autoDismiss?: boolean;
+      content?: {i18nKey: string};
+    };
     // Nothing else stays that long.
     if (autoDismiss === false) told.push(String(i18nKey));
+    if (content?.i18nKey.startsWith('openPayments')) {
+      asked.push(content.i18nKey);
+      open.set(layout.id ?? '', layout.inputs as Question);
+    }
     return show ? show(layout) : '';
+  });
+  const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockImplementation(async id => {
+    open.delete(id);
   });
   const {unmount} = renderHook(useFollowPayments, {wrapper});
 
   return {
     told,
+    asked,
+    /** Whether a question stands on the screen. */
+    isAsking: () => open.size > 0,
+    /** Presses the button that pays all the same. */
+    payAgain() {
+      const [[id, {buttons}] = ['', {buttons: []}]] = open;
+      open.delete(id);
+      buttons.at(-1)?.onPress?.();
+    },
     untilSettled: () => waitLong(() => !selectOpenPayments(store.getState()).length),
     stop() {
       unmount();
+      dismissOverlay.mockRestore();
       if (show) showOverlay.mockImplementation(show);
     },
   };

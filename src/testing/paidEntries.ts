@@ -9,7 +9,6 @@ import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
-import {retryDelays} from '@/screens/shared/untilAnswered';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
   isSignedInAs,
@@ -27,7 +26,7 @@ import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {prepareBackend} from './backend';
 import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from './faults';
-import {followPayments} from './followPayments';
+import {followPayments, waitLong} from './followPayments';
 import {newcomersRoad, pressAmid, road} from './paidRoad';
 import {draft, pick} from './picks';
 import {wrapper} from './providers';
@@ -174,8 +173,9 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
     const isSpent = told[0] === 'accepted' || told[0] === 'pending';
     check((told.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
     check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
-    // Who still has them presses once more, now that all is well.
+    // Who still has them presses once more, now that all is well; who was told to wait does so before.
     backend.control.calm();
+    if (told[0] === 'localErrors.entryStillPending') await followed.untilSettled();
     if (picks()) {
       await act(reprice);
       await act(press);
@@ -187,11 +187,12 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
   await followed.untilSettled();
   const successes = [...told, ...followed.told].filter(text => /^accepted$|successMessage$/.test(text));
   check(successes.length === created(), 'not every entry was told, or one twice');
-  const isBalanceRead =
-    troubles.filter(({request}) => request === road.balance.request).length <= retryDelays.length;
-  const shown = selectUserBalance(store.getState())?.currentBalance;
-  if (!isOut && !hasRestarted && isBalanceRead)
-    check(shown === money.balance(playerId), `the balance shown is ${shown}`);
+  check(!followed.asked.length, 'the player was asked without reason');
+  const shown = () => selectUserBalance(store.getState())?.currentBalance;
+  if (!isOut && !hasRestarted) {
+    await waitLong(() => shown() === money.balance(playerId));
+    check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
+  }
   unmount();
   followed.stop();
   return wrong;

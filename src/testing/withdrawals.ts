@@ -169,7 +169,11 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   // Who has no money yet goes on, now that all is well.
   backend.control.calm();
   isTappedTwice = false;
+  const isUnconfirmed = () => told.at(-1)?.includes('withdrawalUnconfirmed');
   for (let tries = 0; tries < 3 && told.at(-1) !== 'success'; tries += 1) {
+    // Who was told to wait for word does so.
+    if (isUnconfirmed()) await followed.untilSettled();
+    if (told.at(-1) === 'success') break;
     // Sooner it would count as the second half of the same press.
     await sleep(500);
     await goOn(method, dollars, isOut);
@@ -179,6 +183,7 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   await followed.untilSettled();
   followed.stop();
   check(told.filter(text => text === 'success').length === 1, 'the player was not told once');
+  check(!followed.asked.length, 'the player was asked without reason');
   const unanswered = troubles.filter(({request}) => [create, cancel].includes(request)).length;
   check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
   await waitFor(() => expect(place()).toBe(home));

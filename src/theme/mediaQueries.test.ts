@@ -52,11 +52,9 @@ test.each([
   ['ratio 1.33, a bound', screenOfRatio(1.33), ['TWELVE_BY_EIGHT_AND_BELOW']],
   ['640 points high', {width: 500, height: 640}, ['SHORT_DEVICES']],
   ['641 points high', {width: 500, height: 641}, []],
-  ['350 points wide', {width: 350, height: 800}, ['NARROW_DEVICES']],
-  ['351 points wide', {width: 351, height: 800}, []],
 ])('a screen of %s takes the styles for it and no others', (_, screen, expected) => {
-  const {createThemedStyles, Ratios, DeviceHeights, DeviceWidths} = load(screen);
-  const rules = {...Ratios, ...DeviceHeights, ...DeviceWidths};
+  const {createThemedStyles, Ratios, DeviceHeights} = load(screen);
+  const rules = {...Ratios, ...DeviceHeights};
 
   const taken = Object.entries(rules).filter(([, rule]) => {
     const {styles} = createThemedStyles({base: {box: {top: 1, left: 1}}, shapes: rule({box: {top: 2}})});

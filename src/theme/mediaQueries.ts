@@ -7,8 +7,7 @@ import {followWindow} from './resizing';
 /** The only questions that styles ask about the screen. */
 export type MediaQuery =
   | `@media (min-aspect-ratio: ${number}) and (max-aspect-ratio: ${number})`
-  | `@media (max-device-height: ${number} )`
-  | `@media (max-device-width: ${number})`;
+  | `@media (max-device-height: ${number} )`;
 
 type AnyStyle = ViewStyle & TextStyle & ImageStyle;
 type NamedStyles<T> = StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>;
@@ -23,7 +22,7 @@ function uprightScreen() {
 
 function matches(query: string) {
   const {width, height} = uprightScreen();
-  const features = {'aspect-ratio': height / width, 'device-height': height, 'device-width': width};
+  const features = {'aspect-ratio': height / width, 'device-height': height};
   return Object.entries(features).every(([feature, value]) => {
     const limit = (bound: 'min' | 'max') => query.match(`${bound}-${feature}: ([\\d.]+)`)?.[1];
     return value >= Number(limit('min') ?? 0) && value <= Number(limit('max') ?? Infinity);

@@ -35,9 +35,3 @@ export const DeviceHeights = {
     '@media (max-device-height: 640 )': styles,
   }),
 };
-
-export const DeviceWidths = {
-  NARROW_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({
-    '@media (max-device-width: 350)': styles,
-  }),
-};

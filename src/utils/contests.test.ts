@@ -61,7 +61,14 @@ test('slices that share the number take turns', () => {
 test('an entry that names no slice or lacks its prizes gives no spin', () => {
   const entry = entryWith({rngNumber: 50, boost: 2});
   const {default: table, wheels} = entry.prizeData.g1.prizes;
-  const incomplete = [undefined, {}, {g1: {prizes: {wheels}}}, {g1: {prizes: {default: table}}}];
+  const unpriced = {...wheels, prizes: {low: {} as typeof table.low}};
+  const incomplete = [
+    undefined,
+    {},
+    {g1: {prizes: {wheels}}},
+    {g1: {prizes: {default: table}}},
+    {g1: {prizes: {default: table, wheels: unpriced}}},
+  ];
   const spins = [
     getWheelSpinPropsFromMultiLineEntry({entry: entryWith({rngNumber: 50, boost: 5}), wheelLayout}),
     getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: undefined}),

@@ -1,4 +1,4 @@
-import {RewardTypes} from '@/constants/schema';
+import {ContestRenderTypes, RewardTypes} from '@/constants/schema';
 import {SoccerLeagues} from '@/constants/sports';
 import type {
   CreatedEntry,
@@ -24,6 +24,10 @@ export const getContestReduxKey = ({
   contestRenderType: string;
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
+/** Games that are newer than this client can't be opened in it. */
+export const isNewGame = (renderType?: string) =>
+  Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
+
 /** What the wheel's spin is shown with. Both kinds of picks are handed on for another spin. */
 export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   entryId: string;
@@ -47,7 +51,9 @@ type WheelEntry<Selections, RawSelections> = Pick<
 > & {contestId: string; selections: Selections; rawSelections: RawSelections};
 
 function highestMultiplier(rows?: MultiplierRows | null) {
-  const multipliers = Object.values(rows ?? {}).map(({multiplier}) => multiplier);
+  const multipliers = Object.values(rows ?? {}).flatMap(({multiplier}) =>
+    isDefined(multiplier) ? [multiplier] : [],
+  );
   return multipliers.length ? Math.max(...multipliers) : undefined;
 }
 
@@ -57,6 +63,14 @@ function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
   return isDefined(boost)
     ? {payoutBoost: toDecimal(boost).minus(1).times(100).toDecimalPlaces(2).toNumber()}
     : {};
+}
+
+/** What the wheel has brought, in whole cents; nothing when the entry doesn't say it. */
+export function spinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFee' | 'prizeData'>) {
+  const multiplier = highestMultiplier(Object.values(prizeData ?? {})[0]?.prizes?.wheels?.prizes);
+  return isDefined(multiplier)
+    ? {multiplier, payout: toDecimal(entryFee).times(multiplier).trunc().toNumber()}
+    : undefined;
 }
 
 /**

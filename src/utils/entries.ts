@@ -1,4 +1,9 @@
-import type {ContestEntry, EntrySelections} from '@/services/records';
+import type {
+  ContestEntry,
+  ContestEntrySelection,
+  EntrySelections,
+  SelectionElement,
+} from '@/services/records';
 
 import {isDefined} from './presence';
 import {getStatLabel, type I18NType} from './texts';
@@ -25,6 +30,29 @@ export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id
     if (isDefined(question)) ids[questionId] = question.choice._id;
   }
   return ids;
+}
+
+/**
+ * Whom a pick is about: of a matchup the picked one, who may have been taken out of the game's data since. Kinds of
+ * questions that we don't know have none.
+ */
+export function pickedElement({
+  indicator,
+  question,
+  elements = [],
+}: ContestEntrySelection): SelectionElement | undefined {
+  switch (question?.renderType) {
+    case 'matchups': {
+      const picked = elements[question.selectionIndex ?? -1];
+      return picked === null ? {indicator} : picked;
+    }
+    case 'playerMultiLine':
+    case 'squad':
+    case 'overUnder':
+      return elements.find(isDefined);
+    default:
+      return undefined;
+  }
 }
 
 type ServerText = Partial<I18NType>;

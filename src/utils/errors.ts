@@ -38,8 +38,8 @@ export const isGone = (error?: OperationError | null) => error?.statusCode === S
 
 /** No answer came, or none of the backend's own: nothing is known by it. */
 export class UnansweredError extends NetworkingError {
-  /** An expired session that can't be renewed yet says nothing of what was asked, but that it has not been done. */
-  constructor(readonly isRefused = false) {
+  /** What was asked for has not been done all the same: it came with an expired session that can't be renewed yet. */
+  constructor(readonly isUndone = false) {
     super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
   }
 }
@@ -47,16 +47,18 @@ export class UnansweredError extends NetworkingError {
 /** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
 export class PlayerChangedError extends NetworkingError {
   /** All that still matters of the answer: what was asked for has not been done. */
-  constructor(readonly isRefused = false) {
+  constructor(readonly isUndone = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }
 }
 
-/** The backend has said no. After any other failure it may have done what it was asked, and only the answer got lost. */
+/** The backend has said no. */
 export const isRefusal = (cause: unknown) =>
-  cause instanceof PlayerChangedError || cause instanceof UnansweredError
-    ? cause.isRefused
-    : cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
+  cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
+
+/** After any other failure the backend may have done what it was asked, and only the answer got lost. */
+export const wasNotDone = (cause: unknown) =>
+  cause instanceof UnansweredError || cause instanceof PlayerChangedError ? cause.isUndone : isRefusal(cause);
 
 /** Asked again, the backend would say the same. An expired session may be renewed by then. */
 export const isFinal = (cause: unknown) => isRefusal(cause) && !(cause instanceof UnansweredError);

@@ -10,6 +10,7 @@ import {t} from '@/i18n';
 import {UsersIcon} from '@/illustrations/interface';
 import type {LobbyContest} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
+import {formatCount} from '@/utils/digits';
 import type {ImageAsset} from '@/utils/images';
 
 import {FTPInjectedText} from './FTPInjectedText';
@@ -56,7 +57,7 @@ export function HorizontalContestTile({
       {entriesCount !== undefined && (
         <View style={styles.entries}>
           <UsersIcon width={scaledWidth(12)} color={COLORS.WHITE} />
-          <Text style={styles.entriesCount}>{entriesCount.toLocaleString()}</Text>
+          <Text style={styles.entriesCount}>{formatCount(entriesCount)}</Text>
         </View>
       )}
       {isLocked && <Text style={styles.time}>{t('entries.indicators.live')}</Text>}

@@ -96,11 +96,15 @@ test('each pick is shown by the player it is about, and kinds without one by non
     pick('overUnder'),
     pick('gameScore'),
     {...pick('overUnder'), elements: []},
+    {...pick('overUnder'), elements: [null, {player: {jerseyNumber: 'only'}}]},
+    {...pick('matchups', 0), elements: [null, {player: {jerseyNumber: 'other'}}]},
   ] as unknown as ContestEntry['selections'];
   expect(shownPicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
     'second',
     'first',
     'first',
+    'only',
+    undefined,
   ]);
 });
 

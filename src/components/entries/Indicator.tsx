@@ -19,10 +19,8 @@ export function Indicator({
   backgroundColor = getColorsForIndicator(indicator).backgroundColor,
   textStyle,
 }: Props) {
-  if (indicator === 'lose' || indicator === 'none') return null;
-  return (
-    <Text style={[themedStyles.styles.indicator, {backgroundColor}, textStyle]}>
-      {t(`entries.indicators.${indicator}`)}
-    </Text>
-  );
+  // A new kind of result has no name until the texts are renewed.
+  const name = t(`entries.indicators.${indicator}`, '');
+  if (!name || indicator === 'lose') return null;
+  return <Text style={[themedStyles.styles.indicator, {backgroundColor}, textStyle]}>{name}</Text>;
 }

@@ -6,6 +6,7 @@ import {Canceled, Correct, Incorrect, Tied} from '@/icons/results';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
+import {pickedElement} from '@/utils/entries';
 
 import {themedStyles} from './entries.styles';
 import {Indicator} from './Indicator';
@@ -42,14 +43,9 @@ export type ShownPick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
 
 /** The players whose pictures stand for the picks; of a matchup it is the picked one. */
 export function shownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
-  return selections.flatMap(({indicator, question, elements = []}) => {
-    const positions: {[type: string]: number | undefined} = {
-      matchups: question?.selectionIndex,
-      playerMultiLine: 0,
-      overUnder: 0,
-    };
-    const element = elements[positions[question?.renderType ?? ''] ?? -1];
-    return element ? [{indicator, player: element.player, team: element.team}] : [];
+  return selections.flatMap(selection => {
+    const element = pickedElement(selection);
+    return element ? [{indicator: selection.indicator, player: element.player, team: element.team}] : [];
   });
 }
 

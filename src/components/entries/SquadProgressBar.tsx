@@ -4,6 +4,7 @@ import {HorizontalGradient} from '@/components/HorizontalGradient';
 import {Text} from '@/components/Text';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry, EntryProgressBar, EntryProgressLevel} from '@/services/records';
+import {formatCount} from '@/utils/digits';
 
 import {Indicator} from './Indicator';
 import {themedStyles} from './SquadProgressBar.styles';
@@ -56,8 +57,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
             {tSSR(title)}
           </Text>
           {levels.map(({threshold}, index) => {
-            // As the player's own phone writes numbers.
-            const text = threshold?.toLocaleString() ?? '';
+            const text = threshold === undefined ? '' : formatCount(threshold);
             return (
               <View
                 key={index}

@@ -76,11 +76,11 @@ export function DollarInput({
         enteredAt.current = -Infinity;
         onKeyPress?.(event);
       }}
-      // Digits belong behind the others, not before the sign. What is marked may be typed over.
+      // What is marked may be typed over. Where a sign and commas come with the amount, digits belong behind them all.
       onSelectionChange={({nativeEvent: {selection}}) => {
         if (selection.start !== selection.end) return;
         if (isEntering()) markAll();
-        else if (selection.end < shown.length) placeCaret(field.current!, shown.length);
+        else if (shown !== amount && selection.end < shown.length) placeCaret(field.current!, shown.length);
       }}
       keyboardType={hasCents ? 'decimal-pad' : 'number-pad'}
     />

@@ -1,28 +1,32 @@
-/** Digits and separators of other scripts, as phones set to them type and copy them. */
-const inLatin = (text: string) =>
-  text
-    .normalize('NFKC')
-    .replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16))
-    .replace(/٫/g, '.')
-    .replace(/٬/g, ',');
+import {inLatin} from '@/utils/digits';
+
+/** Such as directions of writing, which are copied along. */
+const invisible = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+
+/** "$ 50", "+$50", "US$50", "50 USD", "50 dollars". Other currencies are other amounts. */
+const aroundFigures = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
 
 /** What a text says of an amount. A comma may still turn out to part thousands. */
 type Reading = {whole: string; point: string; cents: string};
 
-/** "1234.5", "1,5", "1,234.56" and "1.234,56". Of any other text, the digits alone would be another amount. */
+/** "1,234.56", "1.234,56", "1 234.56" and "1'234.56". "1.234" could be little more than a dollar. Of typed amounts the earlier commas are gone by the next one. */
+function readGroups(figures: string): Reading | undefined {
+  const [, whole, separator, point, cents = ''] =
+    /^([1-9](?:\d{0,2}|\d*(?=,))([ ',.])\d{3}(?:\2\d{3})*)(?:(?!\2)([.,])(\d{0,2}))?$/.exec(figures) ?? [];
+  if (!whole || !separator || (!point && /^\d+\.\d+$/.test(whole))) return undefined;
+  return {whole: whole.replaceAll(separator, ''), point: point ? '.' : '', cents};
+}
+
+/** Of a text that is no amount, the digits alone would be another one. */
 function read(text: string): Reading | undefined {
-  const figures = inLatin(text).replace(/^[\s$]+|[\s$]+$/g, '');
-  const [, whole, point = '', cents = ''] =
-    /^(\d*)(?:([.,])(\d{0,2}))?$/.exec(figures) ??
-    /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/.exec(figures) ??
-    /^([1-9]\d*(?:\.\d{3})+),()(\d{0,2})$/.exec(figures) ??
-    [];
-  if (whole === undefined) return undefined;
-  return {
-    whole: whole.replace(/[.,]/g, '').replace(/^0+(?=\d)/, ''),
-    point: point || (cents && '.'),
-    cents,
-  };
+  const figures = inLatin(text)
+    .replace(invisible, '')
+    .replace(/[‘’`]/g, "'")
+    .replace(aroundFigures, '')
+    // Ends a sentence.
+    .replace(/([.,]\d\d)[.,;]$/, '$1');
+  const [, whole, point = '', cents = ''] = /^(\d*)(?:([.,])(\d{0,2}))?$/.exec(figures) ?? [];
+  return whole === undefined ? readGroups(figures) : {whole: whole.replace(/^0+(?=\d)/, ''), point, cents};
 }
 
 const withoutGroups = (shown: string) => shown.replace(/[$ ,]/g, '');
@@ -35,8 +39,8 @@ type Field = {
 };
 
 /**
- * What a field means after a key or a paste has made another text of what it showed. Behind an amount, what can't be
- * part of it isn't taken.
+ * What a field means after a key or a paste has made another text of what it showed. What can't be part of an amount
+ * isn't taken: it leaves what stood there, or nothing where that was marked.
  */
 export function enterDollars({shown, typed}: Field, entered: string) {
   let start = 0;
@@ -46,10 +50,13 @@ export function enterDollars({shown, typed}: Field, entered: string) {
   while (end < longestEnd && shown.at(-1 - end) === entered.at(-1 - end)) end += 1;
 
   const isBehind = start === shown.length;
+  const isAdded = start + end === shown.length;
+  const added = entered.slice(start, entered.length - end);
   const before = isBehind ? typed : withoutGroups(shown.slice(0, start));
   const after = withoutGroups(shown.slice(shown.length - end));
-  const {whole, point, cents} =
-    read(before + entered.slice(start, entered.length - end) + after) ?? read(isBehind ? typed : '')!;
+  // A whole amount that was pasted may begin or end like the one before.
+  const asPasted = !isBehind && added.length > 1 ? read(entered) : undefined;
+  const {whole, point, cents} = asPasted ?? read(before + added + after) ?? read(isAdded ? typed : '')!;
   return {
     typed: whole + point + cents,
     whole: whole || (point && '0'),

@@ -34,6 +34,11 @@ describe('a phone number', () => {
     expect(texts('+1 (555) 010-0199', '+1 (555) 010-0142')).toEqual(['(555) 010-0199', '(555) 010-0142']);
   });
 
+  test('may be typed in the digits of another script', () => {
+    render(<PhoneInput accessibilityLabel="Phone" />);
+    expect(texts('٢٠١', '۲۰۱۵۵۵', '２０１５５５０１９９')).toEqual(['(201', '(201) 555', '(201) 555-0199']);
+  });
+
   test('that its form keeps is shown', () => {
     const {rerender} = render(<PhoneInput accessibilityLabel="Phone" value="5550100199" />);
     expect(field()).toHaveDisplayValue('(555) 010-0199');

@@ -4,7 +4,7 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
-import {useNotificationPermissions} from '@/navigation/notificationPermissions/useNotificationPermissions';
+import {useNotificationQuestion} from '@/navigation/notificationPermissions/useNotificationQuestion';
 import {goToDeposits} from '@/navigation/pushes';
 import {selectKnownFunds, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
@@ -17,7 +17,7 @@ const {styles} = themedStyles;
 /** What the player has to play with, and the way to more. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {
   const funds = useReduxSelector(selectKnownFunds);
-  const {handleInAppNotificationRequest} = useNotificationPermissions();
+  const {handleInAppNotificationRequest} = useNotificationQuestion();
   if (!funds) return null;
 
   const {currentBalance} = funds;

@@ -1,11 +1,15 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, Ratios, scaledWidth, Typography, wp} from '@/theme';
+import {StyleSheet} from 'react-native';
+
+import {COLORS, createThemedStyles, FONT_WEIGHTS, hp, Ratios, scaledWidth, Typography, wp} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
 const tesselText = {color: COLORS.SECONDARY_TEXT};
 
 export const themedStyles = createThemedStyles({
   base: {
-    layer: {flex: 1, backgroundColor: COLORS.OVERLAY_OPACITY},
+    layer: {flex: 1},
+    // Reaches beneath a keyboard, which comes and goes more slowly than its room.
+    shade: {...StyleSheet.absoluteFill, bottom: -hp(100), backgroundColor: COLORS.OVERLAY_OPACITY},
     centre: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
     box: {
       width: wp(91.5),
@@ -45,7 +49,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      layer: {backgroundColor: convertHexToRGBA(COLORS.BLACK, 0.75)},
+      shade: {backgroundColor: convertHexToRGBA(COLORS.BLACK, 0.75)},
       box: {borderWidth: 2, borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(16)},
       title: tesselText,
       content: tesselText,

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {KeyboardAvoidingView} from 'react-native';
+import {View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {ScrollView} from '@/components/ScrollView';
@@ -59,7 +59,8 @@ export function Popup({
           pointerEvents={isInPlace ? 'auto' : 'box-only'}
           style={[styles.layer, fade]}
         >
-          <KeyboardAvoidingView behavior="padding" style={styles.centre}>
+          <View style={styles.shade} />
+          <View style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (
                 <TextWrapper accessibilityRole="header" style={styles.title}>
@@ -80,7 +81,7 @@ export function Popup({
               )}
               <PopupButtons buttons={buttons} alignment={buttonAlignment} onPress={press} />
             </Dialog>
-          </KeyboardAvoidingView>
+          </View>
         </Animated.View>
       </PopupButtonDisableContext>
     </PopupDismissContext>

@@ -230,10 +230,12 @@ export function Tabs() {
     <>
       <Specimen name="A pager and its bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
-        <Pager page={page} style={{height: scaledWidth(60)}}>
-          <OnboardingInput accessibilityLabel="Kept" placeholder="Keeps what is typed" />
-          <Text style={Typography.BODY}>The other page</Text>
-        </Pager>
+        <View style={{height: scaledWidth(60)}}>
+          <Pager page={page}>
+            <OnboardingInput accessibilityLabel="Kept" placeholder="Keeps what is typed" />
+            <Text style={Typography.BODY}>The other page</Text>
+          </Pager>
+        </View>
       </Specimen>
       <Specimen name="Tabs by themselves" isWide>
         <View role="tablist" style={styles.row}>

@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 
-import {isConnected} from '@/platform/network';
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
@@ -10,20 +9,11 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks, sleep} from '@/utils';
+import {runTasks} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
-
-/** In milliseconds. */
-const patience = 10_000;
-const pause = 500;
-
-/** Who comes back while the connection is lost for a moment isn't torn from what they are doing. */
-async function waitForConnection() {
-  for (let waited = 0; waited < patience && !(await isConnected()); waited += pause) await sleep(pause);
-}
 
 /** Reads what all screens share, once by itself and again at each call. */
 export function useLoadAppData() {
@@ -31,24 +21,23 @@ export function useLoadAppData() {
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getLevels} = useGetLevels();
-  const {fetchContestsLobby, isLoading: isLobbyLoading} = useFetchLobbyData();
+  const {fetchContestsLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  /** Asks for configuration, texts and required version again, so it may end at a failure screen. */
-  const updateConfiguration = async () => {
-    await waitForConnection();
-    await fetchRemoteConfig({
-      triesAgain: true,
-      onSuccess: async fetched => {
-        await initiateI18n(fetched);
-        await checkAppVersion(fetched);
-      },
-    });
-  };
-
+  const configuration = useRenewal(
+    () =>
+      fetchRemoteConfig({
+        isUpdate: true,
+        onSuccess: async fetched => {
+          await initiateI18n(fetched);
+          await checkAppVersion(fetched);
+        },
+      }),
+    {isSeenElsewhere: true},
+  );
   // What is the player's own has no button to ask for it again, and without it they look like a stranger.
   const user = useRenewal(fetchUser, {isSeenElsewhere: true});
   const balance = useRenewal(fetchWalletBalance, {isSeenElsewhere: true});
@@ -76,5 +65,10 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading};
+  return {
+    loadAppData,
+    /** Asks for configuration, texts and required version again. */
+    updateConfiguration: () => configuration.renew(),
+    fetchContestsLobby,
+  };
 }

@@ -1,16 +1,17 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {useEffect, useLayoutEffect} from 'react';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StatusBar} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
 import {useOptions} from './instances';
+import {ClientWindow} from './KeyboardRoom';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
-import {removeAllOverlays, useIsCoveredByOverlay} from './overlayStore';
+import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
-import {TapShield} from './TapShield';
+import {noteTouch, TapShield} from './TapShield';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
@@ -19,7 +20,7 @@ export function NavigationRoot() {
   useLayoutEffect(
     () => () => {
       containerUnmounted();
-      void removeAllOverlays();
+      void forgetOverlays();
     },
     [],
   );
@@ -28,10 +29,10 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <View style={styles.root}>
+      <ClientWindow onTouchEnd={noteTouch}>
         <Screens />
         <Overlays />
-      </View>
+      </ClientWindow>
     </SafeAreaProvider>
   );
 }
@@ -60,5 +61,3 @@ function Screens() {
     </Layer>
   );
 }
-
-const styles = StyleSheet.create({root: {flex: 1, overflow: 'hidden'}});

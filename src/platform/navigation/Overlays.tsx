@@ -5,6 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {useFreshSizes} from '../dimensions';
 import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
+import {KeyboardRoom} from './KeyboardRoom';
 import {Layer} from './Layer';
 import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
 
@@ -36,7 +37,13 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
       pointerEvents={isBarrier ? 'auto' : 'box-none'}
       style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
     >
-      {isBarrier ? <Layer isCovered={false}>{content}</Layer> : content}
+      {isBarrier ? (
+        <Layer isCovered={false}>
+          <KeyboardRoom>{content}</KeyboardRoom>
+        </Layer>
+      ) : (
+        content
+      )}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {useFreshSizes} from '../dimensions';
 import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
+import {ScreenRoom} from './KeyboardRoom';
 import {TopBar} from './TopBar';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
@@ -21,10 +22,12 @@ export function ScreenHost({route, navigation}: Props) {
   return (
     <Background screenKey={route.key}>
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
-      {/* Measures once more, since a top bar already keeps clear of the status bar. */}
-      <SafeAreaProvider>
-        {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
-      </SafeAreaProvider>
+      <ScreenRoom screenKey={route.key}>
+        {/* Measures once more: a top bar keeps clear of the status bar already, and a keyboard of the bar below. */}
+        <SafeAreaProvider>
+          {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
+        </SafeAreaProvider>
+      </ScreenRoom>
     </Background>
   );
 }

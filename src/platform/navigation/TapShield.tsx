@@ -1,8 +1,9 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type GestureResponderEvent} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
 import {useIsMoving} from '../touchable/useIsMoving';
+import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import {currentTree, onTreeDrawn} from './container';
 import {useIsCoveredByOverlay} from './overlayStore';
 import {countStepsBack, shownStack} from './tree';
@@ -13,6 +14,28 @@ function readPlace() {
   return `${shownStack(tree)?.key} ${countStepsBack(tree)}`;
 }
 
+/** The first half of a tap, perhaps. */
+let lastTouch = {y: 0, time: -Infinity};
+
+export function noteTouch({nativeEvent}: GestureResponderEvent) {
+  lastTouch = {y: nativeEvent.changedTouches[0]?.pageY ?? 0, time: performance.now()};
+}
+
+/** What comes later hasn't been brought by the last touch, in milliseconds. */
+const longestWay = 1000;
+
+/**
+ * A second half falls beside the first, so whoever scrolls the new screen at once can do so. What comes unexpectedly is
+ * shielded whole: any tap was meant for what stood there before.
+ */
+const shieldedArea = () =>
+  performance.now() - lastTouch.time < longestWay
+    ? [styles.beside, {top: lastTouch.y - TOUCH_SIZE}]
+    : StyleSheet.absoluteFill;
+
+// Android would leave out a view that draws nothing.
+const Shield = () => <View collapsable={false} style={useState(shieldedArea)[0]} />;
+
 /** Lies over the screens for a moment when one has come or gone: the second half of a tap was meant for neither. */
 export function TapShield() {
   const [place, setPlace] = useState(readPlace);
@@ -20,7 +43,10 @@ export function TapShield() {
   // Popups keep taps away while they fade, but who wants less motion sees them go at once.
   const isStill = useReducedMotion();
   const isCovered = useIsCoveredByOverlay();
-  const isMoving = useIsMoving(`${place} ${isStill && isCovered}`);
-  // Android would leave out a view that draws nothing.
-  return isMoving && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  const layout = `${place} ${isStill && isCovered}`;
+  return useIsMoving(layout) && <Shield key={layout} />;
 }
+
+const styles = StyleSheet.create({
+  beside: {position: 'absolute', left: 0, right: 0, height: 2 * TOUCH_SIZE},
+});

@@ -3,10 +3,17 @@ import {changeTree, currentTree, settled} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
-import {addOverlay, removeAllOverlays, removeCoveringOverlays, removeOverlay} from './overlayStore';
+import {
+  addOverlay,
+  coveringOverlay,
+  removeAllOverlays,
+  removeCoveringOverlays,
+  removeOverlay,
+} from './overlayStore';
 import {registerComponent} from './registry';
 import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
 import {
+  countStepsBack,
   findScreen,
   findStack,
   findTabs,
@@ -116,6 +123,7 @@ export const navigation: Navigation = {
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
+  isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
   isInView,
   untilDrawn: settled,
 

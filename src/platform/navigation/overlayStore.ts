@@ -75,11 +75,13 @@ export async function removeOverlay(id: string) {
   await show(overlays.filter(other => other !== overlay));
 }
 
-/** Those that keep the player from the screens. */
-export async function removeCoveringOverlays() {
-  if (coveringOverlay()) await show(overlays.filter(overlay => !takesTouches(overlay)));
+async function keepOverlays(stays: (overlay: Overlay) => boolean) {
+  if (!overlays.every(stays)) await show(overlays.filter(stays));
 }
 
-export async function removeAllOverlays() {
-  if (overlays.length) await show([]);
-}
+/** Those that keep the player from the screens. */
+export const removeCoveringOverlays = () => keepOverlays(overlay => !takesTouches(overlay));
+
+export const removeAllOverlays = () => keepOverlays(({key}) => optionsOf(key).overlay.isLasting === true);
+
+export const forgetOverlays = () => keepOverlays(() => false);

@@ -102,7 +102,11 @@ export type NavigationOptions = {
    * An overlay keeps touches from the screens beneath unless this is false. Then its own views decide: those that
    * only hold others must have `pointerEvents="box-none"`.
    */
-  overlay?: {interceptTouchOutside?: boolean};
+  overlay?: {
+    interceptTouchOutside?: boolean;
+    /** It speaks of no screen: only its own id takes it away. */
+    isLasting?: boolean;
+  };
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
 };
@@ -183,12 +187,15 @@ export interface Navigation {
   /** Resolves to the overlay's component id. */
   showOverlay(overlay: ScreenLayout): Promise<string>;
   dismissOverlay(id: string): Promise<void>;
+  /** But for lasting ones. */
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
   /** The screen that the player sees in this one's stack, if it is another one. */
   coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
+  /** Whether the player has anything to close or to go back from. */
+  isAnythingOpen(): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */
   isInView(instanceId: string): boolean;
   addListener<Name extends keyof NavigationEvents>(

@@ -55,12 +55,13 @@ export function WebView({
         onNavigate?.(url);
       }}
       onShouldStartLoadWithRequest={({url, ...request}) => {
-        // Android doesn't say it.
+        // Android says neither.
         const isTopFrame = request.isTopFrame !== false;
+        const isTouched = request.navigationType === 'click';
         if (!shouldLoad({url, isTopFrame})) return false;
         if (isWebPage(url)) return true;
         // Advertisements stand in frames, and would open other apps without a touch.
-        if (isTopFrame) openOutside(url);
+        if (isTopFrame || isTouched) openOutside(url);
         return false;
       }}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {

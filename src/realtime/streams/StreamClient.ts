@@ -11,8 +11,9 @@ import {asBearer, formatInterests, isTokenExpired} from './helpers';
 
 /** In milliseconds. What breaks is tried again at once; what stays broken less and less often. */
 const firstPause = 300;
-const secondPause = 2000;
-const longestPause = 60_000;
+const secondPause = 1000;
+/** With what chance adds, a minute. */
+const longestPause = 40_000;
 /** Who takes connections only to drop them sooner than this isn't well yet. */
 const provenTime = 5000;
 

@@ -49,6 +49,25 @@ test.each([
   expect(second).toEqual({success: true, error: null});
 });
 
+test.each([
+  ['its answer got lost', 'PATCH', '/api/v1/users/passwordReset/:code', {dropAfter: true}],
+  ['the log-in after it failed', 'POST', '/api/v1/sessions', {status: 500}],
+])(
+  'who chooses another password since %s gets in, and is told which one holds',
+  async (_, method, path, fault) => {
+    const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+    await request(emailAddress);
+    backend.control.next(method, path, fault);
+    await reset(emailAddress);
+    const again = {emailAddress, code: '123456', password: 'another1'};
+    expect(await backend.run(useResetPassword, ({resetPassword}) => resetPassword(again))).toMatchObject({
+      success: true,
+    });
+    expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.earlierHolds'});
+    tell.mockRestore();
+  },
+);
+
 test('a wrong code tries no log-in', async () => {
   expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});
   expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);

@@ -1,24 +1,47 @@
-import {isRefusal} from '@/utils';
+import {NagAlertTypes} from '@/constants/presentation';
+import {showNagAlert} from '@/navigation';
+import {isRefusal, wasNotDone} from '@/utils';
 
-/** Kept while visitors go from page to page. */
-let unanswered = '';
+type Sent = {
+  what: string;
+  /** One of these holds if any has arrived: the earliest that did. */
+  contents: string[];
+  /** Otherwise the answer got lost, and nobody knows. */
+  isTaken: boolean;
+};
 
-/** Whether it was sent, and nobody knows whether it arrived. */
-export const isUnanswered = (what: string) => what !== '' && what === unanswered;
+/** Kept while visitors go from page to page and try again with something else, until they are logged in. */
+let sent: Sent | undefined;
+
+export const forgetSent = () => void (sent = undefined);
+
+/** Whether it was sent, and perhaps taken. */
+export const wasSent = (what: string) => sent?.what === what;
+export const wasSentWith = (content: string) => sent?.contents.includes(content) ?? false;
+
+/** For who is in with what they had sent before, and not with their last choice. */
+export const tellOfEarlier = (i18nKey: string) =>
+  showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
- * Sends what the backend takes only once. When it is refused after an answer got lost, it has most likely been taken the
- * first time: the refusal is handed back, as a doubt that a log-in can clear.
+ * Sends what the backend takes only once, and answers with what may hold now. When it is refused after an answer got
+ * lost, it has most likely been taken before: the refusal is handed back, as a doubt that a log-in can clear.
  */
-export async function sendOnce(what: string, send: () => Promise<unknown>): Promise<{doubt?: unknown}> {
-  const isRepeated = isUnanswered(what);
+export async function sendOnce(
+  what: string,
+  content: string,
+  send: () => Promise<unknown>,
+): Promise<{holding: string[]; doubt?: unknown}> {
+  const earlier = wasSent(what) ? sent : undefined;
+  if (earlier?.isTaken) return {holding: earlier.contents};
   try {
     await send();
-    unanswered = '';
-    return {};
+    sent = {what, contents: [content], isTaken: true};
+    return {holding: [content]};
   } catch (cause) {
-    if (isRepeated && isRefusal(cause)) return {doubt: cause};
-    unanswered = isRefusal(cause) ? '' : what;
+    if (!wasNotDone(cause)) {
+      sent = {what, contents: [...(earlier?.contents ?? []), content], isTaken: false};
+    } else if (earlier && isRefusal(cause)) return {holding: earlier.contents, doubt: cause};
     throw cause;
   }
 }

@@ -185,6 +185,24 @@ describe('signing up', () => {
     expect(signedInAs()).toBe(backend.world.accounts.withUsername('newcomer')!.id);
   });
 
+  test.each(['emailPassword', 'phone'] as const)(
+    'who takes another name after a lost answer, by %s, gets into the account that is open',
+    async method => {
+      const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+      store.dispatch(registration.setMethod({method}));
+      store.dispatch(registration.setEmail({email: 'new@example.test'}));
+      store.dispatch(registration.setPassword({password: 'secret1'}));
+      store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
+      store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
+      backend.control.next('POST', accounts, {dropAfter: true});
+      await signUp({username: 'newcomer'});
+      expect(await signUp({username: 'somebody'})).toEqual({success: true, error: null, needsLogIn: false});
+      expect(signedInAs()).toBe(backend.world.accounts.withUsername('newcomer')!.id);
+      expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.signUp.openedEarlier'});
+      tell.mockRestore();
+    },
+  );
+
   test('an account whose first log-in fails is told apart from none', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));

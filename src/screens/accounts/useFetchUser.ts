@@ -1,5 +1,5 @@
 import {baseConfig} from '@/constants/edition';
-import {useNotificationPermissions} from '@/navigation';
+import {useNotificationConsent} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
 import {readPlayer} from '@/screens/shared/readPlayer';
@@ -15,7 +15,7 @@ export function useFetchUser() {
   const userService = useUserService();
   const clientBackendService = useClientBackendService();
   const mmpService = useMMPService();
-  const {handleUserNotificationStatus} = useNotificationPermissions();
+  const {handleUserNotificationStatus} = useNotificationConsent();
   const dispatch = useAppDispatch();
 
   const {identify} = useOperation({

@@ -10,6 +10,8 @@ import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
 import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type Outcome} from '@/utils';
 
+import {forgetSent} from './sendOnce';
+
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 
 /** How somebody proves who they are. */
@@ -68,6 +70,7 @@ export function useLogIn() {
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
+      forgetSent();
 
       void googleAnalyticsService.login({userId, method});
       void liveChat.loginUser({userId});

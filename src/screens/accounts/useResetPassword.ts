@@ -1,47 +1,52 @@
-import {useRef} from 'react';
-
 import {AuthenticationMethods} from '@/constants/accounts';
 import {setNestedOnboardingRoot} from '@/navigation';
 import {useAuthenticationService} from '@/services';
 import {isRefusal, useOperation} from '@/utils';
 
-import {sendOnce} from './sendOnce';
-import {useLogIn} from './useLogIn';
+import {sendOnce, tellOfEarlier} from './sendOnce';
+import {useLogIn, type LogInOutcome} from './useLogIn';
+
+const earlierHolds = 'onboarding.resetPassword.earlierHolds';
 
 /** Sets a new password and logs the player in with it. */
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
-  const accepted = useRef('');
+
+  /** Tries what may be the password now. */
+  const logInWith = async (email: string, passwords: string[]) => {
+    let outcome: LogInOutcome = {success: false};
+    let password = '';
+    for (password of passwords) {
+      outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
+      if (!isRefusal(outcome.error)) break;
+    }
+    return {outcome, password};
+  };
 
   return useOperation({
     resetPassword: async ({
       emailAddress,
       code,
-      password,
+      password: chosen,
     }: {
       emailAddress: string;
       code: string;
       password: string;
     }) => {
-      const change = JSON.stringify([code, password]);
-      // A code counts once. Who tries again after a failed log-in has the new password already.
-      const {doubt} =
-        accepted.current === change
-          ? {}
-          : await sendOnce(code, () => authenticationService.resetPassword({code, password}));
-      if (!doubt) accepted.current = change;
+      // A code counts once, whatever is chosen with it afterwards.
+      const {holding, doubt} = await sendOnce(code, chosen, () =>
+        authenticationService.resetPassword({code, password: chosen}),
+      );
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.
         setNestedOnboardingRoot();
+        if (!holding.includes(chosen)) tellOfEarlier(earlierHolds);
         return {success: true};
       }
-      const outcome = await logIn({
-        method: AuthenticationMethods.EMAIL_PASSWORD,
-        email: emailAddress,
-        password,
-      });
+      const {outcome, password} = await logInWith(emailAddress, holding);
       if (doubt && isRefusal(outcome.error)) throw doubt;
+      if (!outcome.error && password !== chosen) tellOfEarlier(earlierHolds);
       return outcome;
     },
   });

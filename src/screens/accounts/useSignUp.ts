@@ -5,7 +5,7 @@ import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {isRefusal, useRequest} from '@/utils';
 
-import {sendOnce} from './sendOnce';
+import {sendOnce, tellOfEarlier} from './sendOnce';
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
 
 type Registration = ReturnType<typeof selectRegistration>;
@@ -34,6 +34,17 @@ function readCredentials({
       const identity = {providerToken: providerToken ?? ''};
       return {authentication: {type: method, credentials: identity}, credentials: {method, ...identity}};
     }
+  }
+}
+
+function identityOf(credentials: Credentials) {
+  switch (credentials.method) {
+    case AuthenticationMethods.EMAIL_PASSWORD:
+      return credentials.email;
+    case AuthenticationMethods.PHONE:
+      return credentials.phone;
+    default:
+      return credentials.providerToken;
   }
 }
 
@@ -82,10 +93,16 @@ export function useSignUp() {
         ...(email && !ignoreEmail && {emailAddress: email}),
         eventInfo: {referral},
       };
-      const {doubt} = await sendOnce(account.username, () => authenticationService.signUp(account));
+      // By whom it is for: after a lost answer some choose another name.
+      const {holding, doubt} = await sendOnce(identityOf(credentials), account.username, () =>
+        authenticationService.signUp(account),
+      );
       const session = await logIn({...credentials, isFirstLogin: true, referral});
       if (doubt && session.error) throw isRefusal(session.error) ? doubt : session.error;
       isAccountCreated = true;
+      if (!session.error && !holding.includes(account.username)) {
+        tellOfEarlier('onboarding.signUp.openedEarlier');
+      }
 
       void googleAnalyticsService.logSignUp(method);
       void marketingLinks.logCompleteRegistration({

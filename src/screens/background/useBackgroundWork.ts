@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 
-import {useReviewApp} from '@/screens/accounts/profile/useReviewApp';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
@@ -13,6 +12,7 @@ import {useDebounced} from '@/utils';
 import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
 import {useBranchSubscription} from './useBranchSubscription';
 import {useFCMService} from './useFCMService';
+import {useRatingRequest} from './useRatingRequest';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
 /** Phones report several returns when the player only looks at a notification. */
@@ -29,7 +29,6 @@ export function useBackgroundWork({
   const {resetPasswordCallback} = useResetPasswordNavigation();
   const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
     useBranchLinkCallbacks();
-  const {askForAppReview} = useReviewApp();
 
   const {xpointCheck} = useXpoint();
   const isSignedIn = useIsSignedIn();
@@ -50,10 +49,6 @@ export function useBackgroundWork({
   useMarketingPopup();
   useFollowPayments();
   useCatchUp(loadAppData, settlingTime);
-  useAppState({
-    onReturnToForeground: useDebounced(() => {
-      void updateConfiguration();
-      void askForAppReview();
-    }, settlingTime),
-  });
+  useAppState({onReturnToForeground: useDebounced(() => void updateConfiguration(), settlingTime)});
+  useRatingRequest(settlingTime);
 }

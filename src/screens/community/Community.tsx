@@ -7,6 +7,7 @@ import {
   LoadingSpinner,
   NoEntries,
   RefreshControl,
+  RowBoundary,
   ScrollView,
   Tab,
   Text,
@@ -63,6 +64,14 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   ) : (
     <LoadFailure error={neverLoaded} retry={() => void fetchCommunity()} />
   );
+  if (!spins && !wins) {
+    return (
+      <>
+        <UnAuthedOnboardingButtons />
+        <View style={styles.nothing}>{missing}</View>
+      </>
+    );
+  }
 
   const tabProps = (type: CommunityTabEnum) => ({
     type,
@@ -89,7 +98,8 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         ref={scroller}
         refreshControl={
           <RefreshControl
-            refreshing={isLoading}
+            // What is missing shows itself that it is loading.
+            refreshing={isLoading && Boolean(spins && wins)}
             onRefresh={() => void refresh()}
             tintColor={COLORS.PRIMARY_TEXT}
           />
@@ -104,7 +114,9 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         </Text>
         {!spins && missing}
         {spins?.map(spin => (
-          <SpinTile key={spin._id} spin={spin} />
+          <RowBoundary key={spin._id} row={spin}>
+            <SpinTile spin={spin} />
+          </RowBoundary>
         ))}
         {spins?.length === 0 && <NoSpins />}
         <RecentSpinsFooter />
@@ -115,13 +127,9 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
           </Text>
           {!wins && missing}
           {wins?.map(entry => (
-            <EntryTile
-              key={entry._id}
-              entryId={entry._id}
-              overrideEntry={entry}
-              forRecentWins
-              componentId={componentId}
-            />
+            <RowBoundary key={entry._id} row={entry}>
+              <EntryTile entryId={entry._id} overrideEntry={entry} forRecentWins componentId={componentId} />
+            </RowBoundary>
           ))}
           {wins?.length === 0 && (
             <NoEntries titleKey="recentWins.empty.title" subTitleKey="recentWins.empty.subTitle" />

@@ -44,7 +44,9 @@ export function useFetchEntries() {
     },
     fetchEntry: async (ids: {entryId: string; contestId: string}) => {
       const request = ++lastRequest;
-      const {entry} = await clientBackendService.getEntryRest(ids);
+      const reply = await clientBackendService.getEntryRest(ids);
+      const {_id = ids.entryId, ...said} = reply.entry;
+      const entry = {_id, ...said};
       if (!isNewerThan(request, entry._id)) {
         storedBy.set(entry._id, request);
         dispatch(setEntry({entry}));

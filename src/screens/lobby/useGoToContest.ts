@@ -12,11 +12,12 @@ import {
   openModalV2,
   showFailure,
   useNavigation,
-  useNotificationPermissions,
+  useNotificationQuestion,
 } from '@/navigation';
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
+import {isNewGame} from '@/utils';
 
 /** What decides which game opens, and how. */
 type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
@@ -30,7 +31,7 @@ const welcomeVisitor = Product.select({
 
 /** Opens contests from the screen that is named, once a question about notifications that was due is answered. */
 export function useGoToContest({componentId}: {componentId: string}) {
-  const {handleInAppNotificationRequest} = useNotificationPermissions();
+  const {handleInAppNotificationRequest} = useNotificationQuestion();
   const {mergeOptions} = useNavigation(componentId);
   const executeIfAuthed = useExecuteIfAuthedElseFallback();
   const dispatch = useAppDispatch();
@@ -42,7 +43,7 @@ export function useGoToContest({componentId}: {componentId: string}) {
       executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), welcomeVisitor);
     } else if (renderType === ContestRenderTypes.multiSport) {
       executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
-    } else if (type !== ContestTypes.multiLine) {
+    } else if (type !== ContestTypes.multiLine || isNewGame(renderType)) {
       showFailure(null, {i18nKey: 'lobby.invalidContest'});
     } else if (renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({componentId, contestId, title});

@@ -21,6 +21,7 @@ export function useNetInfo() {
           autoDismiss: false,
           disableDismiss: true,
           disableModalDismiss: true,
+          options: {overlay: {interceptTouchOutside: false, isLasting: true}},
         });
       }
       if (isOffline && connected) void dismissOverlay();

@@ -13,13 +13,14 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {goToMultiLineWheelsContest, openDrawer, openWebView, showPickEmTab} from '@/navigation';
+import {goToMultiLineWheelsContest, openDrawer, openWebView, showFailure, showPickEmTab} from '@/navigation';
 import {PromoExpiration} from '@/screens/shared/rewards/PromoExpiration';
 import {useConfigService} from '@/services';
 import type {Reward} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {scaledWidth} from '@/theme';
+import {isNewGame} from '@/utils';
 
 import {themedStyles} from './promotions.styles';
 
@@ -45,6 +46,8 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
     const {contestId, renderType} = navigation?.details ?? {};
     if (contestId && renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({contestId, componentId: parentComponentId});
+    } else if (isNewGame(renderType)) {
+      showFailure(null, {i18nKey: 'lobby.invalidContest', disableModalDismiss: true});
     } else {
       dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
       void showPickEmTab();

@@ -23,16 +23,18 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     getRewards: async () => {
       const turn = beginRead();
       setError(null);
-      const reply = await clientBackendService.getUserRewards({userId: signedInUserId()}).catch(cause => {
+      try {
+        const reply = await clientBackendService.getUserRewards({userId: signedInUserId()});
+        if (turn.isLate()) return;
+        const {rewards: all = [], sortOrder} = reply;
+        const rewards = all.filter(reward => !hasExpired(reward));
+        turn.use();
+        dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
+        dispatch(setRewardsSortOrder({sortOrder}));
+      } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) setError(errorOf(cause));
         throw cause;
-      });
-      if (turn.isLate()) return;
-      const {rewards: all = [], sortOrder} = reply;
-      const rewards = all.filter(reward => !hasExpired(reward));
-      turn.use();
-      dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
-      dispatch(setRewardsSortOrder({sortOrder}));
+      }
     },
   });
 

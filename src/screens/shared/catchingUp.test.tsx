@@ -142,7 +142,7 @@ describe('news', () => {
     expect(backend.times.length).toBeLessThanOrEqual(9);
     await pass(600_000);
     backend.error = null;
-    await pass(20_000);
+    await pass(30_000);
     const answered = backend.times.length;
     await pass(60_000);
     expect(backend.times).toHaveLength(answered);
@@ -198,7 +198,7 @@ test('who waits for an answer goes on after a few tries, while it is still asked
   const {backend, read} = prepareRead({error: new UnansweredError()});
   const goOn = jest.fn();
   void untilAnswered(read).then(goOn);
-  await pass(26_000);
+  await pass(40_000);
   expect(goOn).toHaveBeenCalled();
   const tried = backend.times.length;
   await pass(60_000);

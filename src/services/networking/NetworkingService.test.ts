@@ -2,7 +2,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
-import {isRefusal, UnansweredError} from '@/utils/errors';
+import {UnansweredError, wasNotDone} from '@/utils/errors';
 import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';
@@ -167,7 +167,7 @@ test('while a session can not be renewed, a refusal only says that nothing was d
 
   const failure = await service.post({url: '/pay'}).catch((cause: unknown) => cause);
   expect(failure).toBeInstanceOf(UnansweredError);
-  expect(isRefusal(failure)).toBe(true);
+  expect(wasNotDone(failure)).toBe(true);
   expect(logout).not.toHaveBeenCalled();
 });
 

@@ -165,12 +165,13 @@ export class NetworkingService {
     return readReply(await this.exchange(request)) as Reply;
   }
 
-  /** The last reply, whatever its status; none when there was no reply. */
+  /** The last reply, whatever its status. */
   private async exchange(request: AxiosRequestConfig) {
     const player = rememberPlayer();
     const first = await this.attempt(request);
     const runsAgain = await this.mayRunAgain(request, first, player);
     const last = runsAgain ? await this.attempt(request) : first;
+    if (!last.reply) throw new UnansweredError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
       forgetRefusedLocation(request, last.reply);

@@ -1,6 +1,6 @@
 import {productId} from '@/constants/edition';
 import {rememberPlayer} from '@/store';
-import {isRefusal, PlayerChangedError} from '@/utils/errors';
+import {PlayerChangedError, wasNotDone} from '@/utils/errors';
 
 import {NetworkingService, type Options} from './NetworkingService';
 import type {EndSession} from './SessionKeeper';
@@ -24,7 +24,7 @@ class PlayersNetworkingService extends NetworkingService {
       () => undefined,
       (cause: unknown) => cause,
     );
-    if (!player.isSignedIn()) throw new PlayerChangedError(isRefusal(failure));
+    if (!player.isSignedIn()) throw new PlayerChangedError(wasNotDone(failure));
     return answer;
   }
 }

@@ -40,9 +40,9 @@ function withPagination(reply: AxiosResponse) {
   return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
 }
 
-/** The body that the caller wants, or the failure that the reply (or its absence) means. */
-export function readReply(reply: AxiosResponse | undefined): unknown {
-  if (!reply || isWebPage(reply)) throw new UnansweredError();
+/** The body that the caller wants, or the failure that the reply means. */
+export function readReply(reply: AxiosResponse): unknown {
+  if (isWebPage(reply)) throw new UnansweredError();
   const body = withPagination(reply);
   if (reply.headers['is-graphql'] === 'true' || successes.includes(reply.status)) return body;
   if (!explained.includes(reply.status) || !body) throw new UnansweredError();

@@ -87,7 +87,7 @@ export type ContestEntrySelection = {
     /** The picked element of a matchup. */
     selectionIndex?: number;
     renderType: Open<QuestionRenderTypes>;
-    title: SelectionTitle;
+    title?: SelectionTitle;
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
@@ -108,7 +108,8 @@ export type SelectionTitle = I18NType & {
 
 /** One of the players that a question is about. */
 export type SelectionElement = {
-  player: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};
+  /** Missing once the player was taken out of the game's data. */
+  player?: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};
   /** Who plays alone may have none. */
   team?: Pick<PlayerImageData, 'color' | 'secondaryColor' | 'accentColor' | 'abbreviation' | 'league'>;
   game?: {info?: I18NType; infoSplit?: I18NType};

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {PrimaryButton, RasterImage, SecondaryButton, messagePageStyles} from '@/components';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
-import {showFailure, useNavigation, useNotificationPermissions} from '@/navigation';
+import {showFailure, useNavigation, useNotificationConsent, useNotificationSettings} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {useAppDispatch} from '@/store';
@@ -22,7 +22,8 @@ type Props = ScreenProps & {
 /** Asks in our own words first, since the system asks only once. */
 export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}: Props) {
   const {dismissModal} = useNavigation(componentId);
-  const {handlePushNotificationPermissions, updateUserNotificationsConsent} = useNotificationPermissions();
+  const {updateUserNotificationsConsent} = useNotificationConsent();
+  const {handlePushNotificationPermissions} = useNotificationSettings();
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);
   const [hasPicture, setHasPicture] = useState(Boolean(imageUri));

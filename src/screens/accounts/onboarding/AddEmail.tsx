@@ -20,7 +20,7 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
 import {validateEmail} from '@/utils';
 
-import {isUnanswered} from '../sendOnce';
+import {wasSent} from '../sendOnce';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
 import {themedStyles} from './onboarding.styles';
@@ -30,7 +30,7 @@ const {styles} = themedStyles;
 
 /** Ends a sign-up by phone, with an e-mail address or without one. */
 export function AddEmail() {
-  const {email, username} = useReduxSelector(selectRegistration);
+  const {email, phoneNumber} = useReduxSelector(selectRegistration);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {signUp, isLoading: isSigningUp} = useSignUp();
   const {whileHere} = useNavigation();
@@ -62,7 +62,7 @@ export function AddEmail() {
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
     // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
-    if (exists && !isUnanswered(username)) return offerLogIn();
+    if (exists && !wasSent(phoneNumber)) return offerLogIn();
     showSignUpFailure(await signUp());
   };
 

@@ -25,7 +25,7 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {validateUsername} from '@/utils';
 
-import {isUnanswered} from '../sendOnce';
+import {wasSentWith} from '../sendOnce';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
@@ -77,7 +77,7 @@ export function Username() {
     const {error, exists, valid} = await whileHere(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && !isUnanswered(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (exists && !wasSentWith(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
     const referral = readPromoCode(promoCode, promoCodes);

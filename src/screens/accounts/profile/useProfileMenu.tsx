@@ -26,7 +26,7 @@ import {
   openModalV2,
   openWebView,
   useNavigation,
-  useNotificationPermissions,
+  useNotificationSettings,
   type ModalScreen,
 } from '@/navigation';
 import type {ScreenLayout} from '@/platform/navigation/types';
@@ -56,7 +56,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
   const {push} = useNavigation(componentId);
   const {shareFriendReferral, isReferLinkLoading} = useShareFriendReferral();
   const {appStoreReviewEnabled, reviewApp} = useReviewApp();
-  const {handleNotificationSettingsTap} = useNotificationPermissions();
+  const {handleNotificationSettingsTap} = useNotificationSettings();
   const {logOut} = useLogOut();
   const isAdmin = useIsAdmin();
   const profile = useReduxSelector(selectUserProfile);

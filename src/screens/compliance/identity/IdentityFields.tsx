@@ -140,7 +140,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           <DatePart
             {...form}
             field="dobMonth"
-            label="Month"
+            label={t('onboarding.identityVerification.month')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobDay')}
           />
@@ -148,7 +148,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           <DatePart
             {...form}
             field="dobDay"
-            label="Day"
+            label={t('onboarding.identityVerification.day')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobYear')}
           />
@@ -156,7 +156,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           <DatePart
             {...form}
             field="dobYear"
-            label="Year"
+            label={t('onboarding.identityVerification.year')}
             isWrong={isDateWrong}
             returnKeyType={isLastFourShown ? 'next' : 'go'}
             onSubmitEditing={isLastFourShown ? () => focus('ssnLast4') : onSubmit}

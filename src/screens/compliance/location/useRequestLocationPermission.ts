@@ -19,6 +19,10 @@ async function requestPermission(): Promise<PermissionStatus> {
   }
 }
 
+/** The approximate place proves nothing near a border, and who allows it believes to have allowed enough. */
+const openRefusal = (status: PermissionStatus) =>
+  openModalV2({screen: LOCATION_ACCESS_DENIED, inputs: {isApproximate: status === 'limited'}});
+
 /** The state of the permission, once the player has had the chance to grant it; false when nobody can tell. */
 async function checkAndRequestPermission({
   showDeniedModal,
@@ -30,9 +34,10 @@ async function checkAndRequestPermission({
   try {
     const status = await locationPermission.check();
     if (status === 'granted' || silentCheck) return status;
-    if (status === 'denied') return await askPlayer();
-    if (showDeniedModal) openModalV2({screen: LOCATION_ACCESS_DENIED});
-    return status;
+    const answer = status === 'denied' ? await askPlayer() : status;
+    const isNews = status !== 'denied' || answer === 'limited';
+    if (showDeniedModal && isNews) openRefusal(answer);
+    return answer;
   } catch (cause) {
     recordFailure(cause);
     return false;

@@ -84,7 +84,7 @@ test.each<{status: PermissionStatus; opens: string}>([
   expect(await check({silent: true})).toEqual(['error']);
   expect(modals()).toEqual([]);
   expect(await check()).toEqual(['error']);
-  expect(modals().map(({name}) => name)).toEqual([opens]);
+  expect(modals()).toMatchObject([{name: opens, inputs: {isApproximate: status === 'limited'}}]);
   expect(vendors.callsOf('xpoint.prepare')).toEqual([]);
 });
 

@@ -5,6 +5,7 @@ import {
   LoadingSpinner,
   ModalHeader,
   RefreshControl,
+  RowBoundary,
   ScrollView,
   ShareIcon,
   SquadProgressBar,
@@ -122,12 +123,14 @@ export function EntryModal({
     <View style={card.container}>
       {header}
       <View ref={entryRef} collapsable={false} style={styles.shared}>
-        <Header
-          entry={entry}
-          view={view}
-          user={typeof user === 'object' && user ? user : entry.user}
-          isEntryFinal={isEntryFinal}
-        />
+        <RowBoundary row={entry}>
+          <Header
+            entry={entry}
+            view={view}
+            user={typeof user === 'object' && user ? user : entry.user}
+            isEntryFinal={isEntryFinal}
+          />
+        </RowBoundary>
         <View style={card.separator} />
         {isLoading && !isRefreshing ? (
           spinner
@@ -202,7 +205,9 @@ function Picks({entry, view}: Shown) {
       )}
       {type === 'squad' && summary && <SquadSummary {...summary} />}
       {pickRowsOf(entry).map((selection, index) => (
-        <EntryModalSelection key={index} selection={selection} entryType={type} />
+        <RowBoundary key={index} row={selection}>
+          <EntryModalSelection selection={selection} entryType={type} />
+        </RowBoundary>
       ))}
     </>
   );

@@ -90,7 +90,7 @@ function PickCard({selection, entryType}: Props) {
                   width={scaledWidth(8)}
                   height={scaledWidth(8)}
                   color={color}
-                  pointsUp={title.additionalOptions?.type === 'over'}
+                  pointsUp={title?.additionalOptions?.type === 'over'}
                 />
               )}
               <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />

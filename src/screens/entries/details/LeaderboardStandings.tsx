@@ -5,6 +5,7 @@ import {
   LoadFailure,
   LoadingSpinner,
   PressableOpacity,
+  RowBoundary,
   Text,
   TextWrapper,
   UserImageWithFallback,
@@ -64,17 +65,18 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
             <Text style={styles.title}>{t('entries.pickEm.standingsTitle')}</Text>
           </View>
           {leaderboard.scoreGroups?.map(group => (
-            <ScoreGroupCard
-              key={group.score}
-              group={group}
-              onPress={() => {
-                const {groupId, contestId, pass} = leaderboard;
-                void push({
-                  name: NAVIGATION_SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP,
-                  inputs: {groupId, contestId, pass, score: group.score},
-                });
-              }}
-            />
+            <RowBoundary key={group.score} row={group}>
+              <ScoreGroupCard
+                group={group}
+                onPress={() => {
+                  const {groupId, contestId, pass} = leaderboard;
+                  void push({
+                    name: NAVIGATION_SCREENS.ENTRIES.LEADERBOARD_SCORE_GROUP,
+                    inputs: {groupId, contestId, pass, score: group.score},
+                  });
+                }}
+              />
+            </RowBoundary>
           ))}
         </View>
       )}

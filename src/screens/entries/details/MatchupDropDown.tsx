@@ -19,6 +19,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
   const {question, elements = [], selectedElement, indicator} = selection;
   const {leagueIcon, selectionIndex} = question;
   const {backgroundColor, shadowStyle = ENTRIES.DROP_SHADOW.SELECTED} = getColorsForIndicator(indicator);
+  const result = t(`entries.indicators.${indicator}`, '');
   const pickedColor = getColorForScoringResult(selectedElement.scoring?.result, indicator);
 
   return (
@@ -39,9 +40,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
         </View>
         <View style={card.row}>
           <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
-          {indicator !== 'none' && (
-            <Text style={[styles.pill, {backgroundColor}]}>{t(`entries.indicators.${indicator}`)}</Text>
-          )}
+          {result && <Text style={[styles.pill, {backgroundColor}]}>{result}</Text>}
         </View>
       </View>
       <View style={card.elementContainer}>
@@ -54,7 +53,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
               <View style={card.element}>
                 <PlayerArt element={element} width={scaledWidth(149)} aspectRatio={149 / 89} />
                 <Text numberOfLines={1} style={styles.elementName}>
-                  {tSSR(element.player.name)}
+                  {tSSR(element.player?.name)}
                 </Text>
                 <ElementStanding element={element} color={isPicked ? pickedColor : COLORS.SECONDARY_TEXT} />
               </View>

@@ -11,8 +11,8 @@ type ArtProps = {element: SelectionElement; width: number; aspectRatio: number};
 export const PlayerArt = ({element: {player, team}, ...size}: ArtProps) => (
   <PlayerImage
     {...size}
-    image={player.image}
-    jerseyNumber={player.jerseyNumber}
+    image={player?.image}
+    jerseyNumber={player?.jerseyNumber}
     color={team?.color}
     abbreviation={team?.abbreviation}
     league={team?.league}
@@ -22,7 +22,11 @@ export const PlayerArt = ({element: {player, team}, ...size}: ArtProps) => (
 );
 
 /** With the head start, if there is one. */
-export const PlayerName = ({player: {name, adjustment}}: Pick<SelectionElement, 'player'>) => (
+export const PlayerName = ({
+  player: {name, adjustment} = {},
+}: {
+  player?: Partial<SelectionElement['player']>;
+}) => (
   <Text numberOfLines={1} style={styles.name}>
     {tSSR(name)}
     {adjustment && ' '}

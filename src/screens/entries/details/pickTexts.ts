@@ -12,7 +12,7 @@ export function statisticOf({scoring: {value, unit} = {}}: SelectionElement) {
 
 /** What was picked, such as "Over 21.5 Points". */
 export const titleOf = ({question}: PickRow) =>
-  formatQuestionFullTitle({i18n: i18nService, questionTitle: question.title});
+  question.title && formatQuestionFullTitle({i18n: i18nService, questionTitle: question.title});
 
 /** Against whom and when, which servers part by a line break. */
 export const gameInfoOf = ({game}: SelectionElement) => tSSR(game?.info).replace('\n', ' ');

@@ -62,7 +62,7 @@ test('each pick has a row about the picked player, kinds that we do not know hav
     pickOf('gameScore', 'live'),
   ];
   const names = (type: string) =>
-    pickRowsOf(entryOf(type, picks)).map(({selectedElement}) => selectedElement.player.name);
+    pickRowsOf(entryOf(type, picks)).map(({selectedElement}) => selectedElement.player?.name);
   expect(names('multiLine')).toEqual([text('Second'), text('First')]);
   expect(names('pickEm')).toEqual([]);
 });

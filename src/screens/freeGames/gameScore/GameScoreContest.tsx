@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {GameScoreQuestion, LoadingSpinner, PrimaryButton, ScrollView, Text} from '@/components';
+import {GameScoreQuestion, LoadingSpinner, PrimaryButton, RowBoundary, ScrollView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes, PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -64,14 +64,15 @@ function Predictions({contest}: {contest: PickEmContestType}) {
       )}
       {earlier && <Text style={styles.notice}>{t('gameScore.editing')}</Text>}
       {questions.map(question => (
-        <GameScoreQuestion
-          key={question._id}
-          question={question}
-          selections={scores[question._id] ?? {}}
-          setGameScoreAnswer={(teamId, score) =>
-            setChanged(before => ({...before, [question._id]: {...before[question._id], [teamId]: score}}))
-          }
-        />
+        <RowBoundary key={question._id} row={question}>
+          <GameScoreQuestion
+            question={question}
+            selections={scores[question._id] ?? {}}
+            setGameScoreAnswer={(teamId, score) =>
+              setChanged(before => ({...before, [question._id]: {...before[question._id], [teamId]: score}}))
+            }
+          />
+        </RowBoundary>
       ))}
       <Text style={styles.terms}>{t('gameScore.termsAndConditions', {date: scheduled})}</Text>
       {guaranteedPrize && (

@@ -8,7 +8,7 @@ import Animated, {
   SlideOutUp,
 } from 'react-native-reanimated';
 
-import {Pager, PrimaryButton, Text} from '@/components';
+import {Pager, PrimaryButton, RowBoundary, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -125,15 +125,16 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
       <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <Pager page={page}>
           {questions.map((question, index) => (
-            <MultiSportQuestion
-              key={question._id}
-              question={question}
-              selections={answers[question._id]}
-              setMultiSportAnswer={answer}
-              // A field that goes out of sight with its page loses the focus too.
-              onBlur={left => left === page && moveOn(left)}
-              index={index}
-            />
+            <RowBoundary key={question._id} row={question}>
+              <MultiSportQuestion
+                question={question}
+                selections={answers[question._id]}
+                setMultiSportAnswer={answer}
+                // A field that goes out of sight with its page loses the focus too.
+                onBlur={left => left === page && moveOn(left)}
+                index={index}
+              />
+            </RowBoundary>
           ))}
           {/* In browsers, what moves in becomes visible even on a hidden page. */}
           <Animated.View key="summary" entering={isSummary ? slides.summary : undefined} style={styles.page}>

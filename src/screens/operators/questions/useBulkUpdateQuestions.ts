@@ -8,7 +8,12 @@ import {useOperation} from '@/utils';
 import {confirmChange} from './confirmChange';
 
 type LockChange = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
-type Callbacks = {onSuccess?: () => void; onError?: () => void};
+type Asking = {
+  /** Names the group. */
+  subject?: string;
+  onSuccess?: () => void;
+  onError?: () => void;
+};
 
 /** Moves the time at which a group of questions locks. */
 export function useBulkUpdateQuestions() {
@@ -19,14 +24,14 @@ export function useBulkUpdateQuestions() {
   });
 
   const bulkUpdateQuestions = useCallback(
-    ({contestId, groupIdentifier, lockBehavior, ...callbacks}: LockChange & Callbacks) => {
+    ({contestId, groupIdentifier, lockBehavior, ...asking}: LockChange & Asking) => {
       if (!isAdmin || !lockBehavior) return;
       confirmChange({
         title: 'Edit Lock Time?',
         content: 'This will impact all questions with the group icon and all other statuses',
         send: () => change({contestId, groupIdentifier, lockBehavior}),
         successKey: 'pickSelection.adminButton.updatedLock',
-        ...callbacks,
+        ...asking,
       });
     },
     [isAdmin, change],

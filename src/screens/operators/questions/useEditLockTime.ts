@@ -8,6 +8,7 @@ import {useBulkUpdateQuestions} from './useBulkUpdateQuestions';
 type Group = {
   contestId: string;
   groupIdentifier: string;
+  subject?: string;
   lockTime?: DateTime;
   /** The group's rule; its time gives way to the new one. */
   lockBehavior?: Partial<QuestionLockBehavior>;

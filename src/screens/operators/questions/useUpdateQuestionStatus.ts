@@ -11,7 +11,7 @@ import {confirmChange} from './confirmChange';
 type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
 type Asking = {
-  /** Names the question. */
+  /** Names the question or group. */
   subject?: string;
   /** Also when the operator decides against it. */
   onError?: () => void;
@@ -49,7 +49,7 @@ export function useUpdateQuestionStatus() {
   );
 
   const bulkUpdateStatus = useCallback(
-    async ({onSuccess, ...change}: GroupChange) => {
+    async ({onSuccess, subject, ...change}: GroupChange & Pick<Asking, 'subject'>) => {
       const status = change.newStatus ?? change.newTrackingStatus;
       if (!isAdmin || !status) return;
       const {numQuestions, lockTime} = change;
@@ -59,6 +59,7 @@ export function useUpdateQuestionStatus() {
           additionalOptions: {numQuestions, count: numQuestions, status},
         },
         content: {i18nKey: `${texts}.bulkContent.${status}`, additionalOptions: {lockTime}},
+        subject,
         typedStatus: status,
         send: () => changeGroup(change),
         successKey,

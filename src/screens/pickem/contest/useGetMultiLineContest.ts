@@ -24,11 +24,15 @@ type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationE
 const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
   ({...group, q: q.map(playableQuestion).filter(isDefined)}) as QuestionGroupType;
 
+const playableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
+  ...contest,
+  sections: sections?.map(section => ({...section, qG: section.qG?.map(playable)})),
+});
+
 /** A section that says the same as before stays the same object, so that its list isn't drawn again. */
 function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {
   const known = new Map(previous?.sections?.map(section => [section.id, section]));
-  const sections = next.sections?.map(sent => {
-    const section = {...sent, qG: sent.qG?.map(playable)};
+  const sections = next.sections?.map(section => {
     const before = known.get(section.id);
     return before && deepEqual(before, section) ? before : section;
   });
@@ -68,7 +72,6 @@ export function useGetMultiLineContest({
       const keep = (change: Omit<Loaded, 'asked'>) =>
         setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
 
-      keep({error: undefined});
       try {
         const {data} = await clientBackendService.getMultiLineContest({
           _id: contestId,
@@ -83,9 +86,10 @@ export function useGetMultiLineContest({
           throw missingInReply('contest');
         }
 
+        const read = playableContest(multiLineContest);
         setLoaded(last => ({
           asked,
-          contest: keepSections(multiLineContest, last.asked === asked ? last.contest : undefined),
+          contest: keepSections(read, last.asked === asked ? last.contest : undefined),
         }));
         const {type, contestData, wheelsData} = multiLineContest;
         const renderType = contestRenderType;

@@ -40,6 +40,8 @@ export function OverUnderSectionHeader({
       </View>
     );
   }
+  // A new kind has no name until the texts are renewed.
+  const kind = t(`pickSelection.playerBox.promoLabels.${promoData.type}`, '');
   return (
     <View style={styles.header}>
       {!hidePromoHeader && <RenderPromoTitle lockTime={promoData.lockTime} />}
@@ -51,11 +53,9 @@ export function OverUnderSectionHeader({
             reduceHeight={reduceHeight}
           />
         </View>
-        {Boolean(promoData.type) && !forSummary && (
+        {kind && !forSummary && (
           <View style={styles.tagline}>
-            <Text style={styles.taglineText}>
-              {t(`pickSelection.playerBox.promoLabels.${promoData.type}`)}
-            </Text>
+            <Text style={styles.taglineText}>{kind}</Text>
           </View>
         )}
       </FixedShadow>

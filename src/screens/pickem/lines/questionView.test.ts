@@ -10,6 +10,8 @@ test.each<[what: string, sent: object, played: object | undefined]>([
   ['an empty line before the leading one', {c: [null, low, middle], pci: 2}, {c: [low, middle], pci: 1}],
   ['a leading line without sides', {c: [low, {l: 8.5}, high], pci: 1}, {c: [low, high], pci: 0}],
   ['an empty side', {c: [{l: 7.5, c: [null, over]}], pci: 0}, {c: [low], pci: 0}],
+  ['a new kind of side', {c: [{l: 7.5, c: [over, ['n', 'exactly', 9]]}], pci: 0}, {c: [low], pci: 0}],
+  ['a side without a price', {c: [{l: 7.5, c: [over, ['n', 'under', null]]}], pci: 0}, {c: [low], pci: 0}],
   ['no line at all', {c: [null], pci: 0}, undefined],
   ['no title', {qT: {}, c: [low], pci: 0}, undefined],
 ])('a question with %s', (_, sent, played) => {

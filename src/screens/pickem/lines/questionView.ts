@@ -19,20 +19,27 @@ import {convertMinimalToI18NType, isDefined, type I18NType} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
+const sides = ['over', 'under', 'binaryOver', 'binaryUnder', 'positionOver', 'positionUnder'];
+
 /**
- * A question as far as it can be played: lines and sides that the backend left empty are missing, and the same line
- * leads. Nothing of a question can be shown that has no title or no lines.
+ * A question as far as it can be played: without lines and sides that the backend left empty, or that are newer than
+ * this client and so have no name, and led by the same line as before. Nothing of a question can be shown that has no
+ * title or no lines.
  */
 export function playableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLineQuestionType | undefined {
   if (!sent?.qT?.k || !sent.c) return undefined;
-  const isWhole = (line?: Partial<QuestionLineType> | null) => line?.c?.every(isDefined);
   const question = sent as MultiLineQuestionType;
-  if (question.c.every(isWhole)) return question;
+  const isNamed = (type?: string) =>
+    Boolean(type && (sides.includes(type) || sent.choiceTitlesByType?.[type]));
+  const isOffered = (choice?: ChoiceTuple | null) =>
+    Boolean(choice?.[0] && isNamed(choice[1]) && isDefined(choice[2]));
+  if (question.c.every((line?: Partial<QuestionLineType> | null) => line?.c?.every(isOffered)))
+    return question;
 
-  const lines = question.c.filter(line => line?.c);
-  const leading = lines.indexOf(question.c[question.pci]!);
-  const c = lines.map(line => ({...line, c: line.c.filter(isDefined)}));
-  return c.length ? {...question, c, pci: Math.max(0, leading)} : undefined;
+  const leading = question.c[question.pci];
+  const lines = question.c.filter(line => line?.c?.some(isOffered));
+  const c = lines.map(line => ({...line, c: line.c.filter(isOffered)}));
+  return c.length ? {...question, c, pci: Math.max(0, lines.indexOf(leading!))} : undefined;
 }
 
 export const offers = ({c: choices}: QuestionLineType, choiceId?: string) =>
@@ -46,13 +53,18 @@ export const shownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: strin
 export const titleOf = ({qT}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...qT, o: {...qT.o, line}} : qT);
 
+function ownTitle(type: string, renderType: Open<ContestRenderTypes>) {
+  if (renderType === 'wheels') return `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
+  return type === 'over' || type === 'under' ? 'regular' : type;
+}
+
 export function choiceTitle(
   {choiceTitlesByType, cT}: MultiLineQuestionType,
   [, type, ownMultiplier]: ChoiceTuple,
   renderType: Open<ContestRenderTypes>,
   multiplier = ownMultiplier,
 ): I18NType {
-  const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.regular`};
+  const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.${ownTitle(type, renderType)}`};
   return {i18nKey: k, additionalOptions: {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}};
 }
 

@@ -2,7 +2,9 @@ import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 
 import type {QuestionStatus} from '@/constants/schema';
+import {tSSR} from '@/i18n';
 import {createThemedStyles, scaledWidth} from '@/theme';
+import {convertMinimalToI18NType} from '@/utils';
 
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {MultiLineAdminFilter} from './MultiLineAdminFilter';
@@ -13,7 +15,7 @@ type Props = ComponentProps<typeof OverUnderSectionHeader> & {contestId: string;
 
 /** A group's header with what an operator can do with the group. */
 export function AdminSectionHeader({contestId, status, ...header}: Props) {
-  const {qGI, lockTime, q} = header.section;
+  const {qGI, title, lockTime, q} = header.section;
   return (
     <View style={styles.group}>
       <OverUnderSectionHeader {...header} />
@@ -23,6 +25,7 @@ export function AdminSectionHeader({contestId, status, ...header}: Props) {
           contestId={contestId}
           qgI={qGI}
           numQuestions={q.length}
+          subject={tSSR(convertMinimalToI18NType(title))}
           lockTime={lockTime}
           status={status}
         />

@@ -27,15 +27,17 @@ type Props = {
   /** Names the group. */
   qgI: string;
   numQuestions: number;
+  /** The player or game that the group is about. */
+  subject?: string;
   /** Of the questions that the screen lists. */
   status: QuestionStatus;
   lockTime?: DateTime;
 };
 
 /** What an operator can do with a whole group of questions. */
-export function MultiLineAdminFilter({contestId, qgI, numQuestions, status, lockTime}: Props) {
+export function MultiLineAdminFilter({contestId, qgI, numQuestions, subject, status, lockTime}: Props) {
   const {bulkUpdateStatus} = useUpdateQuestionStatus();
-  const group = {contestId, groupIdentifier: qgI};
+  const group = {contestId, groupIdentifier: qgI, subject};
   const editLockTime = useEditLockTime({...group, lockTime, lockBehavior});
   const change = (newStatus: QuestionStatus, details?: {lockTime?: DateTime}) =>
     void bulkUpdateStatus({...group, ...details, numQuestions, newStatus});

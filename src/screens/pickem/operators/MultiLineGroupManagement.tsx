@@ -1,4 +1,5 @@
 import type {QuestionStatus} from '@/constants/schema';
+import {tSSR} from '@/i18n';
 import type {GameFilter} from '@/services/records';
 
 import {MultiLineAdminFilter} from './MultiLineAdminFilter';
@@ -15,13 +16,14 @@ export function MultiLineGroupManagement({contestId, gameFilters, selectedFilter
   const [chosen] = selectedFilters;
   const game = gameFilters?.find(({gameId}) => gameId === chosen);
   if (!game?.qgI) return null;
-  const {qgI, numQuestions, lockTime} = game;
+  const {qgI, title, numQuestions, lockTime} = game;
   return (
     <MultiLineAdminFilter
       key={qgI}
       contestId={contestId}
       qgI={qgI}
       numQuestions={numQuestions}
+      subject={tSSR(title)}
       lockTime={lockTime}
       status={questionStatus}
     />

@@ -2,7 +2,8 @@ import type {GroupPrizes, PaytableRow, PerPrizeType, WheelTier} from '@/services
 import type {PrizeData} from '@/store/pickEm';
 
 const multipliersOf = (rows: PaytableRow[]) => rows.map(({multiplier}) => multiplier);
-const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) => correctAnswers === eligibleAnswers;
+const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
+  Number(correctAnswers) === Number(eligibleAnswers);
 
 /** A table must pay something, and most when every pick is right. */
 export function isValidMultiplier(rows: PaytableRow[]) {

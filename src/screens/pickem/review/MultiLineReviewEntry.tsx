@@ -11,12 +11,13 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {Open} from '@/services/records';
 import {
   selectArePricesCurrent,
@@ -32,7 +33,7 @@ import {
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
-import {isIOS, UNKNOWN_AMOUNT} from '@/utils';
+import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -63,7 +64,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const keyboardHeight = useKeyboardHeight();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -91,6 +91,7 @@ export function MultiLineReviewEntry({
 
   const close = useClosing(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
+  useTellUntoldPicks(scope);
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
@@ -201,7 +202,7 @@ export function MultiLineReviewEntry({
               <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
             )}
           </FieldLock>
-          <PrimaryButton
+          <PayButton
             text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
             disabled={!canSubmit || isBusy}
             onPress={submit}
@@ -215,7 +216,6 @@ export function MultiLineReviewEntry({
             />
           )}
           <LoadingSpinner loading={isPricing} />
-          {isIOS() && keyboardHeight > 0 && <View style={styles.keyboardSpace} />}
         </View>
       )}
     </View>

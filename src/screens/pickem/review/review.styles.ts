@@ -114,8 +114,6 @@ export const themedStyles = createThemedStyles({
     submit: {width: '100%'},
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
-
-    keyboardSpace: {height: scaledWidth(165)},
   },
   editions: {
     sports_tessel: {

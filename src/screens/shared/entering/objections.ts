@@ -3,10 +3,9 @@ import {deepEqual} from 'fast-equals';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NetworkingError, type OperationError} from '@/utils';
 
-import type {EntryToSubmit} from './useSubmitEntry';
+import type {EntryOffer} from './entry';
 
-type Offer = Pick<EntryToSubmit, 'prizesPerGroup' | 'thresholds'> &
-  Partial<Pick<EntryToSubmit, 'selections'>>;
+type Offer = Pick<EntryOffer, 'selections' | 'prizesPerGroup' | 'thresholds'>;
 
 const {ODDS_MOVED, QUESTION_LOCKED, SELECTIONS_THRESHOLDS_CHANGED} = ErrorCodesEnum;
 

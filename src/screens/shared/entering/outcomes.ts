@@ -1,16 +1,9 @@
 import type {CreatedEntry} from '@/services/records';
 import {NetworkingError, type OperationError} from '@/utils';
 
-export type EntrySubmitResult =
-  | {entry: CreatedEntry; success: true; error: null}
-  | {
-      /** Created, but not decided yet. */
-      entry?: CreatedEntry;
-      success?: false;
-      error: OperationError;
-    };
+import type {Ending} from '../openPayments/payOnce';
 
-/** Who tells the player what has become of an entry. */
+/** Who tells the player what has become of an entry. What they give back ends when the player has seen it. */
 export type EntryHandlers = {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
@@ -18,49 +11,46 @@ export type EntryHandlers = {
 };
 
 /** What follows for the money and the picks. */
-type Ending = {
+type Consequences = {
   /** The wallet may hold less than before, so its balance is read again. */
   mayHaveCharged: boolean;
   /** The picks are in an entry now. Another press must not pay for them once more. */
   spendsPicks: boolean;
 };
 
-const endings = {
-  accepted: {mayHaveCharged: true, spendsPicks: true},
+export const consequences: {[ending in Ending['state']]: Consequences} = {
+  made: {mayHaveCharged: true, spendsPicks: true},
   pending: {mayHaveCharged: true, spendsPicks: true},
-  // Neither the answer nor the player's entries could be had. The next press looks for the entry before it sends one.
-  unanswered: {mayHaveCharged: true, spendsPicks: false},
+  // The next press asks first, as long as the entry may still arrive.
+  unknown: {mayHaveCharged: true, spendsPicks: false},
   // Charged, and paid back.
   rejected: {mayHaveCharged: true, spendsPicks: false},
-  refused: {mayHaveCharged: false, spendsPicks: false},
-} satisfies {[outcome: string]: Ending};
+  unmade: {mayHaveCharged: false, spendsPicks: false},
+};
 
-const PENDING = 'localErrors.entryStillPending';
-const REJECTED = 'localErrors.entryRejected';
-
-export const pendingError = () =>
+const pendingError = () =>
   new NetworkingError({
     name: 'pending entry fallback',
     message: 'Entry is still pending.',
-    errorCode: PENDING,
+    errorCode: 'localErrors.entryStillPending',
   });
-export const rejectedError = () =>
+const rejectedError = () =>
   new NetworkingError({
     name: 'Entry Rejected Error',
     message: 'Submitted entry was rejected.',
-    errorCode: REJECTED,
+    errorCode: 'localErrors.entryRejected',
   });
 
-function outcomeOf({error, entry}: EntrySubmitResult): keyof typeof endings {
-  if (!error) return 'accepted';
-  if (error.errorCode === PENDING) return entry ? 'pending' : 'unanswered';
-  return error.errorCode === REJECTED ? 'rejected' : 'refused';
+export function tellEnding(ending: Ending, {onSuccess, onPending, onError}: EntryHandlers) {
+  const entry = 'entry' in ending ? ending.entry : undefined;
+  switch (ending.state) {
+    case 'made':
+      return entry && onSuccess({entry});
+    case 'unmade':
+      return onError({error: ending.error});
+    case 'rejected':
+      return onError({error: rejectedError()});
+    default:
+      return entry ? onPending({error: pendingError(), entry}) : onError({error: pendingError()});
+  }
 }
-
-export function tell(result: EntrySubmitResult, {onSuccess, onPending, onError}: EntryHandlers) {
-  if (!result.error) return onSuccess(result);
-  const {error, entry} = result;
-  return entry ? onPending({error, entry}) : onError({error});
-}
-
-export const endingOf = (result: EntrySubmitResult): Ending => endings[outcomeOf(result)];

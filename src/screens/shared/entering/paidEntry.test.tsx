@@ -4,7 +4,8 @@ import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelectionsData, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/pickEm';
 import {backend, games, prepare, testPayments, type Game} from '@/testing/paidEntries';
-import {Decimal} from '@/utils';
+import {followPayments} from '@/testing/followPayments';
+import {Decimal, sleep} from '@/utils';
 
 testPayments({game: 'multiLine'});
 
@@ -37,13 +38,47 @@ test.each(Object.keys(games) as Game[])(
   },
 );
 
+test.each(Object.keys(games) as Game[])(
+  'an entry that is decided late leaves the picks for the next one alone: %s',
+  async game => {
+    backend.control.behave({entryDelay: 5000});
+    const {told, picks, press, unmount} = await prepare(game, new Decimal(1000));
+    const followed = followPayments();
+    await act(press);
+    expect([told, picks()]).toEqual([['pending'], 0]);
+    await games[game].pick(4);
+    await followed.untilSettled();
+    expect([followed.told, picks()]).toEqual([['pickSelection.successMessage'], 4]);
+    followed.stop();
+    unmount();
+  },
+);
+
+test('a press while the last entry may still come is a question, until it has come', async () => {
+  backend.control.behave({entryDelay: 0});
+  const before = backend.world.entries.all.length;
+  const {told, picks, press, unmount} = await prepare('multiLine', new Decimal(1000));
+  const followed = followPayments();
+  backend.control.next('POST', '/api/v5/contests/:contestId/entries', {status: 504, goesOn: 20_000});
+  await act(press);
+  expect([told, picks()]).toEqual([['localErrors.entryStillPending'], 3]);
+  await act(press);
+  expect(followed.isAsking()).toBe(true);
+  await followed.untilSettled();
+  expect([followed.isAsking(), followed.told, picks()]).toEqual([false, ['pickSelection.successMessage'], 0]);
+  expect(backend.world.entries.all).toHaveLength(before + 1);
+  followed.stop();
+  unmount();
+});
+
 describe('after an entry of which nothing could be learned', () => {
   const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;
 
   test.each([
-    {change: 'the same picks in another order', side: 0, entries: 1},
-    {change: 'the other sides', side: 1, entries: 2},
-  ])('$change make $entries in all', async ({side, entries}) => {
+    // A banner tells that they are entered already.
+    {change: 'the same picks in another order', side: 0, entries: 1, says: []},
+    {change: 'the other sides', side: 1, entries: 2, says: ['accepted']},
+  ])('$change make $entries in all', async ({side, entries, says}) => {
     backend.control.behave({entryDelay: 0});
     const fee = new Decimal(1000);
     const before = backend.world.entries.all.length;
@@ -53,6 +88,7 @@ describe('after an entry of which nothing could be learned', () => {
     await act(press);
     expect(told).toEqual(['localErrors.entryStillPending']);
     unmount();
+    backend.control.calm();
 
     const groups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
     act(() => {
@@ -65,8 +101,10 @@ describe('after an entry of which nothing could be learned', () => {
     const again = await prepare('multiLine', fee, scope);
     await act(again.reprice);
     await act(again.press);
-    expect(again.told).toEqual(['accepted']);
+    expect([again.told, again.picks()]).toEqual([says, 0]);
     expect(backend.world.entries.all.length - before).toBe(entries);
     again.unmount();
+    // The next test's entry has the same id, and must not be known by what is still read of this one.
+    await sleep(1000);
   });
 });

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 
-import {TeamJerseyAndName, Text} from '@/components';
+import {RowBoundary, TeamJerseyAndName, Text} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {GameScorePick} from '@/services/records';
@@ -21,7 +21,9 @@ export const GameScoreEntrySelections = ({
 }: Viewed & {selections: GameScorePick[]}) => (
   <View style={styles.list}>
     {selections.map(selection => (
-      <GameScoreSelection key={selection.questionId} selection={selection} view={view} />
+      <RowBoundary key={selection.questionId} row={selection}>
+        <GameScoreSelection selection={selection} view={view} />
+      </RowBoundary>
     ))}
   </View>
 );

@@ -1,7 +1,14 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {Collapsible, MultiSportAnswer, MultiSportSummaryChoice, PressableOpacity, Text} from '@/components';
+import {
+  Collapsible,
+  MultiSportAnswer,
+  MultiSportSummaryChoice,
+  PressableOpacity,
+  RowBoundary,
+  Text,
+} from '@/components';
 import {t, tSSR} from '@/i18n';
 import type {MultiSportPick} from '@/services/records';
 import {scaledWidth} from '@/theme';
@@ -13,7 +20,9 @@ const {styles} = themedStyles;
 /** How a quiz was answered. */
 export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]}) =>
   selections.map((selection, index) => (
-    <MultiSportSelection key={selection.questionId} selection={selection} index={index} />
+    <RowBoundary key={selection.questionId} row={selection}>
+      <MultiSportSelection selection={selection} index={index} />
+    </RowBoundary>
   ));
 
 /** A tap shows what was right. */
@@ -31,7 +40,7 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
         />
         <View style={styles.question}>
           <Text numberOfLines={2} style={[styles.questionText, isCorrect && styles.correct]}>
-            {isExpanded ? trackingTitle : `${trackingTitle}: ${selectionTitle}`}
+            {isExpanded ? trackingTitle : [trackingTitle, selectionTitle].filter(Boolean).join(': ')}
           </Text>
         </View>
         <View style={styles.scoring}>

@@ -2,7 +2,7 @@ import type {ContestEntry, WalletTransaction} from '@/services/records';
 import {contestEntry} from '@/testing/records';
 import type {EntryDetails, OpenPayment} from '@/store/payments';
 
-import {findEntry, findTransaction, isLost} from './findings';
+import {findEntry, findTransaction, isDoubtful, isSettled, type Finding} from './findings';
 
 const minute = 60_000;
 const sentAt = Date.parse('2030-05-01T12:00:00Z');
@@ -15,13 +15,11 @@ const note = {
   sentAt,
   known: ['old'],
   knowsAll: true,
-  twins: 0,
-  isAwaited: false,
-  isGivenUp: false,
-  searches: 0,
+  mayArriveUntil: sentAt + minute,
+  belief: 'unsure' as const,
 };
 const deposit: OpenPayment = {...note, kind: 'deposit', method: 'walletCard'};
-const withdrawal: OpenPayment = {...note, kind: 'withdrawal', method: 'paypal'};
+const withdrawal: OpenPayment = {...note, kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1'};
 
 const booking = (_id: string, amount: number, minutes = 0, description = ''): WalletTransaction => ({
   _id,
@@ -45,12 +43,6 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
     [booking('later', 25_00), booking('sooner', 25_00)],
     {state: 'made', bookingId: 'sooner'},
   ],
-  [
-    'a booking that is the next payment’s',
-    {...deposit, twins: 1},
-    [booking('new', 25_00)],
-    {state: 'absent'},
-  ],
   ['nothing, without knowing what was there', {...deposit, knowsAll: false}, [], {state: 'absent'}],
   [
     'one of the same minute, without knowing what was there',
@@ -68,10 +60,21 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
     'one that may be older, without knowing what was there',
     {...deposit, knowsAll: false},
     [booking('some', 25_00, -0.5)],
-    {state: 'unclear'},
+    {state: 'absent'},
   ],
 ])('among the transactions: %s', (_, payment, transactions, finding) => {
-  expect(findTransaction(payment, transactions)).toEqual(finding);
+  expect(findTransaction(payment, transactions, [])).toEqual(finding);
+});
+
+test.each<[OpenPayment['belief'], OpenPayment['belief'], Finding['state']]>([
+  ['unsure', 'made', 'unread'],
+  ['unsure', 'waiting', 'unread'],
+  ['unsure', 'unmade', 'made'],
+  ['made', 'unsure', 'made'],
+  ['waiting', 'unsure', 'made'],
+])('one new booking, for a payment that is %s beside one that is %s: %s', (belief, other, state) => {
+  const twin: OpenPayment = {...deposit, id: 'p2', belief: other};
+  expect(findTransaction({...deposit, belief}, [booking('new', 25_00)], [twin]).state).toBe(state);
 });
 
 const picks: EntryDetails = {
@@ -122,14 +125,29 @@ test.each<[string, ContestEntry, string]>([
   expect(findEntry(entryPayment, [entry])).toMatchObject({state});
 });
 
-test.each<[string, OpenPayment, number, boolean]>([
-  ['an entry that several searches have missed', {...entryPayment, searches: 3}, 2, true],
-  ['one that was hardly looked for', {...entryPayment, searches: 2}, 60, false],
-  ['a deposit after some minutes', {...deposit, searches: 9}, 5, false],
-  ['a deposit after many', {...deposit, searches: 9}, 10, true],
-  ['a deposit that its player has called off', {...deposit, searches: 9, isGivenUp: true}, 1, true],
-  ['one that a bank has accepted', {...deposit, searches: 99, transactionId: 't1'}, 24 * 60, false],
-  ['one sent by a clock that was ahead', {...deposit, searches: 9}, -60, false],
-])('no longer looked for: %s', (_, payment, minutes, isOver) => {
-  expect(isLost(payment, sentAt + minutes * minute)).toBe(isOver);
+const day = 24 * 60;
+test.each<[string, Finding['state'], OpenPayment, number, {isOver: boolean; isAskedAbout: boolean}]>([
+  ['while a server may work on it', 'absent', deposit, 0.9, {isOver: false, isAskedAbout: true}],
+  ['when that time is over', 'absent', deposit, 1, {isOver: true, isAskedAbout: false}],
+  ['as long as nothing can be read', 'unread', deposit, 5, {isOver: false, isAskedAbout: false}],
+  ['while a bank has it', 'pending', deposit, 3 * day, {isOver: false, isAskedAbout: true}],
+  [
+    'once it was asked about',
+    'pending',
+    {...deposit, wasAskedAbout: true},
+    3 * day,
+    {isOver: false, isAskedAbout: false},
+  ],
+  [
+    'after 400 days',
+    'pending',
+    {...deposit, wasAskedAbout: true},
+    400 * day,
+    {isOver: true, isAskedAbout: false},
+  ],
+  ['after 400 days without a word', 'unread', deposit, 400 * day, {isOver: true, isAskedAbout: false}],
+])('a payment %s (%s)', (_, state, payment, minutes, expected) => {
+  const now = sentAt + minutes * minute;
+  const found = {isOver: isSettled(payment, {state}, now), isAskedAbout: isDoubtful(payment, {state}, now)};
+  expect(found).toEqual(expected);
 });

@@ -1,10 +1,15 @@
-import type {ContestEntry, WalletTransaction} from '@/services/records';
+import type {ContestEntry, CreatedEntry, WalletTransaction} from '@/services/records';
 import type {EntryDetails, OpenPayment} from '@/store/payments';
 import {questionIdsOf} from '@/utils';
 
-/** What the backend's lists say of a payment whose answer nobody has. */
-export type Finding =
-  {state: 'made'; bookingId?: string} | {state: 'failed' | 'absent' | 'unclear' | 'unread'};
+/** What the backend says of a payment. */
+export type Finding = {
+  /** A `pending` one is there, and its server has yet to decide. An `absent` one may only be late. */
+  state: 'made' | 'pending' | 'failed' | 'absent' | 'unread';
+  /** The transaction or entry that it has become. */
+  bookingId?: string;
+  entry?: CreatedEntry;
+};
 
 type Listed = {id: string; date: string};
 
@@ -12,42 +17,59 @@ const second = 1000;
 const minute = 60 * second;
 const day = 24 * 60 * minute;
 
+/** For as long as servers work on a request, in milliseconds. */
+export const serverTime = minute;
+
 /** As far as the clock of a device that sets itself may be ahead. An earlier payment of the same amount is older. */
 const clockDifference = 5 * second;
 /** Until a payment is booked that was sent. */
 const bookingTime = 2 * minute;
+/** A bank may take days. */
+const longestWait = 7 * day;
+/** Even where nothing can be read about it, a payment is not looked for longer. */
+const longestSearch = 60 * day;
 
 /**
  * Which of these, the newest first, is the payment. Only what was there before can tell: the device's clock may be
  * wrong, so that it is asked for nothing but to confirm.
  */
-function findAmong({known, knowsAll, twins, sentAt}: OpenPayment, fitting: Listed[]): Finding {
+function findAmong({known, knowsAll, sentAt}: OpenPayment, fitting: Listed[]): Finding {
   const others = fitting.filter(({id}) => !known.includes(id));
-  if (knowsAll) {
-    const own = others.reverse()[twins];
-    return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
-  }
-  if (!others.length) return {state: 'absent'};
-  const own = others.find(({date}) => {
+  const isClose = ({date}: Listed) => {
     const delay = Date.parse(date) - sentAt;
     return -clockDifference < delay && delay < bookingTime;
-  });
-  return own ? {state: 'made', bookingId: own.id} : {state: 'unclear'};
+  };
+  const own = knowsAll ? others.at(-1) : others.find(isClose);
+  return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
 }
 
 /** Fees, prizes and refunds of games may have any amount. */
 const isOfGame = (description = '') => /\b(entry|winnings|refund|correction)\b/i.test(description);
 
-/** A deposit or a withdrawal among the player's transactions. */
-export function findTransaction(payment: OpenPayment, transactions: WalletTransaction[]) {
+/** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
+const isCertain = (payment: OpenPayment) =>
+  payment.belief === 'made' ||
+  payment.belief === 'waiting' ||
+  (payment.kind === 'deposit' && Boolean(payment.transactionId));
+
+/** A deposit or a withdrawal among the player's transactions. `others` are the other open payments. */
+export function findTransaction(
+  payment: OpenPayment,
+  transactions: WalletTransaction[],
+  others: OpenPayment[],
+): Finding {
   const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const fitting = transactions.filter(
     transaction => transaction.amount === amount && !isOfGame(transaction.description),
   );
-  return findAmong(
+  const finding = findAmong(
     payment,
     fitting.map(({_id, date}) => ({id: _id, date})),
   );
+  const mayBeAnothers = others.some(
+    other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other),
+  );
+  return finding.state === 'made' && mayBeAnothers && !isCertain(payment) ? {state: 'unread'} : finding;
 }
 
 /** What a record leaves out contradicts nothing. */
@@ -73,16 +95,16 @@ export const findEntry = (payment: OpenPayment & EntryDetails, entries: ContestE
       .map(({_id, createdAt}) => ({id: _id, date: createdAt})),
   );
 
-const leastSearches = 3;
+export const mayStillArrive = ({mayArriveUntil}: OpenPayment, now = Date.now()) => now < mayArriveUntil;
 
-/** Until a payment that nobody finds counts as never made. */
-function patienceFor(payment: OpenPayment) {
-  // It was accepted, and may take a bank days.
-  if ('transactionId' in payment || 'entryId' in payment) return 7 * day;
-  if (payment.kind !== 'deposit') return 2 * minute;
-  return payment.isGivenUp ? minute : 10 * minute;
+/** Whether there is nothing more to find out about it. */
+export function isSettled(payment: OpenPayment, {state}: Finding, now = Date.now()) {
+  if (state === 'made' || state === 'failed') return true;
+  if (state === 'absent') return !mayStillArrive(payment, now);
+  return now - payment.sentAt > (state === 'pending' ? longestWait : longestSearch);
 }
 
-/** Several searches must have failed as well: the device's clock may have been moved. */
-export const isLost = (payment: OpenPayment, now: number) =>
-  payment.searches >= leastSearches && now - payment.sentAt >= patienceFor(payment);
+/** Whether its player is to be asked before the next payment. */
+export function isDoubtful(payment: OpenPayment, {state}: Finding, now = Date.now()) {
+  return mayStillArrive(payment, now) || (state === 'pending' && !payment.wasAskedAbout);
+}

@@ -1,15 +1,5 @@
-import {EntryStatus} from '@/constants/schema';
-import {clientBackendService} from '@/services/ClientBackendService';
-import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
-import {
-  isSignedInAs,
-  persistor,
-  selectAreEntriesKnown,
-  selectMadeEntries,
-  selectOpenPayments,
-  signedInUserId,
-  store,
-} from '@/store';
+import {closePopup} from '@/navigation';
+import {isSignedInAs, persistor, selectMadeEntries, selectOpenPayments, store} from '@/store';
 import {
   addPayment,
   changePayment,
@@ -17,36 +7,38 @@ import {
   type DepositDetails,
   type EntryDetails,
   type OpenPayment,
+  type PaymentChange,
   type WithdrawalDetails,
 } from '@/store/payments';
-import {readLimit, withinTime} from '@/utils';
+import {noteMadeEntry} from '@/store/ui';
+import {withinTime} from '@/utils';
 
-import type {Finding} from './findings';
+import {serverTime, type Finding} from './findings';
+import type {EarlierOnes} from './lists';
 
 /** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
 const memoryLimit = 2000;
 
-/** A reply without its list doesn't say that there is nothing. */
-async function listIn<Name extends string, Item>(name: Name, read: Promise<{[list in Name]?: Item[]}>) {
-  const list = (await withinTime(read, readLimit))[name];
-  if (!list) throw new Error(`The reply has no ${name}`);
-  return list;
-}
+export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
+  playerId: string;
+  /** In cents. */
+  amount: number;
+};
 
-const newest = () => ({userId: signedInUserId(), page: 1, count: 20});
+export const openPayment = (id: string): OpenPayment | undefined => store.getState().payments[id];
 
-export const readTransactions = () =>
-  listIn('transactions', clientBackendService.getTransactionHistory(newest()));
+/** The signed-in player's, of one kind. */
+export const openPayments = (kind: OpenPayment['kind']) =>
+  selectOpenPayments(store.getState()).filter(payment => payment.kind === kind);
 
-export function readEntries() {
-  const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
-  return listIn('entries', clientBackendService.getLiveEntries({userId: signedInUserId(), statuses}));
-}
+/** The note of a withdrawal that its player has said yes to. */
+export const openWithdrawal = (withdrawalId: string) =>
+  openPayments('withdrawal').find(
+    payment => payment.kind === 'withdrawal' && payment.withdrawalId === withdrawalId,
+  );
 
-export const readSettledEntries = () =>
-  listIn('entries', clientBackendService.getEntryHistoryRest({...newest(), entryTypes: defaultEntryTypes}));
-
-const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
+export const updatePayment = (id: string, change: PaymentChange) =>
+  void store.dispatch(changePayment({id, change}));
 
 /** The wheel is spun for the same picks again, maybe before the first entry is listed. */
 function seenEntries() {
@@ -55,85 +47,52 @@ function seenEntries() {
 }
 
 /**
- * The transactions or entries that there are already, by which a new one is known. Begun at the press: by the time the
- * money is sent, they are there. Nothing when they can't be read.
- */
-export const listEarlier = (kind: OpenPayment['kind']): Promise<string[] | undefined> =>
-  kind === 'entry'
-    ? readEntries()
-        .then(idsOf)
-        .catch(() => (selectAreEntriesKnown(store.getState()) ? [] : undefined))
-    : readTransactions()
-        .then(idsOf)
-        .catch(() => undefined);
-
-type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) &
-  Pick<OpenPayment, 'playerId' | 'amount'>;
-
-/**
  * To be awaited before a payment is sent: whatever happens from then on, this device knows of it. Nothing when its player
  * has left meanwhile: it must not be sent in the name of the next.
  */
-export async function notePayment(details: NewPayment, earlier: ReturnType<typeof listEarlier>) {
+export async function notePayment(payment: NewPayment, earlier: EarlierOnes) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
-  const note = {
-    id,
-    sentAt,
-    known: [],
-    knowsAll: false,
-    twins: 0,
-    isAwaited: true,
-    isGivenUp: false,
-    searches: 0,
-  };
-  store.dispatch(addPayment({...details, ...note}));
+  const mayArriveUntil = sentAt + serverTime;
+  store.dispatch(
+    addPayment({...payment, id, sentAt, mayArriveUntil, belief: 'waiting', known: [], knowsAll: false}),
+  );
   const listed = await withinTime(earlier, memoryLimit).catch(() => undefined);
-  const seen = details.kind === 'entry' ? seenEntries() : [];
+  const seen = payment.kind === 'entry' ? seenEntries() : [];
   // Another payment may have been settled meanwhile.
   const known = [...new Set([...(openPayment(id)?.known ?? []), ...seen, ...(listed ?? [])])];
-  store.dispatch(changePayment({id, change: {known, knowsAll: listed !== undefined}}));
+  updatePayment(id, {known, knowsAll: listed !== undefined});
   await withinTime(persistor.flush(), memoryLimit).catch(() => {});
-  if (isSignedInAs(details.playerId)) return id;
-  store.dispatch(removePayment({id, isMade: false}));
+  if (isSignedInAs(payment.playerId)) return id;
+  store.dispatch(removePayment({id}));
   return undefined;
 }
 
-export const openPayment = (id: string): OpenPayment | undefined => store.getState().payments[id];
-
-/** Its outcome is known, and told by whoever calls this. */
-export const endPayment = (id: string, finding: Finding) =>
-  void store.dispatch(
-    removePayment({
-      id,
-      isMade: finding.state === 'made',
-      bookingId: finding.state === 'made' ? finding.bookingId : undefined,
-    }),
-  );
-
-/** The backend has said no. A player whose session has ended meanwhile is told after the next log-in. */
-export function refusePayment(id: string) {
-  const payment = openPayment(id);
-  if (!payment || isSignedInAs(payment.playerId)) return endPayment(id, {state: 'failed'});
-  store.dispatch(changePayment({id, change: {isRefused: true, isAwaited: false}}));
+/** By this it is asked for from now on. */
+export function identifyEntry(id: string, entryId: string) {
+  updatePayment(id, {entryId});
+  store.dispatch(noteMadeEntry({entryId}));
 }
 
-/** Somebody waits for it again. */
-export const awaitPayment = (id: string) =>
-  void store.dispatch(changePayment({id, change: {isAwaited: true, isGivenUp: false}}));
+/** Others of the same amount, of which one could be taken for the other. */
+const twinsOf = ({id, playerId, kind, amount}: OpenPayment) =>
+  Object.values(store.getState().payments).filter(
+    other => other.id !== id && other.playerId === playerId && other.kind === kind && other.amount === amount,
+  );
 
-/** Whoever has sent a payment waits no longer. If its outcome is still open, it is looked for from now on. */
-export const leavePayment = (id: string) =>
-  void store.dispatch(changePayment({id, change: {isAwaited: false}}));
+/** The question that stands before the next payment. It goes with its reason. */
+export const questionAbout = (id: string) => `question about ${id}`;
 
-/** The player doesn't count on it. */
-export const giveUpPayment = (id: string) =>
-  void store.dispatch(changePayment({id, change: {isGivenUp: true}}));
-
-/** By which it is asked for from now on. */
-export const identifyPayment = (id: string, change: {transactionId: string} | {entryId: string}) =>
-  void store.dispatch(changePayment({id, change}));
-
-/** The signed-in player's, of one kind. */
-export const openPayments = (kind: OpenPayment['kind']) =>
-  selectOpenPayments(store.getState()).filter(payment => payment.kind === kind);
+/** Its player knows what has become of it. */
+export function endPayment(id: string, finding: Finding) {
+  const payment = openPayment(id);
+  if (!payment) return;
+  const {state, bookingId = payment.kind === 'entry' ? payment.entryId : undefined} = finding;
+  closePopup(questionAbout(id));
+  const twins = twinsOf(payment);
+  if (state === 'made' && !bookingId && twins.some(({belief}) => belief !== 'made')) {
+    return updatePayment(id, {belief: 'made', mayArriveUntil: Date.now() + serverTime});
+  }
+  store.dispatch(removePayment({id}));
+  if (bookingId) for (const twin of twins) updatePayment(twin.id, {known: [...twin.known, bookingId]});
+}

@@ -1,72 +1,79 @@
 import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
-import {showPopup} from '@/navigation';
-import type {OpenPayment} from '@/store/payments';
-import {answerTime} from '@/utils';
+import {showFailure, showPopup} from '@/navigation';
+import {isAtBank, type OpenPayment} from '@/store/payments';
 
-import {endPayment, openPayment, openPayments} from './notes';
-import {useFindPayment} from './useFindPayment';
+import {findPayment} from './findPayment';
+import {isDoubtful, isSettled, type Finding} from './findings';
+import {endPayment, openPayment, openPayments, questionAbout, updatePayment} from './notes';
 import {useSettlePayment} from './useSettlePayment';
-
-/** What stands in the way of the next payment. */
-type Obstacle =
-  /** An earlier one is still on its way. */
-  | {state: 'awaited'}
-  /** An earlier one has just turned out to be made, and the player was told. */
-  | {state: 'told'}
-  /** This very payment was made before. */
-  | {state: 'made'; payment: OpenPayment; bookingId: string}
-  /** Nobody knows what has become of an earlier one. */
-  | {state: 'doubt'; payment: OpenPayment};
 
 const texts = 'openPayments.doubt';
 
-/** Asks before the player pays on top of a payment that may have been made. */
-export const warnOfDoubt = ({kind, amount}: OpenPayment, payAgain: () => void) =>
+/** Asks before the player pays on top of a payment that may arrive. */
+function ask(payment: OpenPayment, payAgain: () => void) {
+  const {id, kind, amount} = payment;
+  updatePayment(id, {wasAskedAbout: true});
   showPopup({
+    popupId: questionAbout(id),
     title: {i18nKey: `${texts}.${kind}.title`},
-    content: {i18nKey: `${texts}.${kind}.content`, additionalOptions: {amount}},
+    content: {
+      i18nKey: `${texts}.${isAtBank(payment) ? 'bank' : kind}.content`,
+      additionalOptions: {amount},
+    },
     isFinal: true,
     buttonAlignment: ButtonAlignments.VERTICAL,
     buttons: [
       {type: ButtonTypes.PRIMARY, text: {i18nKey: `${texts}.wait`}},
-      {type: ButtonTypes.SECONDARY, text: {i18nKey: `${texts}.${kind}.payAgain`}, onPress: payAgain},
+      {
+        type: ButtonTypes.SECONDARY,
+        text: {i18nKey: `${texts}.${kind}.payAgain`},
+        onPress: () => {
+          updatePayment(id, {belief: 'unmade'});
+          payAgain();
+        },
+      },
     ],
   });
+}
 
-/** Settles earlier payments of a kind before the next one is sent. */
+/** Whoever pays again without knowing what has become of the last payment may pay twice. */
 export function useEarlierPayments() {
-  const {findPayment} = useFindPayment();
-  const {settlePayment} = useSettlePayment();
+  const {settlePayment, recogniseEntry} = useSettlePayment();
 
-  const findObstacle = async (
+  /**
+   * Whether the next payment of a kind may be sent. If an earlier one has just turned out to be made, its player is told,
+   * and a press for the same thing is answered by that. If it may still arrive, they are asked, and `payAgain` follows.
+   */
+  const isWayFree = async (
     kind: OpenPayment['kind'],
-    isTheSame: (payment: OpenPayment) => boolean = () => false,
-  ): Promise<Obstacle | undefined> => {
+    payAgain: () => void,
+    isForTheSame: (payment: OpenPayment) => boolean = () => true,
+  ) => {
     for (const payment of openPayments(kind)) {
-      // Entries are paid for side by side, and one that was created is in no doubt.
-      if (payment.kind === 'entry' && (payment.isAwaited || payment.entryId)) continue;
-      if (payment.isAwaited) {
-        // No answer may come for a minute, for which deposits would stay closed to who has left the page.
-        const isStuck = kind === 'deposit' && Date.now() - payment.sentAt > 2 * answerTime;
-        return isStuck ? {state: 'doubt', payment} : {state: 'awaited'};
-      }
-
-      const finding = await findPayment(payment);
-      if (!openPayment(payment.id)) return {state: 'told'};
+      const {id, belief} = payment;
+      const isWaiting = belief === 'waiting';
+      // Entries are paid for side by side.
+      const isBeside = payment.kind === 'entry' && (isWaiting || payment.entryId);
+      if (belief === 'made' || belief === 'unmade' || isBeside) continue;
+      const finding: Finding = isWaiting ? {state: 'pending'} : await findPayment(payment);
       if (finding.state === 'made') {
-        const {bookingId} = finding;
-        if (bookingId && isTheSame(payment)) return {state: 'made', payment, bookingId};
         settlePayment(payment, finding);
-        if (kind !== 'entry') return {state: 'told'};
-      } else if (finding.state === 'failed' || (finding.state === 'absent' && kind !== 'deposit')) {
-        // Entries and withdrawals are listed at once. Only what is deposited may be on its way for long.
-        endPayment(payment.id, finding);
-      } else {
-        return {state: 'doubt', payment};
+        if (isForTheSame(payment)) return false;
+      } else if (finding.bookingId) {
+        recogniseEntry(payment, finding);
+        if (isForTheSame(payment)) {
+          showFailure({errorCode: 'localErrors.entryStillPending'});
+          return false;
+        }
+      } else if (isSettled(payment, finding)) {
+        endPayment(id, finding);
+      } else if (openPayment(id) && isDoubtful(payment, finding)) {
+        ask(payment, payAgain);
+        return false;
       }
     }
-    return undefined;
+    return true;
   };
 
-  return {findObstacle};
+  return {isWayFree};
 }

@@ -1,15 +1,18 @@
 import {NagAlertTypes} from '@/constants/presentation';
+import {ContestRenderTypes} from '@/constants/schema';
 import {clearFailure, showNagAlert} from '@/navigation';
-import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {internalEventEmitter} from '@/realtime';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
+import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {isSignedInAs} from '@/store';
 import type {OpenPayment} from '@/store/payments';
+import {spinResult} from '@/utils';
 
-import {spendPicks} from '../entering/spendPicks';
+import {spendUnchangedPicks} from '../entering/spendPicks';
 import {useListEntry} from '../entering/useListEntry';
 import {untilAnswered} from '../untilAnswered';
 import type {Finding} from './findings';
-import {endPayment, openPayment} from './notes';
+import {endPayment, identifyEntry, openPayment} from './notes';
 
 const made = {
   deposit: 'wallet.deposit.success',
@@ -17,48 +20,70 @@ const made = {
   entry: 'pickSelection.successMessage',
 };
 
-function tell({kind, amount}: OpenPayment, {state}: Finding) {
-  const isMade = state === 'made';
-  const isRejected = kind === 'entry' && state === 'failed';
-  // What was said while nobody knew is out of date.
-  clearFailure();
-  showNagAlert({
-    type: isMade ? NagAlertTypes.SUCCESS : NagAlertTypes.WARNING,
-    i18nKey: isMade
-      ? made[kind]
-      : isRejected
+/** Whether it is something else than what the player believes. */
+const isNews = ({belief}: OpenPayment, isMade: boolean) => (isMade ? belief !== 'made' : belief === 'unsure');
+
+function wordsFor(payment: OpenPayment, {state, entry}: Finding) {
+  const {kind, amount} = payment;
+  if (state !== 'made') {
+    const wasRejected = kind === 'entry' && state === 'failed';
+    return {
+      i18nKey: wasRejected
         ? 'errorMessaging.localErrors.entryRejected.title'
         : `openPayments.notFound.${kind}`,
-    additionalOptions: {amount, depositAmount: amount},
-    // It comes when nobody expects it, and only once.
-    autoDismiss: false,
-    disableModalDismiss: true,
-  });
+      additionalOptions: {amount},
+    };
+  }
+  const isSpin = kind === 'entry' && payment.contestRenderType === ContestRenderTypes.wheels;
+  const result = isSpin && entry && spinResult(entry);
+  if (result) return {i18nKey: 'wheels.left', additionalOptions: result};
+  return {i18nKey: made[kind], additionalOptions: {depositAmount: amount}};
 }
 
-/** Ends payments of which the outcome was found after their page had stopped waiting. */
+/** It was created and paid for, and will be decided. */
+function recogniseEntry({id}: OpenPayment, {bookingId}: Finding) {
+  const payment = openPayment(id);
+  if (payment?.kind !== 'entry' || payment.entryId || !bookingId) return;
+  identifyEntry(id, bookingId);
+  spendUnchangedPicks(payment);
+}
+
+/** Ends payments of which the outcome was found after their page had stopped waiting, and tells what is news of it. */
 export function useSettlePayment() {
   const recordDeposit = useRecordDeposit();
   const {listEntry} = useListEntry();
   const {fetchWalletBalance} = useFetchWalletBalance();
 
-  /** Whether there was something to tell. Somebody else may have found it meanwhile, or may wait for it again. */
-  const settlePayment = (payment: OpenPayment, finding: Finding) => {
-    const isLeft = openPayment(payment.id)?.isAwaited === false;
-    if (!isLeft || !isSignedInAs(payment.playerId)) return false;
+  /** Whether something was told. Somebody else may have found it meanwhile, or may wait for it again. */
+  const settlePayment = ({id}: OpenPayment, finding: Finding) => {
+    const payment = openPayment(id);
+    if (!payment || payment.belief === 'waiting' || !isSignedInAs(payment.playerId)) return false;
     const isMade = finding.state === 'made';
-    endPayment(payment.id, finding);
+    if (isMade) recogniseEntry(payment, finding);
+    endPayment(id, finding);
+    if (payment.belief === 'made') return false;
+
     void untilAnswered(fetchWalletBalance);
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);
+    if (isMade && payment.kind === 'withdrawal')
+      internalEventEmitter.emit('withdrawalMade', payment.withdrawalId);
     if (payment.kind === 'entry') {
-      if (isMade) spendPicks(payment);
-      const entryId = isMade ? finding.bookingId : payment.entryId;
+      const entryId = finding.bookingId ?? payment.entryId;
       if (entryId) void listEntry({contestId: payment.contestId, entryId});
     }
-    if (!isMade && payment.isGivenUp) return false;
-    tell(payment, finding);
+    if (!isNews(payment, isMade)) return false;
+
+    // What was said while nobody knew is out of date.
+    clearFailure();
+    showNagAlert({
+      type: isMade ? NagAlertTypes.SUCCESS : NagAlertTypes.WARNING,
+      ...wordsFor(payment, finding),
+      // It comes when nobody expects it, and only once.
+      autoDismiss: false,
+      disableModalDismiss: true,
+    });
     return true;
   };
 
-  return {settlePayment};
+  return {settlePayment, recogniseEntry};
 }

@@ -1,16 +1,14 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
+import {FieldLock, ModalHeader, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useClosing} from '@/screens/shared/useClosing';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
-import {scaledWidth} from '@/theme';
-import {isIOS} from '@/utils';
 
 import {SquadPlayerTile} from '../picks/SquadPlayerTile';
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
@@ -37,7 +35,6 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const fee = useSquadFee({contestId});
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, close});
   const [isHintOpen, setIsHintOpen] = useState(false);
-  const keyboardHeight = useKeyboardHeight();
 
   const {xpointCheck} = useXpoint();
   const opening = useRef({xpointCheck, isValidEntry});
@@ -75,15 +72,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
               toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
             />
           )}
-          <ScrollView
-            style={styles.scroll}
-            contentContainerStyle={[
-              styles.panelContent,
-              isIOS() &&
-                fee.isTyping &&
-                keyboardHeight > 0 && {paddingBottom: keyboardHeight + scaledWidth(12)},
-            ]}
-          >
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
             {fee.isTyping && !fee.isNothingAllowed ? (
               <TypedFee fee={fee} />
             ) : (
@@ -103,7 +92,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                 {payment.error ? (
                   <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
                 ) : (
-                  <PrimaryButton
+                  <PayButton
                     text={{i18nKey: `squad.reviewEntry.${label}`}}
                     disabled={!isReady || payment.isWaiting}
                     onPress={payment.submit}

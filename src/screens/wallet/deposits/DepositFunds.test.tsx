@@ -2,11 +2,9 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goToDeposits} from '@/navigation';
-import {selectOpenPayments, selectUserBalance, store} from '@/store';
-import {changePayment} from '@/store/payments';
+import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
-import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
@@ -82,7 +80,7 @@ test('a refused card leaves the screen open for another try', async () => {
 test.each([
   ['has arrived all the same', {dropAfter: true}, /successfully deposited \$100/],
   ['names no transaction, though money has come', {change: {_id: null}}, /successfully deposited \$100/],
-  ['names none, and none has come', {status: 200, body: {}}, /error processing your transaction/],
+  ['names none, and none has come yet', {status: 200, body: {}}, pending],
   ['never arrived, maybe like the charge itself', {drop: true}, pending],
 ])('a charge whose answer %s is told as what is seen of it', async (_, answer, text) => {
   await open();
@@ -91,7 +89,7 @@ test.each([
   expect(await screen.findByText(text, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
-test('who leaves before the charge is answered is told the same, and cannot pay again meanwhile', async () => {
+test('who leaves before the charge is answered is asked before the next, for as long as it is in doubt', async () => {
   await open();
   backend.control.next('POST', charge, {delay: 1500});
   await press('DEPOSIT');
@@ -101,8 +99,9 @@ test('who leaves before the charge is answered is told the same, and cannot pay 
 
   act(() => goToDeposits({componentId: caller}));
   await press('DEPOSIT');
-  expect(await screen.findByText(pending)).toBeOnTheScreen();
-  await act(() => sleep(1700));
+  await screen.findByText('Deposit Again?');
+  expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Deposit Again?')).toBeNull());
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
   expect(charges()).toHaveLength(1);
 });
@@ -114,8 +113,6 @@ test('who has left a charge that is never answered may decide to pay again', asy
   await waitFor(() => expect(charges()).toHaveLength(1));
   await press('Back');
   await isClosed();
-  const [payment] = selectOpenPayments(store.getState());
-  store.dispatch(changePayment({id: payment!.id, change: {sentAt: Date.now() - 10_000}}));
 
   act(() => goToDeposits({componentId: caller}));
   await screen.findByText('SELECT DEPOSIT METHOD:');
@@ -134,12 +131,25 @@ test('a refused place charges nothing', async () => {
   expect(charges()).toEqual([]);
 });
 
-test.each([
-  ['was refused', {status: 500}],
-  ['succeeded, though the answer got lost', {dropAfter: true}],
-])('a card whose removal %s stays in the list until it is removed again', async (_, answer) => {
+const removal = '/api/v1/accounts/card/:cardId';
+const isRemoved = () => waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+
+test('a card is removed although only the answer got lost', async () => {
   await open();
-  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', answer);
+  backend.control.next('DELETE', removal, {dropAfter: true});
+  await press('Remove Card');
+  await press('Yes');
+  await isRemoved();
+  expect(screen.queryByText(/error processing your transaction/)).toBeNull();
+});
+
+test.each([
+  ['was refused', {status: 500}, {}],
+  ['succeeded, though nobody could tell', {dropAfter: true}, {drop: true}],
+])('a card whose removal %s stays in the list until it is removed again', async (_, answer, look) => {
+  await open();
+  backend.control.next('DELETE', removal, answer);
+  backend.control.next('GET', configuration, look);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -147,7 +157,7 @@ test.each([
 
   await press('Remove Card');
   await press('Yes');
-  await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+  await isRemoved();
 });
 
 test('a card of which little is known closes no other way to deposit', async () => {

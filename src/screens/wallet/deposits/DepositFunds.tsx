@@ -99,7 +99,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const savedCards = useSavedCards(offer.cards);
   const {cards, selectedCard} = savedCards;
   const {push} = useNavigation();
-  const {isLoading, pressMethod, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
+  const {isLoading, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
     amount,
     isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
     selectedCard,
@@ -120,18 +120,21 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
     if (!paysafe.paysafeToken || !paysafe.paysafeEnv)
       return showFailure({errorCode: PaySafeErrors.CLIENT_TOKEN_FAILURE});
     const isCredit = cardCategory === PaymentMethodType.CREDIT_CARD;
-    void push({
-      name: WALLET.ADD_NEW_CARD,
-      inputs: {
-        depositAmount: amount,
-        paySafeToken: paysafe.paysafeToken,
-        paySafeEnv: paysafe.paysafeEnv,
-        acceptedPaymentCardTypes: isCredit ? paysafe.acceptedCards : paysafe.acceptedDebitCards,
-        cardCategory,
-        handleError,
-        checkLocationAndSubmitDeposit,
-      },
-    });
+    const {paysafeToken, paysafeEnv, acceptedCards, acceptedDebitCards} = paysafe;
+    const openForm = () =>
+      void push({
+        name: WALLET.ADD_NEW_CARD,
+        inputs: {
+          depositAmount: amount,
+          paySafeToken: paysafeToken,
+          paySafeEnv: paysafeEnv,
+          acceptedPaymentCardTypes: isCredit ? acceptedCards : acceptedDebitCards,
+          cardCategory,
+          handleError,
+          checkLocationAndSubmitDeposit,
+        },
+      });
+    void beforeTyping(openForm);
   };
 
   const choose = ({press}: OfferedMethod) =>

@@ -1,5 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
+import type {StagedAnswer} from '../../../../sandbox/control';
 import {createToken} from '../../../../sandbox/tokens';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
@@ -161,6 +162,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   }
 
   await followed.untilSettled();
+  check(!followed.asked.length, 'the player was asked without reason');
   const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
   check(successes() === made().length, 'not every deposit was told, or one twice');
   if (!made().length) {
@@ -209,6 +211,102 @@ test('a charge that was refused because the session had ended is told right afte
   expect(followed.told).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
   expect(Date.now() - signedInAt).toBeLessThan(10_000);
   followed.stop();
+});
+
+describe('a $25 deposit after another', () => {
+  const charge = 'POST /api/v1/deposit/card/charge/:cardId';
+  const second = 1000;
+
+  /** Deposits twice by saved card. Between the two is no time to wait for anything. */
+  async function payTwice(
+    fault: StagedAnswer,
+    meanwhile: (followed: ReturnType<typeof followPayments>) => unknown = () => {},
+  ) {
+    const playerId = signedInUserId();
+    const {money, payments} = backend.world;
+    const before = money.balance(playerId);
+    const told: string[] = [];
+    const followed = followPayments();
+    const useFlow = () =>
+      useDepositFlow({
+        amount: new Decimal(2500),
+        isAmountAboveUserLimit: false,
+        selectedCard: backend.world.accounts.find(playerId)!.cards[0],
+        onSuccess: () => told.push('success'),
+        onError: error => told.push(String(error?.errorCode)),
+      });
+    const first = renderHook(useFlow, {wrapper});
+    const [method = '', path = ''] = charge.split(' ');
+    backend.control.next(method, path, fault);
+    await act(async () => first.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
+    await waitLong(() => told.length > 0);
+    await waitLong(() => !first.result.current.isLoading);
+    await meanwhile(followed);
+    const next = renderHook(useFlow, {wrapper});
+    const deposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
+    const had = deposits();
+    await act(async () => next.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
+    await waitLong(() => followed.isAsking() || (deposits() > had && !next.result.current.isLoading));
+    return {
+      followed,
+      /** Everything that was said, once nothing is left to say. */
+      async end(expected = deposits()) {
+        await waitLong(() => deposits() === expected && !next.result.current.isLoading);
+        await followed.untilSettled();
+        expect(money.balance(playerId) - before).toBe(deposits() * 2500);
+        first.unmount();
+        next.unmount();
+        followed.stop();
+        return {
+          told: [...told, ...followed.told]
+            .filter(text => text !== 'payments.0')
+            .map(text => text.split('.').at(-1)),
+          deposits: deposits(),
+        };
+      },
+    };
+  }
+
+  test.each<[string, StagedAnswer, {told: string[]; deposits: number}]>([
+    ['comes late', {status: 504, goesOn: 20 * second}, {told: ['success', 'success'], deposits: 2}],
+    ['never comes', {drop: true}, {told: ['success'], deposits: 1}],
+  ])('is asked about while the first may arrive, which %s', async (_, fault, expected) => {
+    const {followed, end} = await payTwice(fault);
+    expect(followed.asked).toEqual(['openPayments.doubt.deposit.content']);
+    await act(async () => followed.payAgain());
+    expect(await end(expected.deposits)).toEqual(expected);
+  });
+
+  test('is no longer asked about when the first has arrived', async () => {
+    const {followed, end} = await payTwice({status: 504, goesOn: 20 * second});
+    await waitLong(() => !followed.isAsking());
+    expect(await end()).toEqual({told: ['success'], deposits: 1});
+  });
+
+  test.each<[string, StagedAnswer, () => unknown]>([
+    ['simply pays twice', {}, () => {}],
+    ['was refused', {status: 400, body: {code: 'payments.60', message: '', status: 400}}, () => {}],
+    [
+      'comes back a day later',
+      {drop: true},
+      async () => {
+        jest.setSystemTime(Date.now() + 24 * 60 * 60 * second);
+        await backend.restart();
+      },
+    ],
+  ])('who %s is not asked', async (_, fault, meanwhile) => {
+    const {followed, end} = await payTwice(fault, meanwhile);
+    const {told, deposits} = await end();
+    expect(followed.asked).toEqual([]);
+    expect(told.filter(text => text === 'success')).toHaveLength(deposits);
+  });
+
+  test('a payment service that does not know its own transactions leaves nothing untold', async () => {
+    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {status: 404, times: 100});
+    const {followed, end} = await payTwice({}, ({untilSettled}) => untilSettled());
+    expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
+    expect(followed.asked).toEqual([]);
+  });
 });
 
 describe(`with the seed ${seed}`, () => {

@@ -1,5 +1,5 @@
 import {showFailure} from '@/navigation';
-import {getNagAlertMessage, isRefusal, NetworkingError, type OperationError} from '@/utils';
+import {getNagAlertMessage, NetworkingError} from '@/utils';
 
 import type {DepositFailure} from './types';
 
@@ -14,10 +14,11 @@ export const unknownMethod = new NetworkingError({
   message: 'invalid payment card inputs',
   errorCode: 'localErrors.invalidPaymentCardInputs',
 });
-export const noTransaction = new NetworkingError({
-  name: 'Deposit Error',
-  message: 'General Deposit Funds Error',
-  errorCode: 'wallet.1.content',
+/** The payment service had taken it. */
+export const rejectedDeposit = new NetworkingError({
+  name: 'Rejected Deposit',
+  message: 'The provider has refused the deposit.',
+  errorCode: 'payments.default',
 });
 /** The page of a bank tells no more than that. Its answer may have got lost as well. */
 export const bankFailure = new NetworkingError({
@@ -31,11 +32,6 @@ export const payPalUnfinished = new NetworkingError({
   message: 'The player has left before the order was captured.',
   errorCode: 'localErrors.payPalUnfinished',
 });
-
-/** The payment service has said no, and why. Any other failure may only have lost its answer. */
-export const wasRefused = (error: OperationError) =>
-  error.errorCode !== pendingDeposit.errorCode &&
-  (isRefusal(error) || String(error.errorCode).startsWith('payments.'));
 
 export const tellFailure = (error: DepositFailure['error']) =>
   showFailure(error, {

@@ -1,7 +1,7 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import type {DepositResult} from '@/navigation';
-import type {listEarlier} from '@/screens/shared/openPayments/notes';
+import type {EarlierOnes} from '@/screens/shared/openPayments/lists';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
@@ -31,8 +31,8 @@ export type Deposit = {
   playerId: string;
   paymentMethod: PaymentMethod;
   /** The player's transactions at the press. */
-  earlier: ReturnType<typeof listEarlier>;
+  earlier: EarlierOnes;
 };
 
-/** How a deposit ends; nothing when there is nothing left to say. */
-export type Ending = {success: DepositResult} | DepositFailure | undefined;
+/** What the player is told in the end. */
+export type DepositEnding = {success: DepositResult} | DepositFailure;

@@ -1,13 +1,6 @@
-import {
-  awaitPayment,
-  endPayment,
-  giveUpPayment,
-  identifyPayment,
-  leavePayment,
-  notePayment,
-  refusePayment,
-} from '@/screens/shared/openPayments/notes';
-import {useFindPayment} from '@/screens/shared/openPayments/useFindPayment';
+import {mayStillArrive, serverTime} from '@/screens/shared/openPayments/findings';
+import {openPayment, updatePayment} from '@/screens/shared/openPayments/notes';
+import {payOnce, type Ending} from '@/screens/shared/openPayments/payOnce';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
@@ -15,41 +8,40 @@ import {isSignedInAs} from '@/store';
 import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
-import {bankFailure, noTransaction, pendingDeposit, wasRefused} from './outcomes';
-import type {Deposit, Ending} from './types';
+import {bankFailure, pendingDeposit, rejectedDeposit} from './outcomes';
+import type {Deposit, DepositEnding} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
 /** Who waits for the new balance is told without it. */
 const balanceLimit = 3000;
 
-/** What the page of a bank has told before it closed. */
-export type BankAnswer =
-  | {state: 'complete'; paymentIdentifier?: string}
-  | {state: 'error'}
-  | {state: 'closed'; mayBePaying: boolean};
+/** As long as a visit to a bank's page may take, in milliseconds. */
+const visitTime = 10 * 60_000;
 
-const stillPending: Ending = {error: pendingDeposit, exitDepositScreen: true};
+/** What the page of a bank has told before it closed. */
+export type BankAnswer = {state: 'complete'; paymentIdentifier?: string} | {state: 'error' | 'closed'};
+
+function failureOf(ending: Ending): DepositEnding {
+  if (ending.state === 'unmade') return {error: ending.error};
+  if (ending.state === 'rejected') return {error: rejectedDeposit};
+  return {error: pendingDeposit, exitDepositScreen: true};
+}
 
 /**
  * Takes the money and follows it until it has arrived. From the moment it may have moved, whatever can't be seen
  * completed is told as pending: who hears of a failure pays again.
  */
-export function useCharge() {
+export function useCharge(conclude: (ending: DepositEnding) => Promise<unknown>) {
   const configService = useConfigService();
-  const {waitForPayment, answerTo} = useFindPayment();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const recordDeposit = useRecordDeposit();
 
-  const delaysFor = {
-    transactions: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
-    moneylineTransactions: configService.getValue(
-      'defaults.settings.polling.moneylineTransactions',
-      [2000, 2000, 2000],
-    ),
-  };
-
-  const noteDeposit = ({amount, paymentMethod, playerId, earlier}: Deposit) =>
-    notePayment({kind: 'deposit', method: paymentMethod, amount: amount.toNumber(), playerId}, earlier);
+  const paymentOf = ({amount, paymentMethod, playerId}: Deposit) => ({
+    kind: 'deposit' as const,
+    method: paymentMethod,
+    amount: amount.toNumber(),
+    playerId,
+  });
 
   /** One that can't be had at once comes later. */
   const readNewBalance = async () => {
@@ -58,73 +50,66 @@ export function useCharge() {
     return {error: outcome?.error};
   };
 
-  const follow = async (
-    {amount, paymentMethod, playerId}: Deposit,
-    id: string,
-    delays: number[],
-    otherwise: (isAbsent: boolean) => Ending,
-  ): Promise<Ending> => {
-    try {
-      const finding = await waitForPayment(id, delays);
-      if (!isSignedInAs(playerId)) return undefined;
-      if (finding.state !== 'made') {
-        // The old balance would say that nothing was paid.
-        void untilAnswered(fetchWalletBalance);
-        return otherwise(finding.state === 'absent');
-      }
-      recordDeposit({amount, method: paymentMethod});
-      const {error} = await readNewBalance();
-      if (!isSignedInAs(playerId)) return undefined;
-      endPayment(id, finding);
-      return {success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}};
-    } finally {
-      leavePayment(id);
-    }
+  const tellMade = async ({amount, paymentMethod, playerId}: Deposit) => {
+    const {error} = await readNewBalance();
+    if (!isSignedInAs(playerId)) return;
+    recordDeposit({amount, method: paymentMethod});
+    await conclude({success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}});
   };
 
-  const charge = async (
-    deposit: Deposit,
-    send: () => Promise<Outcome<Partial<ChargeReply>>>,
-  ): Promise<Ending> => {
-    const id = await noteDeposit(deposit);
-    if (!id) return undefined;
-    const {error, _id} = await answerTo(id, send()).catch(() => ({error: pendingDeposit, _id: undefined}));
-    if (_id) identifyPayment(id, {transactionId: _id});
-    if (error && wasRefused(error)) {
-      refusePayment(id);
-      return {error};
-    }
-    return follow(deposit, id, delaysFor.transactions, isAbsent => {
-      if (error || _id || !isAbsent) return stillPending;
-      giveUpPayment(id);
-      return {error: noTransaction};
-    });
+  const tell = async (deposit: Deposit, ending: Ending) => {
+    if (ending.state === 'made') return tellMade(deposit);
+    // The old balance would say that nothing was paid.
+    if (ending.state !== 'unmade') void untilAnswered(fetchWalletBalance);
+    await conclude(failureOf(ending));
   };
+
+  const charge = (deposit: Deposit, send: () => Promise<Outcome<Partial<ChargeReply>>>) =>
+    payOnce(paymentOf(deposit), {
+      earlier: deposit.earlier,
+      delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
+      send: async () => {
+        const {error, _id} = await send();
+        if (error) throw error;
+        return {transactionId: _id};
+      },
+      tell: ending => tell(deposit, ending),
+    });
 
   /** The player pays on the bank's own page, where they may have done so whatever it tells. */
-  const chargeBank = async (
+  const chargeBank = (
     deposit: Deposit,
-    askBank: () => Promise<BankAnswer>,
-    showProcessing: () => unknown,
-  ): Promise<Ending> => {
-    const id = await noteDeposit(deposit);
-    if (!id) return undefined;
-    // Most who close that page, or the client, have not paid there.
-    giveUpPayment(id);
-    const answer = await askBank();
-    if (answer.state === 'closed') {
-      if (!answer.mayBePaying) endPayment(id, {state: 'failed'});
-      leavePayment(id);
-      return undefined;
-    }
-    if (answer.state === 'error') {
-      return follow(deposit, id, delaysFor.transactions, () => ({error: bankFailure}));
-    }
-    showProcessing();
-    awaitPayment(id);
-    const {paymentIdentifier} = answer;
-    if (paymentIdentifier) identifyPayment(id, {transactionId: paymentIdentifier});
-    return follow(deposit, id, delaysFor.moneylineTransactions, () => stillPending);
+    askBank: (onUse: (mayBePaying: boolean) => void) => Promise<BankAnswer>,
+    processing: {show: () => unknown; hide: () => Promise<unknown>},
+  ) => {
+    let told: BankAnswer['state'];
+    return payOnce(paymentOf(deposit), {
+      earlier: deposit.earlier,
+      delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
+      send: async id => {
+        const mayBePaying = (isUsed: boolean) =>
+          updatePayment(id, {mayArriveUntil: isUsed ? Date.now() + visitTime : 0});
+        mayBePaying(false);
+        const answer = await askBank(mayBePaying);
+        told = answer.state;
+        const payment = openPayment(id);
+        if (told !== 'closed' || (payment && mayStillArrive(payment))) {
+          updatePayment(id, {mayArriveUntil: Date.now() + serverTime});
+        }
+        if (answer.state !== 'complete') return {hasLeft: true};
+        processing.show();
+        return {transactionId: answer.paymentIdentifier};
+      },
+      tell: async ending => {
+        if (told === 'closed') return 'unlikely';
+        if (told === 'complete') {
+          await processing.hide();
+          return tell(deposit, ending);
+        }
+        await conclude({error: bankFailure});
+        return 'unmade';
+      },
+    });
   };
 
   return {charge, chargeBank};

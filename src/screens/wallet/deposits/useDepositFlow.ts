@@ -4,16 +4,23 @@ import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResul
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
-import {listEarlier} from '@/screens/shared/openPayments/notes';
-import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
+import {listEarlier} from '@/screens/shared/openPayments/lists';
+import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
-import {isSignedInAs, signedInUserId} from '@/store';
+import {isSignedInAs, rememberPlayer, signedInUserId} from '@/store';
 import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {payPalUnfinished, pendingDeposit, tellFailure, unknownMethod} from './outcomes';
-import type {BankMethod, Deposit, DepositFailure, Ending, NewCardDeposit, PressedMethod} from './types';
+import {payPalUnfinished, tellFailure, unknownMethod} from './outcomes';
+import type {
+  BankMethod,
+  Deposit,
+  DepositEnding,
+  DepositFailure,
+  NewCardDeposit,
+  PressedMethod,
+} from './types';
 import {useCharge, type BankAnswer} from './useCharge';
 import {usePaymentCard} from './usePaymentCard';
 import {usePayPal} from './usePayPal';
@@ -50,21 +57,18 @@ const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
     }),
   );
 
-const askBank = (page: {method: BankMethod; html: string}) => {
-  let mayBePaying = false;
-  return new Promise<BankAnswer>(resolve =>
+const askBank = (page: {method: BankMethod; html: string; onUse: (mayBePaying: boolean) => void}) =>
+  new Promise<BankAnswer>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
       inputs: {
         ...page,
         onSuccess: paymentIdentifier => resolve({state: 'complete', paymentIdentifier}),
         onError: () => resolve({state: 'error'}),
-        onCancel: () => resolve({state: 'closed', mayBePaying}),
-        onUse: isUsed => void (mayBePaying = isUsed),
+        onCancel: () => resolve({state: 'closed'}),
       },
     }),
   );
-};
 
 /**
  * Everything between a press on the deposit screen and its end: who the player is, their own limit and their place are
@@ -77,8 +81,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
   const {createDepositOrder} = useMoneyline();
-  const {charge, chargeBank} = useCharge();
-  const {findObstacle} = useEarlierPayments();
+  const {isWayFree} = useEarlierPayments();
 
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
     if (error) tellFailure(error);
@@ -86,40 +89,39 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     if (exitDepositScreen && isHere.current) await pop();
   };
 
-  const conclude = async (ending: Ending) => {
-    if (!ending) return;
+  const conclude = async (ending: DepositEnding) => {
     if (!('success' in ending)) return handleError(ending);
     onSuccess?.(ending.success);
     if (isHere.current) await pop();
   };
-
-  const {oneAtATime, isBusy} = useOneAtATime();
-  const makeDeposit = (
-    paymentMethod: PaymentMethod,
-    pay: (deposit: Deposit, xpointToken: string) => Promise<Ending>,
-    isWarned = false,
-  ): Promise<void> =>
-    oneAtATime(async () => {
-      const deposit = {amount, paymentMethod, playerId: signedInUserId(), earlier: listEarlier('deposit')};
-      const obstacle = await findObstacle('deposit');
-      if (!isWanted(deposit) || obstacle?.state === 'told') return;
-      if (obstacle?.state === 'awaited') return handleError({error: pendingDeposit});
-      if (obstacle?.state === 'doubt' && !isWarned) {
-        return warnOfDoubt(obstacle.payment, () => void makeDeposit(paymentMethod, pay, true));
-      }
-      const ending = await locateAnd(deposit, xpointToken => pay(deposit, xpointToken));
-      if (isSignedInAs(deposit.playerId)) await conclude(ending);
-    });
+  const {charge, chargeBank} = useCharge(conclude);
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
   const isWanted = ({playerId}: Deposit) => isHere.current && isSignedInAs(playerId);
 
-  const locateAnd = async (deposit: Deposit, goOn: (xpointToken: string) => Promise<Ending>) => {
-    const xpointToken = await locate();
-    if (!isWanted(deposit)) return undefined;
-    if (xpointToken !== undefined) return goOn(xpointToken);
-    return deposit.paymentMethod === PaymentMethod.MONEYLINE ? undefined : {};
-  };
+  const {oneAtATime, isBusy} = useOneAtATime();
+  const makeDeposit = (
+    paymentMethod: PaymentMethod,
+    pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
+  ): Promise<void> =>
+    oneAtATime(async () => {
+      const deposit = {amount, paymentMethod, playerId: signedInUserId(), earlier: listEarlier('deposit')};
+      const isFree = await isWayFree('deposit', () => void makeDeposit(paymentMethod, pay));
+      if (!isFree || !isWanted(deposit)) return;
+      const xpointToken = await locate();
+      if (!isWanted(deposit)) return;
+      if (xpointToken !== undefined) await pay(deposit, xpointToken);
+      // The player has been told why.
+      else if (paymentMethod !== PaymentMethod.MONEYLINE) await conclude({});
+    });
+
+  /** Asks about an earlier deposit before the player has typed a whole card for the next one. */
+  const beforeTyping = (openForm: () => void) =>
+    oneAtATime(async () => {
+      const player = rememberPlayer();
+      const isFree = await isWayFree('deposit', openForm);
+      if (isFree && isHere.current && player.isSignedIn()) openForm();
+    });
 
   const payByCard = (card: ChargedCard) =>
     makeDeposit(card.method, (deposit, xpointToken) =>
@@ -129,32 +131,29 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const payByPayPal = () =>
     makeDeposit(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
       const {error, ...order} = await createPayPalOrder({amount: deposit.amount, xpointToken});
-      if (!isWanted(deposit)) return undefined;
-      if (error) return {error};
-      if (!order.approvalURL) return {error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}};
+      if (!isWanted(deposit)) return;
+      if (error) return conclude({error});
+      if (!order.approvalURL) return conclude({error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}});
 
       const answer = await askPayPal(order);
-      if (!answer || 'failure' in answer) return answer?.failure;
+      if (!isSignedInAs(deposit.playerId) || !answer) return;
+      if ('failure' in answer) return conclude(answer.failure);
       // The player may have been at PayPal's for long.
-      const ending = await locateAnd(deposit, newToken =>
-        charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken})),
-      );
-      return ending ?? {error: payPalUnfinished};
+      const newToken = await locate();
+      if (!isSignedInAs(deposit.playerId)) return;
+      if (newToken === undefined || !isHere.current) return conclude({error: payPalUnfinished});
+      await charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken}));
     });
 
   const payByBank = (method: BankMethod) =>
     makeDeposit(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
       const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
-      if (!isWanted(deposit)) return undefined;
-      if (error) return {error};
-
-      const ending = await chargeBank(
-        deposit,
-        () => askBank({method, html}),
-        () => void push({name: PAYMENT_PROCESSING}),
-      );
-      if (ending && isHere.current) await popBackHere();
-      return ending;
+      if (!isWanted(deposit)) return;
+      if (error) return conclude({error});
+      await chargeBank(deposit, onUse => askBank({method, html, onUse}), {
+        show: () => push({name: PAYMENT_PROCESSING}),
+        hide: async () => isHere.current && popBackHere(),
+      });
     });
 
   const pay = (method: PressedMethod) => {
@@ -187,5 +186,11 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>
     void payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName});
 
-  return {isLoading: isBusy || isVerifying, pressMethod, checkLocationAndSubmitDeposit, handleError};
+  return {
+    isLoading: isBusy || isVerifying,
+    pressMethod,
+    beforeTyping,
+    checkLocationAndSubmitDeposit,
+    handleError,
+  };
 }

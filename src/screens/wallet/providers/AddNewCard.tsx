@@ -113,15 +113,11 @@ export function AddNewCard({
     else if (isInView) verify(result);
   };
 
-  const {scroller, scrollToField, keyboardHeight} = useScrollToField();
+  const {scroller, scrollToField} = useScrollToField();
 
   return (
     <DismissKeyboardView onDismiss={closeKeyboard}>
-      <ScrollView
-        ref={scroller}
-        style={styles.screen}
-        contentContainerStyle={{paddingBottom: keyboardHeight}}
-      >
+      <ScrollView ref={scroller} style={styles.screen}>
         <Text accessibilityRole="header" style={styles.title}>
           {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
         </Text>

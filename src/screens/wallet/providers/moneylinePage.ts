@@ -54,10 +54,11 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <p id="failure" hidden>${toMarkup(apology)}</p>
 <script>
   const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
-  // A window loses the focus to a frame that is pressed.
-  for (const sign of ['pointerdown', 'keydown', 'blur']) {
-    addEventListener(sign, () => tell({status: ${toScript(MoneylineStatus.USED)}}), {once: true});
-  }
+  const tellUse = () => tell({status: ${toScript(MoneylineStatus.USED)}});
+  // Who only looks, or touches a heading, pays nothing.
+  addEventListener('click', ({target}) => target.closest('a, button, input, label, [role=button]') && tellUse(), true);
+  // A window loses the focus to a frame that is pressed, and then sees nothing of what is pressed in it.
+  addEventListener('blur', () => document.activeElement?.tagName === 'IFRAME' && tellUse());
   const provider = document.createElement('script');
   provider.src = ${toScript(script)};
   const failure = document.getElementById('failure');

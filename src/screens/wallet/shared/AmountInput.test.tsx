@@ -72,6 +72,37 @@ test.each(texts)('"%s", typed or pasted', (text, ...shown) => {
   expect(fields.map(textOf)).toEqual(shown);
 });
 
+const usualForms = {
+  50: ['50 USD', 'USD 50', '$50.00 USD', 'US$50', '50$', '+$50', '50 dollars', '$50.00.', '\u200E$50\u200E'],
+  1000: ['1 000', '1\u00A0000,00 $', '1\u202F000.00', "1'000", '1’000.00', '1.000,00', '$1,000.00 USD'],
+  1234567: ['1 234 567', '1.234.567'],
+};
+
+test.each(Object.entries(usualForms).flatMap(([dollars, forms]) => forms.map(text => [text, dollars])))(
+  '"%s", pasted over a marked amount, is $%s',
+  (text, dollars) => {
+    render(<Fields />);
+    for (const field of fields) {
+      type(field, '1500');
+      fireEvent.changeText(screen.getByLabelText(field), text);
+    }
+    const amounts = fields.map(field => textOf(field).replace(/[$ ,]|\.00$/g, ''));
+    expect(amounts).toEqual([dollars, dollars, dollars]);
+  },
+);
+
+test.each(['€50', '50 EUR', 'CA$50', '50¢', '50%', '50k', '1.000', '10 00', '12,34 56', '5/10', '(50)'])(
+  '"%s", pasted over a marked amount, is none',
+  text => {
+    render(<Fields />);
+    for (const field of fields) {
+      type(field, '1777');
+      fireEvent.changeText(screen.getByLabelText(field), text);
+    }
+    expect(fields.map(textOf)).toEqual(['', '', '']);
+  },
+);
+
 test.each([
   ['1.2.3', '$ 1', '$ 1.23', '1.23'],
   ['12.345', '$ 12', '$ 12.34', '12.34'],
@@ -95,6 +126,8 @@ test.each([
   ['the last figure deleted', '$ 1,23', '$ 123'],
   ['a key over marked figures', '$ 1,54', '$ 154'],
   ['a paste between figures', '$ 1,50234', '$ 150,234'],
+  ['a key that is no figure between them', '$ 1,2x34', '$ 1,234'],
+  ['another amount that begins alike', '$ 1,50', '$ 1.50'],
   ['a paste of no amount behind it', '$ 1,234$ 50', '$ 1,234'],
   ['thousands as they are written elsewhere', '1.234,56', '$ 1,234.56'],
   ['everything deleted', '', ''],

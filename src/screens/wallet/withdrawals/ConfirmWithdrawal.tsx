@@ -1,18 +1,24 @@
-import {useRef, useState} from 'react';
+import {useCallback, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {startAttempt, titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {internalEventEmitter, useEmitterListener} from '@/realtime';
+import {listEarlier} from '@/screens/shared/openPayments/lists';
+import {endPayment, openWithdrawal} from '@/screens/shared/openPayments/notes';
+import {payOnce} from '@/screens/shared/openPayments/payOnce';
+import {useConfigService} from '@/services';
 import type {WithdrawalRefunds} from '@/services/records';
-import {errorOf, useFirstPress} from '@/utils';
+import {signedInUserId} from '@/store';
+import {useFirstPress} from '@/utils';
 
 import {AmountLine} from './AmountLine';
+import {unconfirmed} from './outcomes';
 import type {Payout} from './refunds';
 import {RefundTable} from './RefundTable';
 import type {WithdrawalInputs} from './types';
-import {useNotedWithdrawal} from './useNotedWithdrawal';
 import {useWithdrawal} from './useWithdrawal';
 import {themedStyles} from './withdrawals.styles';
 
@@ -32,45 +38,66 @@ export function ConfirmWithdrawal({
   ...payout
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
-  const {note, end, answerTo, hasPaid, isInDoubt} = useNotedWithdrawal({
-    totalAmount,
-    method: payout.withdrawalMethod,
-  });
+  const configService = useConfigService();
   const firstConfirm = useFirstPress();
   const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
   /** Known at once: the other button may be pressed before it is drawn as disabled. */
   const isAnswered = useRef(false);
+  const [earlier] = useState(() => listEarlier('withdrawal'));
+  const {withdrawalMethod} = payout;
 
-  const confirm = async () => {
+  /** One of the two buttons; `isOver` when the page has nothing left to ask. */
+  const answer = async (next: 'confirming' | 'cancelling', carryOut: () => Promise<{isOver: boolean}>) => {
     if (isAnswered.current) return;
     isAnswered.current = true;
     startAttempt();
-    setStage('confirming');
-    if (!(await note())) return;
-    const {error} = await withdrawalConfirm({
-      withdrawalMethod: payout.withdrawalMethod,
-      withdrawalRequestId,
-      answerTo,
-      hasPaid,
+    setStage(next);
+    const {isOver} = await carryOut();
+    isAnswered.current = isOver;
+    if (!isOver) setStage('open');
+  };
+
+  const confirm = async () => {
+    let isOver = false;
+    const payment = {
+      kind: 'withdrawal' as const,
+      withdrawalId: withdrawalRequestId,
+      method: withdrawalMethod,
+      amount: totalAmount.abs().toNumber(),
+      playerId: signedInUserId(),
+    };
+    await payOnce(payment, {
+      earlier,
+      delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
+      send: async () => {
+        const {error} = await withdrawalConfirm({withdrawalMethod, withdrawalRequestId});
+        if (error) throw error;
+        return {isMade: true};
+      },
+      tell: async ending => {
+        isOver = ending.state === 'made';
+        if (isOver) await onSuccess(componentId);
+        else await onError(ending.state === 'unmade' ? ending.error : unconfirmed());
+      },
     });
-    if (!error) end('made');
-    isAnswered.current = !error;
-    if (error) setStage('open');
-    await (error ? onError(error) : onSuccess(componentId));
+    return {isOver};
   };
 
   const cancel = async () => {
-    if (isAnswered.current) return;
-    isAnswered.current = true;
-    startAttempt();
-    setStage('cancelling');
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
-    const verdict = error && isInDoubt() && (await hasPaid(error).catch(errorOf));
-    if (!error || verdict === true) end(error ? 'made' : 'failed');
-    await (verdict === true ? onSuccess(componentId) : onCancel(verdict || error));
+    const unanswered = openWithdrawal(withdrawalRequestId);
+    if (unanswered && !error) endPayment(unanswered.id, {state: 'failed'});
+    await onCancel(unanswered && error ? unconfirmed() : error);
+    return {isOver: true};
   };
+
+  const closeIfMade = useCallback(
+    (withdrawalId: string) => void (withdrawalId === withdrawalRequestId && onCancel()),
+    [withdrawalRequestId, onCancel],
+  );
+  useEmitterListener(internalEventEmitter, 'withdrawalMade', closeIfMade);
 
   return (
     <View style={styles.screen}>
@@ -87,7 +114,7 @@ export function ConfirmWithdrawal({
               : 'wallet.withdrawals.confirm.confirmation',
           )}
           disabled={stage !== 'open'}
-          onPress={() => firstConfirm(() => void confirm())}
+          onPress={() => firstConfirm(() => void answer('confirming', confirm))}
         />
         <SecondaryButton
           text={t(
@@ -96,7 +123,7 @@ export function ConfirmWithdrawal({
               : 'wallet.withdrawals.confirm.cancel',
           )}
           disabled={stage !== 'open'}
-          onPress={() => firstCancel(() => void cancel())}
+          onPress={() => firstCancel(() => void answer('cancelling', cancel))}
         />
       </View>
     </View>

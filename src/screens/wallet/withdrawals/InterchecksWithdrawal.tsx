@@ -7,9 +7,8 @@ import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
 import {titledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {isIOS, readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
+import {readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
 
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
@@ -46,7 +45,6 @@ export function InterchecksWithdrawal({
 }: Props) {
   const {review, cancelWithdrawal} = useReview({withdrawalRequestId, totalAmount, ...handlers});
   const {pop, isHere} = useNavigation();
-  const keyboardHeight = useKeyboardHeight();
   const page = useRef<WebViewHandle>(null);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [isOver, setIsOver] = useState(false);
@@ -113,7 +111,6 @@ export function InterchecksWithdrawal({
             />
           )}
         </View>
-        {isIOS() && <View style={{height: keyboardHeight}} />}
       </ScrollView>
       <LoadingSpinner loading={isOver} container={styles.cover} />
     </View>

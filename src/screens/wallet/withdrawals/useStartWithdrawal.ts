@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
-import {useEarlierPayments, warnOfDoubt} from '@/screens/shared/openPayments/useEarlierPayments';
+import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {rememberPlayer} from '@/store';
 import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
@@ -8,7 +8,6 @@ import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
-import {unconfirmed} from './outcomes';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
@@ -22,16 +21,12 @@ export function useStartWithdrawal(
   const {push, isHere} = useNavigation();
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
-  const {findObstacle} = useEarlierPayments();
+  const {isWayFree} = useEarlierPayments();
   const {oneAtATime, isBusy} = useOneAtATime();
 
-  const start = async (amount: Decimal, row: OfferedMethod, isWarned: boolean) => {
-    const obstacle = await findObstacle('withdrawal');
-    if (!isHere() || obstacle?.state === 'told') return;
-    if (obstacle?.state === 'awaited') return showFailure(unconfirmed());
-    if (obstacle?.state === 'doubt' && !isWarned) {
-      return warnOfDoubt(obstacle.payment, () => void startWithdrawal(amount, row, true));
-    }
+  const start = async (amount: Decimal, row: OfferedMethod) => {
+    const isFree = await isWayFree('withdrawal', () => void startWithdrawal(amount, row));
+    if (!isFree || !isHere()) return;
 
     const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
     if (!isHere()) return;
@@ -59,10 +54,10 @@ export function useStartWithdrawal(
     if (isStillWanted) tellUnavailable();
   };
 
-  const startWithdrawal = (amount: Decimal, row: OfferedMethod, isWarned = false): Promise<void> =>
+  const startWithdrawal = (amount: Decimal, row: OfferedMethod): Promise<void> =>
     oneAtATime(async () => {
       startAttempt();
-      await start(amount, row, isWarned);
+      await start(amount, row);
     });
 
   return {startWithdrawal, isStarting: isBusy};

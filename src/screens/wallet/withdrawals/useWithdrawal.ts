@@ -12,14 +12,7 @@ type Account = {
   withdrawalEmailAddress?: string;
 };
 
-type Confirmation = {
-  withdrawalMethod: string;
-  withdrawalRequestId: string;
-  /** Waits for the backend's answer, for as long as it makes sense. */
-  answerTo?: (sent: Promise<unknown>) => Promise<unknown>;
-  /** Asked when the backend doesn't say that it has paid; it may know better. */
-  hasPaid?: (failure: unknown) => Promise<boolean>;
-};
+type Confirmation = {withdrawalMethod: string; withdrawalRequestId: string};
 
 /**
  * The steps of a withdrawal: a request for an amount, the account that it goes to, and the player's yes or no. No money
@@ -39,16 +32,9 @@ export function useWithdrawal() {
         emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
         paymentMethodId,
       }),
-    withdrawalConfirm: async ({
-      withdrawalMethod,
-      withdrawalRequestId,
-      answerTo = sent => sent,
-      hasPaid,
-    }: Confirmation) => {
+    withdrawalConfirm: async ({withdrawalMethod, withdrawalRequestId}: Confirmation) => {
       try {
-        await answerTo(paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId}));
-      } catch (failure) {
-        if (!(await hasPaid?.(failure))) throw failure;
+        await paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId});
       } finally {
         dispatch(setHasRequestedWithdrawal());
       }

@@ -52,9 +52,12 @@ export function useTurn({
   const [isFinished, setFinished] = useState(false);
 
   const hasEnded = useRef(false);
+  const hasLanded = useSharedValue(false);
   const end = () => {
     if (hasEnded.current) return;
     hasEnded.current = true;
+    // Frames of the turn may still be on their way.
+    hasLanded.set(true);
     activeSegment.set(winner);
     setTurn(undefined);
     setFinished(true);
@@ -74,7 +77,7 @@ export function useTurn({
   }, [showsAtOnce, activeSegment, winner]);
 
   useAnimatedReaction(
-    () => sliceAt(arcs, angle.get()),
+    () => (hasLanded.get() ? undefined : sliceAt(arcs, angle.get())),
     slice => {
       if (slice === undefined || slice === activeSegment.get()) return;
       activeSegment.set(slice);

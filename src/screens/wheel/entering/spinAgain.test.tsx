@@ -4,11 +4,10 @@ import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
-import {retryDelays} from '@/screens/shared/untilAnswered';
 import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from '@/testing/faults';
-import {followPayments} from '@/testing/followPayments';
+import {followPayments, waitLong} from '@/testing/followPayments';
 import {pressAmid, road} from '@/testing/paidRoad';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -48,7 +47,10 @@ async function spinOnce(fee: number) {
       prizesPerGroup: rawMultipliers,
       layout: wheels.standard,
       close: async () => {},
-      onSpin: ({entryId}) => shown.push(entryId),
+      onSpin: ({entryId, onSeen}) => {
+        shown.push(entryId);
+        onSeen();
+      },
       onInsufficientFunds: () => {},
       onPicksGone: () => {},
     });
@@ -83,7 +85,7 @@ async function run(name: string, troubles: Trouble[]) {
 
   const followed = followPayments();
   /** In a banner, by whoever looks for lost payments: it may be quicker than the next press. */
-  const isTold = () => followed.told.some(text => text.endsWith('successMessage'));
+  const isTold = () => followed.told.some(text => /successMessage$|^wheels\.left$/.test(text));
   const {restarts} = backend;
   await pressAmid(backend, troubles, press);
 
@@ -105,6 +107,8 @@ async function run(name: string, troubles: Trouble[]) {
     );
     check(again.length === 1 || banners() > before.banners, 'nothing was shown, and nothing said');
     backend.control.calm();
+    // Who was told that nobody knows waits for word before another press.
+    if (!again.length) await followed.untilSettled();
     if (!again.length && !isTold()) await act(press);
     const isShown = shown.length === 2 && created().includes(shown[1]!);
     check(isShown || isTold(), 'the spin was lost from sight');
@@ -112,14 +116,14 @@ async function run(name: string, troubles: Trouble[]) {
       created().length === 1 && paid() === fee,
       'pressing until the wheel turned did not pay for one spin',
     );
-    const balance = selectUserBalance(store.getState())?.currentBalance;
-    const isBalanceRead =
-      troubles.filter(({request}) => request === road.balance.request).length <= retryDelays.length;
-    if (isBalanceRead) check(balance === money.balance(playerId), `the balance shown is ${balance}`);
+    const balance = () => selectUserBalance(store.getState())?.currentBalance;
+    await waitLong(() => balance() === money.balance(playerId));
+    check(balance() === money.balance(playerId), `the balance shown is ${balance()}`);
   }
   backend.control.calm();
   if (isOut) await backend.signIn('cleo');
   await followed.untilSettled();
+  check(!followed.asked.length, 'the player was asked without reason');
   check(
     shown.length > 1 || isTold() || !created().length,
     'a spin was paid for, and its player told nothing',

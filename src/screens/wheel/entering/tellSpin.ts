@@ -5,7 +5,8 @@ import {toDecimal} from '@/utils';
 import type {Spin} from './useWheelEntry';
 
 /** For who has paid for a spin and isn't there to see the wheel stop. */
-export function tellSpin({multiplier, potentialPayout, doubt}: Spin) {
+export function tellSpin({multiplier, potentialPayout, doubt, onSeen}: Spin) {
+  onSeen();
   if (doubt) return showFailure(doubt, {disableModalDismiss: true});
   showNagAlert({
     type: NagAlertTypes.SUCCESS,

@@ -13,6 +13,7 @@ import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
   useIsMounted,
+  withinTime,
   type Decimal,
   type OperationError,
   type WheelSpinProps,
@@ -25,6 +26,8 @@ import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
   /** Of an entry that may still be refused. */
   doubt?: OperationError;
+  /** To be called when the player has seen where the wheel stops, or was told. */
+  onSeen: () => void;
 };
 
 type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
@@ -45,6 +48,9 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onPicksGone: (error: OperationError) => void;
   onError?: (error: OperationError) => void;
 };
+
+/** In milliseconds; a wheel may wait while its player is elsewhere. A page that can't be drawn never tells that it has stopped. */
+const longestTurn = 10 * 60_000;
 
 const unableToLoadWheel = () =>
   new NetworkingError({
@@ -82,6 +88,8 @@ export function useWheelEntry({
     const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
+        // Another spin is paid for with it.
+        entryFee: entry.entryFee ?? entryFee?.toString() ?? '',
         ...(rewardId && {appliedWallets}),
         contestId,
         selections: entrySelections,
@@ -90,8 +98,12 @@ export function useWheelEntry({
       wheelLayout: entry.wheelLayout ?? layout,
     });
     if (drawn) {
-      const spin = {...drawn, doubt};
-      return isHere.current ? onSpin(spin) : tellSpin(spin);
+      const seen = new Promise<void>(resolve => {
+        const spin = {...drawn, doubt, onSeen: resolve};
+        if (isHere.current) onSpin(spin);
+        else tellSpin(spin);
+      });
+      return withinTime(seen, longestTurn);
     }
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});
@@ -124,11 +136,11 @@ export function useWheelEntry({
     onInsufficientFunds,
     onPending: ({entry, error}) => {
       showFailure(error);
-      show(entry, error);
+      return show(entry, error);
     },
     onSuccess: ({entry}) => {
       onAccepted?.();
-      show(entry);
+      return show(entry);
     },
     onError: ({error}) => answerRefusal(error),
   });

@@ -15,11 +15,13 @@ import {
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -32,7 +34,6 @@ import {
   selectWheelsContestData,
   useReduxSelector,
 } from '@/store';
-import {isIOS} from '@/utils';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -73,6 +74,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const fee = useWheelFee(scope);
   useReviewOpening({isEntryValid: validEntry});
+  useTellUntoldPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed =
@@ -157,10 +159,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         )}
       </ScrollView>
       {satisfiedLegsRequirement && (
-        <SafeAreaView
-          edges={['bottom']}
-          style={[styles.panel, isIOS() && fee.isTyping && {paddingBottom: keyboardHeight}]}
-        >
+        <SafeAreaView edges={['bottom']} style={styles.panel}>
           {hasFailed ? (
             <View style={styles.failure}>
               <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
@@ -174,7 +173,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                 hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
               />
               {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
-              <PrimaryButton
+              <PayButton
                 text={{i18nKey: `${texts}.${label}`}}
                 disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
                 onPress={submit}

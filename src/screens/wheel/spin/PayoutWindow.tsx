@@ -3,7 +3,7 @@ import Animated, {useAnimatedStyle, type SharedValue} from 'react-native-reanima
 
 import {Text} from '@/components';
 import {t} from '@/i18n';
-import {toDecimal} from '@/utils';
+import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
 
 import {EntrySelection} from '../picks/EntrySelection';
 import type {EntrySelectionItem} from '../picks/entrySelections';
@@ -96,7 +96,7 @@ type LiveProps = {values: number[]; activeSegment: SharedValue<number>};
 /** All values stand below each other, and the wheel moves the current one into sight: nothing is drawn anew for it. */
 function LiveMultiplier({values, activeSegment}: LiveProps) {
   const {height, width: room} = styles.live;
-  const texts = [...values, 0].map(value => `${value}x`);
+  const texts = [...values, 0].map(formatMultiplierForWheelSegment);
   const last = values.length;
   const position = useAnimatedStyle(() => {
     const active = activeSegment.get();

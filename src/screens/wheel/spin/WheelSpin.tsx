@@ -63,7 +63,8 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
   const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
   const [playerId] = useState(signedInUserId);
   const leave = useEffectEvent(() => {
-    if (!isSignedInAs(playerId) || !(isTurning || isPaying)) return;
+    if (!isSignedInAs(playerId)) return spin.onSeen();
+    if (!(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
     if (isTurning) tellSpin(spin);
@@ -160,6 +161,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   };
 
   const finish = () => {
+    spin.onSeen();
     setIsSpinFinished(true);
     setShowDrawer(true);
   };

@@ -14,7 +14,9 @@ import {wrapper} from '@/testing/providers';
 import {sleep} from '@/utils/timing';
 
 import {getActionForNotificationStatus} from './notificationConsent';
-import {useNotificationPermissions} from './useNotificationPermissions';
+import {useNotificationConsent} from './useNotificationConsent';
+import {useNotificationQuestion} from './useNotificationQuestion';
+import {useNotificationSettings} from './useNotificationSettings';
 
 const vendors = globalThis.__sandbox!;
 const screen = '@helpCenter/requestPushNotificationPermissions';
@@ -25,10 +27,15 @@ const showModal = jest.spyOn(navigation, 'showModal');
 const showOverlay = jest.spyOn(navigation, 'showOverlay');
 
 const sentConsents = () => saveConsent.mock.calls.map(([{marketingPush}]) => marketingPush);
-type Operations = ReturnType<typeof useNotificationPermissions>;
+const useAll = () => ({
+  ...useNotificationConsent(),
+  ...useNotificationQuestion(),
+  ...useNotificationSettings(),
+});
+type Operations = ReturnType<typeof useAll>;
 /** Runs one call as a screen would. */
 function run<Result>(call: (operations: Operations) => Result) {
-  const {result} = renderHook(useNotificationPermissions, {wrapper});
+  const {result} = renderHook(useAll, {wrapper});
   return act(async () => call(result.current));
 }
 const opened = () => showModal.mock.calls.map(([{children}]) => children[0]);

@@ -1,0 +1,23 @@
+import {test} from './phone';
+
+test('the keyboard covers no amount that is typed in a review', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  await phone.sees('CIN');
+  const lines: string[] = phone.player.describe().split('\n');
+  const unders = lines.filter(line => line.startsWith('↓'));
+  // Of different teams.
+  for (const under of [unders[0], unders.at(-1)]) await phone.press(under!);
+  await phone.press('View Entry');
+  await phone.fill('ENTRY AMOUNT:', '7.5');
+  await phone.press('Close');
+
+  await phone.press('More Games');
+  await phone.press('Whirlo');
+  await phone.press('CLOSE');
+  await phone.press('OVER');
+  await phone.press('GTW @ EMB');
+  await phone.press('OVER');
+  await phone.press('Other');
+  await phone.fill('ENTRY AMOUNT:', '7.5');
+});

@@ -1,0 +1,48 @@
+/** The keyboard on the screen: it comes when a field gets the focus, and goes when none has it any more. */
+module.exports = phone => {
+  const {isIOS, screen, safeArea} = phone;
+  const height = 316;
+  const top = screen.height - height;
+  let focused;
+
+  const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
+
+  /** Android measures it without the system's own bar, which lies beneath it, and tells when it has moved. */
+  function tell(change) {
+    if (!isIOS) {
+      const endCoordinates =
+        change === 'Show' ? frame(top, height - safeArea.bottom) : frame(screen.height, 0);
+      phone.send(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
+      return;
+    }
+    const closed = frame(screen.height, height);
+    const open = frame(top, height);
+    const [startCoordinates, endCoordinates] = change === 'Show' ? [closed, open] : [open, closed];
+    const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
+    phone.send(`keyboardWill${change}`, event);
+    phone.later(() => phone.send(`keyboardDid${change}`, event), event.duration);
+  }
+
+  function moveFocus(tag) {
+    if (tag === focused) return;
+    const wasOpen = focused !== undefined;
+    if (wasOpen) phone.emit(focused, 'topBlur', {}, 'Discrete');
+    focused = tag;
+    if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
+    if (wasOpen !== (tag !== undefined)) tell(wasOpen ? 'Hide' : 'Show');
+  }
+
+  const field = {
+    appears: ({tag, props}) => props.autoFocus && moveFocus(tag),
+    disappears: ({tag}) => tag === focused && moveFocus(undefined),
+    focus: ({tag}) => moveFocus(tag),
+    blur: ({tag}) => tag === focused && moveFocus(undefined),
+  };
+  phone.fields = {
+    AndroidTextInput: field,
+    RCTSinglelineTextInputView: field,
+    RCTMultilineTextInputView: field,
+  };
+  /** How much of the screen's height it takes. */
+  phone.keyboardHeight = () => (focused === undefined ? 0 : height);
+};

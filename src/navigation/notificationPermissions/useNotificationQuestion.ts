@@ -1,0 +1,107 @@
+import dayjs from 'dayjs';
+import {useRef} from 'react';
+
+import {GAEvents} from '@/constants/analytics';
+import {ContentTypes} from '@/constants/remoteConfig';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation/modals';
+import {images} from '@/platform/images';
+import {notificationPermission} from '@/platform/push';
+import {useConfigService, useGoogleAnalyticsService} from '@/services';
+import {selectAccessToken, selectLastAskedNotifications, store, useAppDispatch} from '@/store';
+import {setAskedNotifications} from '@/store/settings';
+import {recordFailure} from '@/utils/errors';
+import {sleep, withinTime} from '@/utils/timing';
+
+import {getActionForNotificationStatus, readNotificationStatus, storedConsent} from './notificationConsent';
+import {useNotificationConsent} from './useNotificationConsent';
+
+/** How long a player who tapped something waits at most for what only we want to know. */
+const PATIENCE = 2000;
+/** The system's question stays up while the player thinks, but a lost answer must not keep them for ever. */
+const THINKING_TIME = 60_000;
+/** Until the client's question covers what was tapped. */
+const COVERING_TIME = 500;
+
+/** Whether the last question, if there was one, is more than so many whole days old. */
+function isAskDue(days: number) {
+  const lastAsked = selectLastAskedNotifications(store.getState());
+  return !lastAsked || dayjs().diff(lastAsked, 'day') > days;
+}
+
+/** Decides when players are asked about notifications. */
+export function useNotificationQuestion() {
+  const configService = useConfigService();
+  const googleAnalyticsService = useGoogleAnalyticsService();
+  const dispatch = useAppDispatch();
+  const {syncConsentWithStatus} = useNotificationConsent();
+
+  const triggerPushNotificationPopup = async () => {
+    void googleAnalyticsService.logEvent(GAEvents.NOTIFICATION_POP_UP_TRIGGERED);
+    const status = await notificationPermission.request();
+    dispatch(setAskedNotifications());
+    return status;
+  };
+
+  /** The address of the configured picture, once it can be shown without a wait. */
+  const loadPicture = async () => {
+    const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
+    if (!path) return undefined;
+    const imageUri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
+    const isLoaded = await withinTime(images.prefetch(imageUri), PATIENCE).catch(() => false);
+    return isLoaded ? imageUri : undefined;
+  };
+
+  /** Whether the client's own question was opened, which then goes on with the action when it closes. */
+  const askInApp = async (onDismiss: () => void) => {
+    const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
+      return false;
+
+    const status = await withinTime(readNotificationStatus(), PATIENCE);
+    if (status === 'denied') {
+      const answer = await withinTime(triggerPushNotificationPopup(), THINKING_TIME);
+      await withinTime(syncConsentWithStatus(answer), PATIENCE);
+      return false;
+    }
+    if (getActionForNotificationStatus(status, storedConsent()) === 'dismiss') return false;
+
+    openModalV2({
+      screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
+      inputs: {onDismiss, imageUri: await loadPicture()},
+    });
+    return true;
+  };
+
+  const isAsking = useRef(false);
+
+  /**
+   * Asks when it is time to, then goes on with what the player tapped, whatever became of the question. Who taps again
+   * before it is there has tapped once.
+   */
+  const handleInAppNotificationRequest = async (action?: () => void) => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    let isWaiting = true;
+    const goOn = () => {
+      if (!isWaiting) return;
+      isWaiting = false;
+      action?.();
+    };
+    const hasAsked = await askInApp(goOn).catch(cause => {
+      recordFailure(cause);
+      return false;
+    });
+    if (hasAsked) await sleep(COVERING_TIME);
+    isAsking.current = false;
+    if (!hasAsked) goOn();
+  };
+
+  /** Visitors are asked at most every other day. */
+  const handleLoginScreenNotification = async () => {
+    const status = await readNotificationStatus();
+    if (status === 'denied' && isAskDue(1)) await triggerPushNotificationPopup();
+  };
+
+  return {triggerPushNotificationPopup, handleInAppNotificationRequest, handleLoginScreenNotification};
+}

@@ -1,0 +1,81 @@
+import {NavigationContext, useIsFocused} from '@react-navigation/native';
+import {createContext, use, useEffect, useState, type PropsWithChildren} from 'react';
+import {Platform, StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useFreshSizes} from '../dimensions';
+import {keyboard} from '../keyboard';
+import {useOptions} from './instances';
+import {useIsCoveredByOverlay} from './overlayStore';
+import {bottomTabsHeight} from './sizes';
+
+/** In milliseconds, as long as the keyboard takes. */
+const RISE = 250;
+
+const Covered = createContext(0);
+
+/** The client's part of the screen, and how much of it the keyboard covers: nothing where the system makes it lower. */
+export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<ViewProps, 'onTouchEnd'>>) {
+  const window = useFreshSizes();
+  const {bottom} = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const [shown, setShown] = useState<KeyboardMetrics>();
+  useEffect(() => {
+    const subscriptions = [
+      keyboard.onShow(({endCoordinates}) => setShown(endCoordinates)),
+      keyboard.onHide(() => setShown(undefined)),
+    ];
+    return () => subscriptions.forEach(unsubscribe => unsubscribe());
+  }, []);
+
+  /** Android tells its place on the screen, of which the window may be the lower half, and its height above the bar. */
+  const topOf = ({screenY, height}: KeyboardMetrics) =>
+    Platform.OS === 'ios' ? screenY : window.height - bottom - height;
+  // Who wants no movement on iOS gets a keyboard without a place when it goes.
+  const covered = shown?.height ? Math.max(0, height - topOf(shown)) : 0;
+
+  return (
+    <View
+      {...touches}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+      style={styles.window}
+    >
+      <Covered value={covered}>{children}</Covered>
+    </View>
+  );
+}
+
+type RoomProps = PropsWithChildren<{
+  /** Of what already stands between the window's end and what is inside. */
+  heightBelow?: number;
+  isNeeded?: boolean;
+}>;
+
+/** Ends above the keyboard. Every screen, popup and drawer stands in one, so none has to know of keyboards. */
+export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomProps) {
+  const covered = use(Covered);
+  const room = isNeeded ? Math.max(0, covered - heightBelow) : 0;
+  const paddingBottom = useSharedValue(room);
+  useEffect(() => paddingBottom.set(withTiming(room, {duration: RISE})), [paddingBottom, room]);
+  const style = useAnimatedStyle(() => ({paddingBottom: paddingBottom.get()}));
+  return <Animated.View style={[styles.room, style]}>{children}</Animated.View>;
+}
+
+/** The screen beneath a popup stays as it is, and so do those of other tabs. */
+export function ScreenRoom({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
+  const {visible: hasTabs = true} = useOptions(screenKey).bottomTabs;
+  const isInTabs = use(NavigationContext)?.getParent()?.getState().type === 'tab';
+  const isFocused = useIsFocused();
+  const isCovered = useIsCoveredByOverlay();
+  return (
+    <KeyboardRoom
+      heightBelow={isInTabs && hasTabs ? bottomTabsHeight() : 0}
+      isNeeded={isFocused && !isCovered}
+    >
+      {children}
+    </KeyboardRoom>
+  );
+}
+
+const styles = StyleSheet.create({window: {flex: 1, overflow: 'hidden'}, room: {flex: 1}});

@@ -1,0 +1,81 @@
+import {deepEqual} from 'fast-equals';
+
+import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import type {PrizesPerGroup, SquadThreshold} from '@/services/records';
+import {selectPickEmSelectionsData, signedInUserId, store} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import type {EntryDetails, OpenPayment} from '@/store/payments';
+import type {Decimal} from '@/utils';
+
+import {listEarlier, type EarlierOnes} from '../openPayments/lists';
+
+/** What a screen offers to pay for. */
+export type EntryOffer = ContestScope & {
+  contestType: ContestTypes;
+  /** Choice ids by question id. */
+  selections?: {[questionId: string]: string};
+  /** In cents. */
+  entryFee?: Decimal;
+  prizeType?: PickEmPrizeTypes;
+  /** The tiers that a squad's player was shown. */
+  thresholds?: SquadThreshold[];
+  /** The tables that the player was shown in other games, as they came. */
+  prizesPerGroup?: PrizesPerGroup;
+  rewardId?: string;
+};
+
+/** What one press was for, however long it takes. */
+export type Entry = ContestScope & {
+  contestType: ContestTypes;
+  selections: {[questionId: string]: string};
+  entryFee: Decimal;
+  prizeType: PickEmPrizeTypes;
+  thresholds?: SquadThreshold[];
+  prizesPerGroup?: PrizesPerGroup;
+  rewardId?: string;
+  playerId: string;
+  pressedAt: number;
+  /** The player's entries at the press. */
+  earlier: EarlierOnes;
+};
+
+/** Nothing when it could never be sent. */
+export function entryOf({selections = {}, entryFee, prizeType, ...offer}: EntryOffer): Entry | undefined {
+  const lacksPrizes =
+    (offer.contestType === ContestTypes.squad && !offer.thresholds) ||
+    (offer.contestType === ContestTypes.multiLine && !offer.prizesPerGroup);
+  if (!entryFee || lacksPrizes || !Object.keys(selections).length) return undefined;
+  return {
+    ...offer,
+    selections,
+    entryFee,
+    prizeType: prizeType ?? PickEmPrizeTypes.default,
+    playerId: signedInUserId(),
+    pressedAt: Date.now(),
+    earlier: listEarlier('entry'),
+  };
+}
+
+/** Which of two sides each pick is: all that the player's entries tell of it later. */
+function sidesOf({selections, contestId, contestRenderType}: Entry): EntryDetails['sides'] {
+  const groups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
+  const sides = Object.entries(selections).flatMap(([questionId, choiceId]) => {
+    const lines = groups[questionId]?.q.flatMap(({c}) => c) ?? [];
+    const type = lines.flatMap(({c}) => c).find(([id]) => id === choiceId)?.[1];
+    const side = /(over|under)$/i.exec(type ?? '')?.[0].toLowerCase();
+    return side === 'over' || side === 'under' ? [[questionId, side]] : [];
+  });
+  return Object.fromEntries(sides);
+}
+
+/** By which it is found again when its answer gets lost. */
+export function paymentFor(entry: Entry) {
+  const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = entry;
+  const details = {contestId, contestType, contestRenderType, prizeType, selections, sides: sidesOf(entry)};
+  return {kind: 'entry' as const, playerId, amount: entryFee.toNumber(), ...details};
+}
+
+export const isPaidBy = (payment: OpenPayment, {contestId, prizeType, selections, entryFee}: Entry) =>
+  payment.kind === 'entry' &&
+  entryFee.eq(payment.amount) &&
+  deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);

@@ -1,0 +1,72 @@
+import {PaymentMethod} from '@/constants/payments';
+import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
+import {contestService} from '@/services/ContestService';
+import {paymentService} from '@/services/PaymentService';
+import type {CreatedEntry} from '@/services/records';
+import type {EntryDetails, OpenPayment} from '@/store/payments';
+import {isRefusal, readLimit, withinTime} from '@/utils';
+
+import {findEntry, findTransaction, type Finding} from './findings';
+import {readEntries, readSettledEntries, readTransactions} from './lists';
+import {openPayments} from './notes';
+
+const {completed, failed, denied} = PaymentTransactionStatuses;
+
+/** Only what is known to be good counts as accepted. */
+const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
+const refused: string[] = [EntryStatus.rejected, EntryStatus.canceled];
+
+async function askForEntry({contestId}: EntryDetails, amount: number, entryId: string): Promise<Finding> {
+  // It is there and paid for, also when it can't be read.
+  const stub: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
+  const read = withinTime(contestService.getPendingEntry({contestId, entryId}), readLimit);
+  const entry = (await read.catch(() => undefined))?.entry ?? stub;
+  if (refused.includes(entry.entryStatus)) return {state: 'failed', bookingId: entryId};
+  return {state: accepted.includes(entry.entryStatus) ? 'made' : 'pending', bookingId: entryId, entry};
+}
+
+async function findPaidEntry(payment: OpenPayment & EntryDetails): Promise<Finding> {
+  if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
+  let finding = findEntry(payment, await readEntries());
+  // Its games may be over by now.
+  if (!finding.bookingId) finding = findEntry(payment, await readSettledEntries());
+  return finding.bookingId ? askForEntry(payment, payment.amount, finding.bookingId) : finding;
+}
+
+/** Nothing when the id leads nowhere. */
+async function askProvider(playerId: string, method: PaymentMethod, id: string) {
+  const read =
+    method === PaymentMethod.MONEYLINE
+      ? paymentService.getTransactionByTransactionId({userId: playerId, pnmPaymentIdentifier: id})
+      : paymentService.getTransaction({userId: playerId, transactionId: id});
+  try {
+    return (await withinTime(read, readLimit)).status;
+  } catch (cause) {
+    if (isRefusal(cause)) return undefined;
+    throw cause;
+  }
+}
+
+async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
+  const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
+  // Of one that is known to be made, only the booking is looked for.
+  if (payment.kind === 'deposit' && transactionId && payment.belief !== 'made') {
+    const status = await askProvider(payment.playerId, payment.method, transactionId);
+    if (status === completed) return {state: 'made'};
+    if (status === failed || status === denied) return {state: 'failed'};
+    if (status) return {state: 'pending'};
+  }
+  const transactions = await readTransactions();
+  const others = openPayments(payment.kind).filter(({id}) => id !== payment.id);
+  const finding = findTransaction(payment, transactions, others);
+  return transactionId && finding.state === 'absent' ? {state: 'pending'} : finding;
+}
+
+/** Asks the backend what has become of a payment. A failure is a finding as well. */
+export async function findPayment(payment: OpenPayment): Promise<Finding> {
+  try {
+    return await (payment.kind === 'entry' ? findPaidEntry(payment) : findMovedMoney(payment));
+  } catch {
+    return {state: 'unread'};
+  }
+}

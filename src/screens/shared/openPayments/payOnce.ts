@@ -1,0 +1,164 @@
+import {isConnected} from '@/platform/network';
+import type {CreatedEntry} from '@/services/records';
+import {isAtBank} from '@/store/payments';
+import {
+  answerTime,
+  askTwice,
+  errorOf,
+  recordFailure,
+  sleep,
+  UnansweredError,
+  wasNotDone,
+  withinTime,
+  type OperationError,
+} from '@/utils';
+
+import {findPayment} from './findPayment';
+import {isSettled, serverTime, type Finding} from './findings';
+import type {EarlierOnes} from './lists';
+import {
+  endPayment,
+  identifyEntry,
+  notePayment,
+  openPayment,
+  openWithdrawal,
+  updatePayment,
+  type NewPayment,
+} from './notes';
+
+/** What a server answers to a payment. */
+export type Answer = {
+  isMade?: boolean;
+  /** It has been taken, and has yet to be decided. By this it is asked for. */
+  transactionId?: string;
+  entry?: CreatedEntry;
+  /** The player has closed the page on which they might have paid, and waits for nothing. */
+  hasLeft?: boolean;
+};
+
+/** What has become of a payment by the time its player wants to know. */
+export type Ending =
+  | {state: 'made'; entry?: CreatedEntry; bookingId?: string}
+  /** Its server has it, and has yet to decide. */
+  | {state: 'pending'; entry?: CreatedEntry}
+  /** Refused, or never arrived. */
+  | {state: 'unmade'; error: OperationError}
+  /** Taken first, refused later, and given back. */
+  | {state: 'rejected'}
+  /** Nobody knows: it may have been made, or may be at any moment. */
+  | {state: 'unknown'};
+
+type Road = {
+  /** The player's payments at the press. */
+  earlier: EarlierOnes;
+  /** In milliseconds, one before each look at what has become of it. */
+  delays: number[];
+  send: (id: string) => Promise<Answer>;
+  /**
+   * Says it in words, and resolves when the player has seen them. Where nobody knows the outcome, it may give back what
+   * the player believes all the same.
+   */
+  tell: (ending: Ending) => Promise<'unlikely' | 'unmade' | void>;
+};
+
+/**
+ * The one road for money. Every deposit, withdrawal and entry is noted on the device, sent once, and looked for when its
+ * answer gets lost. The note stays until the player knows the outcome: what can't be told here, because nobody knows it
+ * yet or the player has left, is found out and told by `useFollowPayments`.
+ */
+export async function payOnce(payment: NewPayment, {earlier, delays, send, tell}: Road) {
+  // However often a player says yes to a withdrawal, it is the same one.
+  const unanswered = payment.kind === 'withdrawal' ? openWithdrawal(payment.withdrawalId)?.id : undefined;
+  const id = unanswered ?? (await notePayment(payment, earlier));
+  if (!id) return;
+  if (unanswered) updatePayment(id, {belief: 'waiting', mayArriveUntil: Date.now() + serverTime});
+
+  const ending = await make(id, () => send(id), delays, Boolean(unanswered));
+  const isAwaited = () => openPayment(id)?.belief === 'waiting';
+  if (!isAwaited()) {
+    // The player has logged out or paid again meanwhile, and hears of it as news.
+    if (ending.state === 'unmade') updatePayment(id, {mayArriveUntil: 0});
+    return;
+  }
+  try {
+    const belief = await tell(ending);
+    if (!isAwaited()) return;
+    if (ending.state === 'made') endPayment(id, ending);
+    else if (ending.state === 'unmade' || ending.state === 'rejected') endPayment(id, {state: 'failed'});
+    else updatePayment(id, {belief: belief ?? 'unsure'});
+  } catch (cause) {
+    recordFailure(cause);
+    updatePayment(id, {belief: 'unsure'});
+  }
+}
+
+/** The backend has said no, and why. After any other failure it may have done what it was asked. */
+const wasRefused = (error: OperationError) =>
+  error.errorCode !== 'payments.0' && (wasNotDone(error) || String(error.errorCode).startsWith('payments.'));
+
+async function make(
+  id: string,
+  send: () => Promise<Answer>,
+  delays: number[],
+  isRepeated: boolean,
+): Promise<Ending> {
+  let answer: Answer = {};
+  let failure: OperationError = new UnansweredError();
+  let finding: Finding | undefined;
+  const hasNetwork = await withinTime(isConnected(), 1000).catch(() => true);
+  try {
+    const sent = send();
+    finding = await findBefore(sent, id);
+    if (!finding) answer = await sent;
+  } catch (cause) {
+    failure = errorOf(cause);
+    // Of a repeated one, the first may have been carried out.
+    if (!isRepeated && (!hasNetwork || wasRefused(failure))) return {state: 'unmade', error: failure};
+  }
+  if (answer.isMade) return {state: 'made'};
+  if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
+  if (answer.entry) identifyEntry(id, answer.entry._id);
+
+  if (finding?.state !== 'made') finding = answer.hasLeft ? {state: 'absent'} : await lookFor(id, delays);
+  const {state, bookingId, entry = answer.entry} = finding;
+  if (state === 'made') return {state, entry, bookingId};
+  if (state === 'failed') return {state: 'rejected'};
+  if (state === 'pending' || answer.transactionId || answer.entry) return {state: 'pending', entry};
+  const payment = openPayment(id);
+  return payment && isSettled(payment, finding) ? {state: 'unmade', error: failure} : {state: 'unknown'};
+}
+
+/**
+ * A server that falls silent may have carried a payment out, so it is looked for beside the wait for its answer. Nothing
+ * when the answer comes first.
+ */
+async function findBefore(sent: Promise<unknown>, id: string): Promise<Finding | undefined> {
+  const answered = sent.then(
+    () => undefined,
+    () => undefined,
+  );
+  let isAnswered = false;
+  void answered.then(() => (isAnswered = true));
+  for (;;) {
+    await Promise.race([answered, sleep(answerTime)]);
+    const payment = openPayment(id);
+    // At the bank, its page answers.
+    if (isAnswered || payment?.belief !== 'waiting' || isAtBank(payment)) return answered;
+    const finding = await Promise.race([answered, findPayment(payment)]);
+    if (finding?.state === 'made' || finding?.state === 'pending') return finding;
+  }
+}
+
+/** Looks after each delay until it is decided. */
+async function lookFor(id: string, delays: number[]) {
+  let finding: Finding = {state: 'unread'};
+  for (const delay of delays.length ? delays : [0]) {
+    await sleep(delay);
+    const payment = openPayment(id);
+    if (payment?.belief !== 'waiting') break;
+    finding = await askTwice(() => findPayment(payment));
+    if (finding.entry) identifyEntry(id, finding.entry._id);
+    if (finding.state === 'made' || finding.state === 'failed') break;
+  }
+  return finding;
+}
