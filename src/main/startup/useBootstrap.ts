@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {goToLobby, goToOnboarding} from '@/navigation';
+import {askEarlyForPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 import {useFirebaseService, useLaunchService} from '@/services';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';
@@ -44,6 +45,7 @@ export function useBootstrap() {
       await fetchRemoteConfig({
         launchURL,
         onSuccess: async fetched => {
+          if (selectAccessToken(store.getState())) askEarlyForPickEmLobby();
           await initiateI18n(fetched);
           await checkAppVersion({
             config: fetched.config,

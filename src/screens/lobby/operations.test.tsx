@@ -9,7 +9,7 @@ import {wrapper} from '@/testing/providers';
 
 import {useFetchLobbyData} from './useFetchLobbyData';
 import {useGetLevels} from './useGetLevels';
-import {useGetPickEmLobby} from './useGetPickEmLobby';
+import {askEarlyForPickEmLobby, useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
 const backend = prepareBackend();
@@ -45,6 +45,19 @@ describe('lobbies', () => {
     backend.control.next('GET', pickEm, {status: 200, body: {}});
     await load();
     expect(store.getState().lobby).toEqual({contests: [], heroes: [], sections: []});
+  });
+
+  test.each([
+    ['is used once', {delay: 100}, [1, 2]],
+    ['that got lost is asked for again', {drop: true}, [2, 3]],
+  ])('an early reply %s', async (_, answer, counts) => {
+    const {result} = renderHook(useLobbies, {wrapper});
+    backend.control.next('GET', pickEm, answer);
+    askEarlyForPickEmLobby();
+    for (const count of counts) {
+      expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
+      expect(asked()).toEqual([0, count]);
+    }
   });
 
   test('are not replaced by an older reply that comes later, and neither are levels', async () => {

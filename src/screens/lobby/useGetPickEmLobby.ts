@@ -2,6 +2,8 @@ import type {ContestStatus} from '@/constants/schema';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
+import {clientBackendService} from '@/services/ClientBackendService';
+import type {PickEmLobbyReply} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setPickEmLobby} from '@/store/lobby';
 import {createReplyOrder, useOperation} from '@/utils';
@@ -11,16 +13,32 @@ import {useLobbyChanges} from './useLobbyChanges';
 
 const beginRead = createReplyOrder();
 
+/** For so long an early reply can be used, in milliseconds. */
+const earlyLife = 5000;
+let early: {time: number; reply: Promise<PickEmLobbyReply | undefined>} | undefined;
+
+/** The tab needs its contest first of all, so start-up asks for it before the tab can be drawn. */
+export function askEarlyForPickEmLobby() {
+  const reply = clientBackendService.getPickEmLobby({contestStatuses: openContestStatuses});
+  early = {time: performance.now(), reply: reply.catch(() => undefined)};
+}
+
+function takeEarlyReply() {
+  const taken = early;
+  early = undefined;
+  return taken && performance.now() - taken.time < earlyLife ? taken.reply : undefined;
+}
+
 /** Loads which contest the pick'em tab shows, and loads it again shortly after that may have changed. */
 export function useGetPickEmLobby({
   contestStatuses = openContestStatuses,
 }: {contestStatuses?: ContestStatus[]} = {}) {
-  const clientBackendService = useClientBackendService();
+  const service = useClientBackendService();
   const dispatch = useAppDispatch();
   const operation = useOperation({
     fetchPickEmLobby: async () => {
       const turn = beginRead();
-      const {data} = await clientBackendService.getPickEmLobby({contestStatuses});
+      const {data} = (await takeEarlyReply()) ?? (await service.getPickEmLobby({contestStatuses}));
       if (turn.isLate()) return;
       turn.use();
       dispatch(setPickEmLobby(data));

@@ -24,7 +24,7 @@ export type Options = {
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
 /** With the access token that the request carried; visitors have none. */
-type Attempt = {accessToken: string; reply: AxiosResponse | undefined; hasLeft: boolean};
+type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
 
 type Location = {country?: string; region?: string};
 
@@ -59,8 +59,6 @@ export class NetworkingService {
     validateStatus: () => true,
   });
   private session: SessionKeeper;
-  /** Whether this device reports when a request's body goes out: only then its silence says that none has. */
-  private tellsWhatLeaves = false;
 
   constructor({logout, productId}: {logout: EndSession; productId: string}) {
     this.session = new SessionKeeper(this.refreshSession, logout);
@@ -173,7 +171,7 @@ export class NetworkingService {
     const first = await this.attempt(request);
     const runsAgain = await this.mayRunAgain(request, first, player);
     const last = runsAgain ? await this.attempt(request) : first;
-    if (!last.reply) throw new UnansweredError(!last.hasLeft);
+    if (!last.reply) throw new UnansweredError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
       forgetRefusedLocation(request, last.reply);
@@ -189,10 +187,8 @@ export class NetworkingService {
     const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
-    let hasLeft = !this.tellsWhatLeaves || request.data === undefined;
-    const onUploadProgress = () => (hasLeft = this.tellsWhatLeaves = true);
-    const reply = await this.api.request({...request, headers, onUploadProgress}).catch(() => undefined);
-    return {accessToken, reply, hasLeft};
+    const reply = await this.api.request({...request, headers}).catch(() => undefined);
+    return {accessToken, reply};
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */

@@ -1,3 +1,4 @@
+import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
 import {
   answerTime,
@@ -7,6 +8,7 @@ import {
   sleep,
   UnansweredError,
   wasNotDone,
+  withinTime,
   type OperationError,
 } from '@/utils';
 
@@ -103,6 +105,7 @@ async function make(
   let answer: Answer = {};
   let failure: OperationError = new UnansweredError();
   let finding: Finding | undefined;
+  const hasNetwork = await withinTime(isConnected(), 1000).catch(() => true);
   try {
     const sent = send();
     finding = await findBefore(sent, id);
@@ -110,7 +113,7 @@ async function make(
   } catch (cause) {
     failure = errorOf(cause);
     // Of a repeated one, the first may have been carried out.
-    if (!isRepeated && wasRefused(failure)) return {state: 'unmade', error: failure};
+    if (!isRepeated && (!hasNetwork || wasRefused(failure))) return {state: 'unmade', error: failure};
   }
   if (answer.isMade) return {state: 'made'};
   if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
