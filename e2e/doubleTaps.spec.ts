@@ -10,9 +10,9 @@ const centreOf = async (target: Locator) => {
 };
 
 /** Its second half falls on what the first has brought. */
-async function doubleTap(page: Page, first: readonly [number, number], second = first) {
+async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
   await page.touchscreen.tap(...first);
-  await page.waitForTimeout(40);
+  await page.waitForTimeout(pause);
   await page.touchscreen.tap(...second);
 }
 
@@ -108,4 +108,41 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   for (let moved = 0; moved <= 400; moved += 20) await touch('touchMove', {x: 180, y: 600 - moved});
   await touch('touchEnd');
   await expect(search).not.toBeInViewport();
+});
+
+test('a slow double tap on the last pick does not pay for the review that it opens', async ({
+  client,
+  context,
+  page,
+  sandbox,
+}) => {
+  const oneFee = {wheels: 100};
+  const change = {minEntryFeePerPrizeType: oneFee, maxEntryFeePerPrizeType: oneFee};
+  const prices = '/api/v1/contests/:contestId/entries/prizes';
+  sandbox.control.next('POST', prices, {change, times: Infinity});
+  await context.grantPermissions(['geolocation']);
+  await client.open({signedInAs: 'ann'});
+  await bottomTabs(page).getByText('More Games').click();
+  await press(page, /^Whirlo/);
+  await press(page, 'CLOSE');
+  const overs = page.getByRole('button', {name: /^Over/i});
+  await overs.first().click();
+  await page.getByRole('button', {name: / @ /}).nth(1).click();
+
+  const last = await centreOf(overs.first());
+  const pay = page.getByRole('button', {name: 'PLACE ENTRY & SPIN'});
+  await page.touchscreen.tap(...last);
+  const payment = await centreOf(pay);
+  await press(page, 'Close');
+  await expect(pay).toBeHidden();
+  await page.waitForTimeout(700);
+  await page.touchscreen.tap(...last);
+  await page.waitForTimeout(700);
+
+  await doubleTap(page, last, payment, 400);
+  await page.waitForTimeout(1000);
+  const creation = '/api/v5/contests/:contestId/entries';
+  expect(sandbox.control.seen('POST', creation)).toEqual([]);
+  await pay.click();
+  await expect.poll(() => sandbox.control.seen('POST', creation)).toHaveLength(1);
 });

@@ -56,3 +56,37 @@ test('a payment during which the session ends is told to its own player, who may
   await logIn(page, 'ann');
   await expect(page.getByText(deposited)).toBeVisible();
 });
+
+test('who closes the page of a bank that is paying is asked before the next deposit, until the money has come', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const openBank = async () => {
+    await press(page, /^Online Banking/);
+    const provider = page.frameLocator('iframe').last();
+    await provider.getByRole('heading').click();
+    return provider;
+  };
+  const close = () => press(page, 'Close');
+  const question = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
+
+  await openDeposits(client, page);
+  sandbox.control.next('POST', '/providers/bank/:token', {delay: 4000});
+  await (await openBank()).getByRole('button', {name: /First Sandbox Bank/}).click();
+  await close();
+  await press(page, 'DEPOSIT');
+  await expect(question).toBeVisible();
+  await expect(page.getByText(deposited)).toBeVisible();
+  await expect(question).toBeHidden();
+  expect(sandbox.control.seen(...charge)).toEqual([]);
+  // The banner.
+  await close();
+  await expect(page.getByText(deposited)).toBeHidden();
+
+  // Who has only looked around there is not asked.
+  await openBank();
+  await close();
+  await press(page, 'DEPOSIT');
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+});

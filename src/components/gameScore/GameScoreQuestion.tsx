@@ -60,10 +60,16 @@ type InputProps = {
   teamName?: string;
   setScore: SetScore;
   value: number;
-  range: GameScoreQuestionType['range'];
+  range?: GameScoreQuestionType['range'];
 };
 
-function ScoreInput({teamId, teamName, setScore, value, range: {start, end}}: InputProps) {
+function ScoreInput({
+  teamId,
+  teamName,
+  setScore,
+  value,
+  range: {start = 0, end = Infinity} = {},
+}: InputProps) {
   const step = (by: number, isPossible: boolean) => {
     const Angle = by > 0 ? AngleUp : AngleDown;
     return (

@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 
-import {isConnected} from '@/platform/network';
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
@@ -10,7 +9,7 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks, sleep, type Outcome} from '@/utils';
+import {runTasks, type Outcome} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
@@ -18,38 +17,29 @@ import {useInitiateI18n} from './useInitiateI18n';
 
 type Read = () => Promise<Outcome>;
 
-/** In milliseconds. */
-const patience = 10_000;
-const pause = 500;
-
-/** Who comes back while the connection is lost for a moment isn't torn from what they are doing. */
-async function waitForConnection() {
-  for (let waited = 0; waited < patience && !(await isConnected()); waited += pause) await sleep(pause);
-}
-
 /** Reads what all screens share, once by itself and again at each call. */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getLevels} = useGetLevels();
-  const {fetchContestsLobby, isLoading: isLobbyLoading} = useFetchLobbyData();
+  const {fetchContestsLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  /** Asks for configuration, texts and required version again, so it may end at a failure screen. */
-  const updateConfiguration = async () => {
-    await waitForConnection();
-    await fetchRemoteConfig({
-      triesAgain: true,
-      onSuccess: async fetched => {
-        await initiateI18n(fetched);
-        await checkAppVersion(fetched);
-      },
-    });
-  };
+  /** Asks for configuration, texts and required version again. */
+  const updateConfiguration = () =>
+    untilAnswered(() =>
+      fetchRemoteConfig({
+        isUpdate: true,
+        onSuccess: async fetched => {
+          await initiateI18n(fetched);
+          await checkAppVersion(fetched);
+        },
+      }),
+    );
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
@@ -82,5 +72,5 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading};
+  return {loadAppData, updateConfiguration, fetchContestsLobby};
 }

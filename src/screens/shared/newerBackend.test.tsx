@@ -39,10 +39,10 @@ test.each<
     /Saltmarsh/,
   ],
   [
-    'a game without teams',
+    'a game without a team',
     scores,
     readScores,
-    {data: {pickEmContest: {questions: {0: {game: null}}}}},
+    {data: {pickEmContest: {questions: {0: {game: {homeTeam: null}}}}}},
     /Thornaby/,
   ],
   [

@@ -102,7 +102,7 @@ export type GameScoreQuestionType = {
   _id: string;
   league?: Open<Leagues>;
   scheduled: DateTime;
-  range: {start: number; end: number};
+  range?: AnswerRange;
   game: GameTeams;
 };
 

@@ -1,5 +1,6 @@
 import type {ContestPrize, GameScoreAnswer, GameScorePick, QuestionScoring} from '@/services/records';
 import type {GameScoreQuestionType} from '@/services/records';
+import {isDefined} from '@/utils';
 
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
@@ -13,10 +14,9 @@ export const scoresOf = (
     questions.map(({_id, game}) => {
       const entered = earlier.find(({questionId}) => questionId === _id)?.selection;
       const scoreOf = (teamId: string) => changed[_id]?.[teamId] ?? entered?.[teamId] ?? 0;
-      return [
-        _id,
-        Object.fromEntries([game.homeTeam, game.awayTeam].map(team => [team._id, scoreOf(team._id)])),
-      ];
+      // Where a team is missing, its game can't be drawn either.
+      const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
+      return [_id, Object.fromEntries(teams.map(team => [team._id, scoreOf(team._id)]))];
     }),
   );
 

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {ImageWrapper, MultiSportChoice, PressableOpacity, ScrollView, Text} from '@/components';
 import {Product} from '@/constants/edition';
+import {t} from '@/i18n';
 import type {
   MultipleChoiceOption,
   MultiSportAnswer,
@@ -69,6 +70,9 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
             onChoiceSelection={choiceId => setMultiSportAnswer(_id, {choiceId}, index)}
           />
         ))}
+      {type !== 'genericMultipleChoice' && type !== 'exactStat' && (
+        <Text style={styles.newKind}>{t('multiSport.newKindOfQuestion')}</Text>
+      )}
       {type === 'exactStat' && (
         <MultiSportExactStat
           label={title}

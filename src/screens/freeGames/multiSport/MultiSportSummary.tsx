@@ -28,7 +28,7 @@ type Props = {
 
 function textOf({title, choice, value}: MultiSportStep) {
   const answer = choice ? choice.summary || choice.title : value;
-  return answer ? `${title}: ${answer}` : '';
+  return answer ? [title, answer].filter(Boolean).join(': ') : '';
 }
 
 /** All answers at one glance; each leads back to its question. */

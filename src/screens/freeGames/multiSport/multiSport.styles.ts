@@ -38,6 +38,7 @@ export const themedStyles = createThemedStyles({
     title: {...Typography.MULTI_SPORT_TITLE, color: COLORS.PRIMARY_TEXT},
     longTitle: {fontSize: scaledWidth(28), lineHeight: scaledWidth(32)},
     subTitle: {...Typography.MULTI_SPORT_SUBTITLE, color: COLORS.PRIMARY_TEXT},
+    newKind: {...Typography.BODY, padding: scaledWidth(24), textAlign: 'center'},
     choice: {marginTop: scaledWidth(8), marginHorizontal: scaledWidth(8)},
 
     stat: {alignItems: 'center', gap: scaledWidth(8), marginVertical: scaledWidth(40)},

@@ -4,8 +4,8 @@ import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {OperationError, TextOrKey} from '@/utils';
 
+import {whileSending} from '../whileSending';
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
-import {whileSending} from './whileSending';
 
 const {styles} = createThemedStyles({
   base: {subject: {...Typography.BODY, marginBottom: scaledWidth(16), textAlign: 'center'}},

@@ -82,7 +82,6 @@ export function useGetMultiLineContest({
       const keep = (change: Omit<Loaded, 'asked'>) =>
         setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
 
-      keep({error: undefined});
       try {
         const {data} = await clientBackendService.getMultiLineContest({
           _id: contestId,

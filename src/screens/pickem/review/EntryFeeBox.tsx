@@ -24,9 +24,10 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const isTyping = useKeyboardHeight() > 0;
-  const {prizeType, minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
+  const {minEntryFee, maxEntryFee} = inputProps;
 
   const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
   const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);

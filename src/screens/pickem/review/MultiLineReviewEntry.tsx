@@ -19,9 +19,11 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
@@ -97,6 +99,7 @@ export function MultiLineReviewEntry({
 
   const close = useClosing(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
+  useTellUntoldPicks(scope);
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
@@ -207,7 +210,7 @@ export function MultiLineReviewEntry({
                   <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
                 )}
               </FieldLock>
-              <PrimaryButton
+              <PayButton
                 text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
                 disabled={!canSubmit || isBusy}
                 onPress={submit}

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
-import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
+import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -12,10 +12,11 @@ import type {ContestScope} from '@/store/contests';
  * there is only one that is allowed.
  */
 export function useEntryFee(scope: ContestScope) {
-  const {prizeType, minEntryFee, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const minEntryFee = contest.minEntryFee || LEAST_FEE;
   const prizeData = useReduxSelector(selectPickEmPrizeData(scope));
   const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
-  const fixedFee = minEntryFee && minEntryFee === maxEntryFee ? minEntryFee : undefined;
+  const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
   const {fee, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({offer, preset: fixedFee});
 

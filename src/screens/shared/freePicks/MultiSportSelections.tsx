@@ -40,7 +40,7 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
         />
         <View style={styles.question}>
           <Text numberOfLines={2} style={[styles.questionText, isCorrect && styles.correct]}>
-            {isExpanded ? trackingTitle : `${trackingTitle}: ${selectionTitle}`}
+            {isExpanded ? trackingTitle : [trackingTitle, selectionTitle].filter(Boolean).join(': ')}
           </Text>
         </View>
         <View style={styles.scoring}>

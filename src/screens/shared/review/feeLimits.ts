@@ -1,8 +1,11 @@
 import type {Decimal} from '@/utils';
 
-/** In cents. Without a minimum any amount is enough; without a maximum nothing may be played for. */
-type Limits = {minEntryFee?: number; maxEntryFee?: number};
+/** In cents, where the backend names no minimum. */
+export const LEAST_FEE = 1;
+
+/** In cents. Without a maximum nothing may be played for. */
+type Limits = {minEntryFee: number; maxEntryFee?: number};
 
 /** Whether so much may be paid. Where nothing may, `PricesFailure` says so in place of the choice. */
-export const isFeeAllowed = (fee: Decimal | undefined, {minEntryFee = 0, maxEntryFee = 0}: Limits) =>
+export const isFeeAllowed = (fee: Decimal | undefined, {minEntryFee, maxEntryFee = 0}: Limits) =>
   Boolean(fee?.gt(0) && fee.gte(minEntryFee) && fee.lte(maxEntryFee));

@@ -69,7 +69,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
 
   if (!contest) {
     return error ? (
-      <ReloadPicks error={error} onPress={() => void fetchPickSelection()} />
+      <ReloadPicks error={error} onPress={fetchPickSelection} />
     ) : (
       <View style={styles.screen}>
         <LoadingSpinner loading />

@@ -88,7 +88,6 @@ export function useGetSquadPickSelection({
   const {fetchPickSelection, isLoading} = useOperation({
     fetchPickSelection: async () => {
       const reply = begin();
-      setLoaded(last => ({...last, error: null}));
       try {
         const answer = await clientBackendService.getSquadContest({contestId, questionStatuses});
         if (reply.isLate()) return;

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
+import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
@@ -14,7 +14,8 @@ const fewChips = 2;
 /** The fee that is being chosen, by a chip or by typing. */
 export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
-  const {minEntryFee} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const minEntryFee = statistic.minEntryFee || LEAST_FEE;
   const {maxEntryFee, isNothingAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);

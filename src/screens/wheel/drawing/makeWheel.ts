@@ -25,7 +25,7 @@ const FULL_TURN = 2 * Math.PI;
 
 /** The slices fill the whole circle, in their order. */
 export function layArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
-  const weights = segments.map(({weight}) => (weight > 0 ? weight : 0));
+  const weights = segments.map(({weight}) => (weight > 0 ? Number(weight) : 0));
   const total = weights.reduce((sum, weight) => sum + weight, 0) || 1;
   let laid = 0;
   // Angles are not added up: the last one would end beside the top.

@@ -13,6 +13,7 @@ import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
   useIsMounted,
+  withinTime,
   type Decimal,
   type OperationError,
   type WheelSpinProps,
@@ -47,6 +48,9 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onPicksGone: (error: OperationError) => void;
   onError?: (error: OperationError) => void;
 };
+
+/** In milliseconds; a wheel may wait while its player is elsewhere. A page that can't be drawn never tells that it has stopped. */
+const longestTurn = 10 * 60_000;
 
 const unableToLoadWheel = () =>
   new NetworkingError({
@@ -84,6 +88,8 @@ export function useWheelEntry({
     const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
+        // Another spin is paid for with it.
+        entryFee: entry.entryFee ?? entryFee?.toString() ?? '',
         ...(rewardId && {appliedWallets}),
         contestId,
         selections: entrySelections,
@@ -92,11 +98,12 @@ export function useWheelEntry({
       wheelLayout: entry.wheelLayout ?? layout,
     });
     if (drawn) {
-      return new Promise<void>(resolve => {
+      const seen = new Promise<void>(resolve => {
         const spin = {...drawn, doubt, onSeen: resolve};
-        if (isHere.current) return onSpin(spin);
-        tellSpin(spin);
+        if (isHere.current) onSpin(spin);
+        else tellSpin(spin);
       });
+      return withinTime(seen, longestTurn);
     }
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});

@@ -15,11 +15,13 @@ import {
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/review/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -72,6 +74,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const fee = useWheelFee(scope);
   useReviewOpening({isEntryValid: validEntry});
+  useTellUntoldPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed =
@@ -172,7 +175,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
                 <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
                 {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
-                <PrimaryButton
+                <PayButton
                   text={{i18nKey: `${texts}.${label}`}}
                   disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
                   onPress={submit}

@@ -1,4 +1,4 @@
-import {isFeeAllowed} from '@/screens/shared/review/feeLimits';
+import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
@@ -11,7 +11,8 @@ const usualFees = [100, 500, 1000, 2000, 5000];
 /** The fee that is being chosen. Other limits make another offer, of which nothing is chosen yet. */
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
-  const {minEntryFee = 0, maxEntryFee} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const {maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const minEntryFee = contest.minEntryFee || LEAST_FEE;
   const proposed = readFees(configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees));
   const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
 
