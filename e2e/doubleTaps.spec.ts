@@ -81,9 +81,10 @@ test('a double tap drafts one player, though the others move up', async ({client
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'cleo'});
   await bottomTabs(page).getByText('More Games').click();
+  // The first has begun.
   await page
     .getByRole('button', {name: /Daily Eight/})
-    .last()
+    .nth(1)
     .click();
   await page.getByText(/^First points:/).click();
   await doubleTap(page, await centreOf(page.getByRole('button', {name: 'CONTINUE'})));
