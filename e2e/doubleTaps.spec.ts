@@ -111,6 +111,32 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await expect(search).not.toBeInViewport();
 });
 
+test('a tap picks what was touched, though another player has moved beneath the finger', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const offered = sandbox.world.questions.ofContest('pick-em').filter(({promotion}) => !promotion);
+  const [{performance}, ...others] = offered as [(typeof offered)[0], ...typeof offered];
+  const ofFirst = offered.filter(question => question.performance.athlete === performance.athlete);
+  const second = others.find(question => question.performance.athlete !== performance.athlete)!;
+  const side = page
+    .getByRole('button', {name: `↓ ${second.lines[second.primary]!.choices[1]!.multiplier}x`})
+    .locator('visible=true')
+    .first();
+  await side.evaluate(element => element.scrollIntoView({block: 'center'}));
+  const [left, top] = await centreOf(side);
+  const system = await page.context().newCDPSession(page);
+  const touchPoints = [{x: left, y: top}];
+  await system.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints});
+  for (const question of ofFirst) sandbox.world.questions.change(question, {status: 'suspended'});
+  await expect.poll(async () => (await side.boundingBox())!.y + 100 < top).toBe(true);
+  await system.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await expect(page.locator('[aria-pressed=true]').locator('visible=true')).toHaveCount(1);
+  await expect(side).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('a slow double tap on the last pick does not pay for the review that it opens', async ({
   client,
   context,
