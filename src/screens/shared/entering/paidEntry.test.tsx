@@ -46,7 +46,7 @@ test.each(Object.keys(games) as Game[])(
     const followed = followPayments();
     await act(press);
     expect([told, picks()]).toEqual([['pending'], 0]);
-    await games[game].pick();
+    await games[game].pick(3);
     await followed.untilSettled();
     expect([followed.told, picks()]).toEqual([['pickSelection.successMessage'], 3]);
     followed.stop();
