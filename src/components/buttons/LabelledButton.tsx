@@ -3,8 +3,10 @@ import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {Positions} from '@/constants/presentation';
+import {clearPage} from '@/navigation/messages';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {TextOrKey} from '@/utils/texts';
+import {useFirstPress} from '@/utils/useFirstPress';
 
 import {PressableOpacity} from './PressableOpacity';
 
@@ -56,9 +58,15 @@ export function LabelledButton({
   activeOpacity,
 }: ButtonProps & {activeOpacity?: number}) {
   const label = typeof text === 'string' ? {overrideText: text} : text;
+  const firstPress = useFirstPress();
+  const press = () => {
+    // The second half of a slow double tap may follow what the first has led to.
+    firstPress(clearPage);
+    onPress?.();
+  };
   return (
     <PressableOpacity
-      onPress={onPress}
+      onPress={onPress && press}
       disabled={disabled}
       visualDisable={visualDisable}
       activeOpacity={activeOpacity}
