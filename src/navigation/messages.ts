@@ -140,13 +140,12 @@ export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   });
 }
 
-/** Clears the page for the answer that is asked for. Buttons with a label do so by themselves. */
-export function clearPage() {
-  Keyboard.dismiss();
+/** For what begins something new on the page, or leads to the next step there. What speaks of more is still true. */
+export function clearPageFailure() {
   if (told?.isOfPage) clearFailure();
 }
 
-/** For who tries anew what went wrong before, wherever that was. */
+/** Clears the page for the answer that is asked for. Buttons with a label do so by themselves. */
 export function startAttempt() {
   Keyboard.dismiss();
   clearFailure();

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
-import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {Positions} from '@/constants/presentation';
-import {clearPage} from '@/navigation/messages';
+import {clearPageFailure} from '@/navigation/messages';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {TextOrKey} from '@/utils/texts';
 import {useFirstPress} from '@/utils/useFirstPress';
@@ -44,6 +44,11 @@ export function WithIcon({icon, iconPosition, children}: IconProps) {
   );
 }
 
+function startPress() {
+  Keyboard.dismiss();
+  clearPageFailure();
+}
+
 /** A button with a label that may have markup. Anything else that it is given is dropped. */
 export function LabelledButton({
   text,
@@ -61,7 +66,7 @@ export function LabelledButton({
   const firstPress = useFirstPress();
   const press = () => {
     // The second half of a slow double tap may follow what the first has led to.
-    firstPress(clearPage);
+    firstPress(startPress);
     onPress?.();
   };
   return (
