@@ -15,7 +15,7 @@ import {
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {PayButton} from '@/screens/shared/review/PayButton';
+import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
@@ -39,7 +39,7 @@ import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
 import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {entrySelectionsOf} from '../picks/entrySelections';
-import {FeePanel} from './FeePanel';
+import {FeeHeader, FeePanel} from './FeePanel';
 import {themedStyles} from './review.styles';
 import {useIsLate} from './useIsLate';
 import {useWheelFee} from './useWheelFee';
@@ -161,24 +161,27 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
       {satisfiedLegsRequirement && (
         <SafeAreaView edges={['bottom']} style={styles.panel}>
           {hasFailed ? (
-            <View style={styles.failure}>
+            <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
-            </View>
+            </ScrollView>
           ) : (
             <FieldLock value={isBusy}>
-              <FeePanel
-                scope={scope}
+              <FeeHeader
                 fee={fee}
                 isLoading={!isPriced}
-                hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
+                isHintOpen={isHintOpen}
+                toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
               />
-              {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
-              <PayButton
-                text={{i18nKey: `${texts}.${label}`}}
-                disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
-                onPress={submit}
-                style={styles.submit}
-              />
+              <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
+                <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
+                {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
+                <PayButton
+                  text={{i18nKey: `${texts}.${label}`}}
+                  disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
+                  onPress={submit}
+                  style={styles.submit}
+                />
+              </ScrollView>
             </FieldLock>
           )}
         </SafeAreaView>
