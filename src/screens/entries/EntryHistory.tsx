@@ -33,7 +33,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
   };
 
-  const {renew} = useRenewal(history.refresh);
+  const {renew} = useRenewal(history.reload);
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);
   const lastTrigger = useRef(trigger);
   useEffect(() => {
