@@ -32,3 +32,17 @@ test('the latest spins and wins are read through and opened, and lead to the whe
   await press(page, /^PLAY & SPIN UP TO [\d,]+X$/);
   await expect(bottomTabs(page)).toHaveCount(0);
 });
+
+test('what could not be read is missed once, and comes with a press', async ({client, page, sandbox}) => {
+  sandbox.control.next('GET', '/api/v1/community/:what', {status: 503, times: 9});
+  await client.open({signedInAs: 'ann'});
+  await bottomTabs(page).filter({hasText: 'Recent Wins'}).click();
+  const again = page.getByRole('button', {name: 'TRY AGAIN'});
+  await expect(again).toHaveCount(1);
+
+  sandbox.control.calm();
+  sandbox.control.next('GET', '/api/v1/community/:what', {delay: 1000, times: 2});
+  await again.click();
+  await expect(page.getByLabel('Loading').filter({visible: true})).toHaveCount(1);
+  await expect(page.getByRole('heading', {name: "PICK 'EM WINS"})).toBeVisible();
+});

@@ -24,23 +24,28 @@ test('what all screens share is loaded at the start, and anew when the player co
   await expect(page.getByRole('button', {name: 'GO TO APP STORE'})).toBeVisible();
 });
 
-test('who comes back without a connection can start anew once there is one', async ({
+test('who comes back while the configuration cannot be had goes on with the one that is there', async ({
   client,
   page,
   sandbox,
 }) => {
   const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-  await client.open({signedInAs: 'ann'});
-  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+  const requests = () => sandbox.control.seen('GET', configuration).length;
+  await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
+  await fill(page, 'YOUR USERNAME', 'Anna');
 
   await page.context().setOffline(true);
   await leaveAndReturn(page);
-  await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
-  expect(sandbox.control.seen('GET', configuration)).toHaveLength(1);
-
+  await page.waitForTimeout(1500);
+  sandbox.control.next('GET', configuration, {status: 503});
+  // What answers in the server's place.
+  sandbox.control.next('GET', configuration, {status: 200, body: {}});
   await page.context().setOffline(false);
-  await press(page, 'TRY TO RELOAD');
-  await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
+  await leaveAndReturn(page);
+  await expect.poll(requests).toBeGreaterThan(3);
+  await expect(field(page, 'YOUR USERNAME')).toHaveValue('Anna');
+  await press(page, 'SAVE & CLOSE');
+  await expect.poll(() => sandbox.world.accounts.withUsername('Anna')).toBeDefined();
 });
 
 test.describe('the failure of a request for the configuration', () => {

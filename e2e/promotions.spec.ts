@@ -1,3 +1,5 @@
+import {rewardSeeds} from '../sandbox/data/rewards';
+
 import {bottomTabs, expect, press, test} from './client';
 
 test('a reward raises what an entry pays, and is used up by it', async ({client, page}) => {
@@ -8,7 +10,7 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   await under.first().click();
   await page.getByRole('tab', {name: 'NFL', exact: true}).click();
   await under.first().click();
-  await expect(promos).toContainText('7');
+  await expect(promos).toContainText(String(rewardSeeds.length));
   await press(page, /View Entry/);
   const payout = page.getByRole('radio', {name: 'Standard'});
   const multiplier = async () => Number(/([\d.]+)x/.exec(await payout.innerText())?.[1]);
@@ -22,7 +24,7 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
 
-  await expect(promos).toContainText('6');
+  await expect(promos).toContainText(String(rewardSeeds.length - 1));
   await promos.click();
   await expect(page.getByText('1,000 / 2,000 XP')).toBeVisible();
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
@@ -54,7 +56,7 @@ test('a boost goes as its time ends: from the open review, the offers and their 
   await press(page, 'Close');
   await press(page, 'Close');
   const promos = bottomTabs(page).filter({hasText: 'Promos'});
-  await expect(promos).toContainText('6');
+  await expect(promos).toContainText(String(rewardSeeds.length - 1));
   await promos.click();
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();

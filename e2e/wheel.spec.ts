@@ -96,3 +96,30 @@ test('the spin after a boosted one has the usual prices, however slowly they com
   expect(rewards).toEqual(['payoutBoost', undefined]);
   expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
+
+test('what a spin has won stays in sight in every window', async ({client, page, sandbox}) => {
+  const best = wheels.standard.reduce((best, slice) => (slice.boost > best.boost ? slice : best));
+  sandbox.control.behave({wheelNumber: best.start});
+  await pickTwo(client, page);
+  await press(page, /^\$5\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  const payout = page.getByRole('status').filter({hasText: 'POTENTIAL PAYOUT'});
+  await expect(payout).toBeVisible();
+
+  // Half a screen, unfolded phones, and a tablet that was turned.
+  for (const [width, height] of [
+    [412, 430],
+    [673, 841],
+    [841, 701],
+    [960, 600],
+  ] as const) {
+    await page.setViewportSize({width, height});
+    const endOfPayout = async () => {
+      const {y, height} = (await payout.boundingBox())!;
+      return y + height;
+    };
+    const drawer = async () => (await page.getByText('Balance: $245').boundingBox())!.y;
+    await expect.poll(async () => (await drawer()) - (await endOfPayout())).toBeGreaterThan(0);
+    await expect(page.getByRole('button', {name: 'CLOSE'})).toBeInViewport({ratio: 1});
+  }
+});

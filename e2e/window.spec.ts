@@ -42,3 +42,46 @@ test('a phone that is folded looks like one that always was, and the player lose
   await page.setViewportSize({width: 1280, height: 800});
   await expect(pick(page)).toBeInViewport({ratio: 1});
 });
+
+test('what fingers need shrinks with no window', async ({client, page}) => {
+  await page.setViewportSize({width: 704, height: 800});
+  await client.open({signedInAs: 'ann', screen: '@responsibleGaming/home'});
+  await expect(page.getByRole('tab').last()).toBeVisible();
+  await page.setViewportSize({width: 320, height: 840});
+  for (const role of ['tab', 'button'] as const) {
+    const control = page.getByRole(role).locator('visible=true').last();
+    await expect.poll(async () => (await control.boundingBox())!.height).toBe(44);
+  }
+});
+
+test('in half a screen an entry can be placed, and the keyboard covers neither its amount nor that', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  const inSight = (name: RegExp) => page.getByRole('button', {name}).locator('visible=true');
+  await inSight(/^↓/).first().click();
+  await inSight(/ @ /).nth(1).click();
+  await inSight(/^↓/).first().click();
+  await page.getByText('View Entry').click();
+  await page.setViewportSize({width: 412, height: 430});
+  const submit = page.getByRole('button', {name: 'PLACE ENTRY'});
+  await submit.scrollIntoViewIfNeeded();
+  await expect(submit).toBeInViewport({ratio: 1});
+
+  await page.setViewportSize({width: 375, height: 667});
+  const amount = page.getByRole('textbox', {name: 'ENTRY AMOUNT:'});
+  await amount.click();
+  const keyboard = {screenX: 0, screenY: 407, width: 375, height: 260};
+  await page.evaluate(
+    endCoordinates => globalThis.__sandbox!.deliver('keyboard.onShow', {endCoordinates}),
+    keyboard,
+  );
+  for (const part of [amount, submit]) {
+    const end = async () => {
+      const {y, height} = (await part.boundingBox())!;
+      return y + height;
+    };
+    await expect.poll(end).toBeLessThan(keyboard.screenY);
+  }
+});

@@ -1,3 +1,4 @@
+import type {RewardTypes} from '@/constants/schema';
 import {wheels} from '../world/wheel';
 import {box, circle, drawing, group, path, stage, words} from './svg';
 
@@ -164,7 +165,7 @@ const operatorHeroes: Record<string, Look | undefined> = {
   noSweatEntry: heroes.deposit,
 };
 
-const rewards: Record<string, Look> = {
+const rewards: Record<RewardTypes, Look> = {
   payoutBoost: {title: 'PROFIT BOOST', line: '+25%', from: '#713F12', to: '#0B0F14', art: boltArt},
   riskFree: {
     title: 'RISK-FREE',

@@ -1,3 +1,4 @@
+import type {PaymentAccountType} from '@/constants/schema';
 import type {
   DepositConfiguration,
   LoyaltyLevel,
@@ -105,7 +106,7 @@ export const describeWithdrawals = ({email, cards}: Player): WithdrawalConfigura
         acceptedCards: ['VD', 'MC', 'DI'],
       },
     },
-  },
+  } satisfies Record<PaymentAccountType, unknown>,
   withdrawalAccounts: {
     PAYSAFE: {debit_card: cards.filter(({cardType}) => cardType === 'VD')},
     PAYPAL: {paypal: email ? [{emailAddress: email}] : []},

@@ -4,16 +4,35 @@ import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {isGone, type OperationError} from '@/utils/errors';
+import {useOneAtATime} from '@/utils/useOneAtATime';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
+import {LoadingSpinner} from './LoadingSpinner';
 import {themedStyles} from './messagePage.styles';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
 const {styles} = themedStyles;
 
-/** Takes the place of a contest's picks that failed to load. */
-export function ReloadPicks({error, onPress}: {error?: OperationError | null; onPress: () => void}) {
+type Props = {
+  error?: OperationError | null;
+  /** Asks again, and resolves with the answer. */
+  onPress: () => Promise<unknown>;
+};
+
+/**
+ * Takes the place of a contest's picks that failed to load. It stays while they are tried again by themselves; who
+ * presses its button sees that something happens.
+ */
+export function ReloadPicks({error, onPress}: Props) {
+  const {oneAtATime, isBusy} = useOneAtATime();
+  if (isBusy) {
+    return (
+      <View style={ownStyles.page}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
   const reason = isGone(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
   return (
     <ScrollView style={ownStyles.page} contentContainerStyle={ownStyles.content}>
@@ -28,7 +47,7 @@ export function ReloadPicks({error, onPress}: {error?: OperationError | null; on
         <PrimaryButton
           text={{i18nKey: 'pickSelection.errorLoading.button'}}
           style={styles.button}
-          onPress={onPress}
+          onPress={() => void oneAtATime(onPress)}
         />
       </View>
     </ScrollView>

@@ -2,18 +2,19 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
-import {maximumLayoutWidth} from '@/platform/dimensions';
+import {useFreshSizes, windowSize} from '@/platform/dimensions';
 import {loadFonts} from '@/platform/fonts';
 import {NavigationRoot} from '@/platform/navigation';
 import {COLORS} from '@/theme';
 
 /** Holds the navigation; a window wider than a phone shows it as a column in the middle. */
 export function ClientRoot() {
+  useFreshSizes();
   useEffect(loadFonts, []);
 
   return (
     <SafeAreaProvider style={styles.window}>
-      <View style={styles.column}>
+      <View style={[styles.column, {width: windowSize().width}]}>
         <NavigationRoot />
       </View>
     </SafeAreaProvider>
@@ -22,5 +23,5 @@ export function ClientRoot() {
 
 const styles = StyleSheet.create({
   window: {flex: 1, backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-  column: {flex: 1, width: '100%', maxWidth: maximumLayoutWidth, alignSelf: 'center', overflow: 'hidden'},
+  column: {flex: 1, alignSelf: 'center', overflow: 'hidden'},
 });

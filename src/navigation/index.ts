@@ -47,4 +47,4 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots} from './tabs';
-export {NavigationProvider, useIsInView, useNavigation} from './useNavigation';
+export {NavigationProvider, useIsInView, useNavigation, useViewChange} from './useNavigation';

@@ -52,8 +52,9 @@ export class ConfigService {
       if (validator) return validator(data) ? data : undefined;
       // A slow reply may arrive after the one to a later request.
       if (request < this.requestHeld) return undefined;
-      // The client may be running, and another request under way.
-      if (this.currentConfig && status !== STATUS_CODES.SUCCESS_OK) return undefined;
+      // A client that is running goes on with what it has.
+      const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
+      if (this.currentConfig && !isUsable) return undefined;
       this.requestHeld = request;
       this.currentConfig = data;
       return data;

@@ -58,6 +58,8 @@ export type PickEmContestState = {
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
   rewardId?: string;
   currentTab?: number;
+  /** Whose picks closed while the player looked at something else, who is told on return. */
+  untold?: (QuestionGroupType['title'] | undefined)[];
 };
 
 type PickEmState = {[contestKey: string]: PickEmContestState};
@@ -113,6 +115,12 @@ const pickEm = createSlice({
       }
       delete selections?.[questionId];
       delete selectionsData?.[questionId];
+    },
+    noteUntold(state, {payload}: OfContest<{players: (QuestionGroupType['title'] | undefined)[]}>) {
+      (entryOf(state, payload).untold ??= []).push(...payload.players);
+    },
+    clearUntold(state, {payload}: OfContest) {
+      delete entryOf(state, payload).untold;
     },
     addChoiceMultipliers(state, {payload}: OfContest<{multipliers: {[choiceId: string]: number}}>) {
       Object.assign((entryOf(state, payload).multipliersByChoice ??= {}), payload.multipliers);
@@ -181,6 +189,7 @@ const pickEm = createSlice({
       entry.selections = {};
       entry.selectionsData = {};
       entry.sportDataSelections = {};
+      delete entry.untold;
       delete entry.multipliersByChoice;
       forgetPrices(entry);
     },
@@ -200,6 +209,8 @@ export const {
   editPrizeType,
   addPrizeData,
   clearPrizeData,
+  clearUntold,
+  noteUntold,
   renewPrices,
   setRewardId,
   clearPicks,

@@ -3,7 +3,7 @@ export * from './entryColors';
 export * from './fonts';
 export * from './mediaQueries';
 export * from './ratios';
-export {sharedStyles} from './resizing';
+export {followWindow, sharedStyles} from './resizing';
 export * from './styles';
 export * from './typography';
 export * from '@/utils/scaling';

@@ -6,7 +6,7 @@ type Wrapped<Styles> = {[query in MediaQuery]: Styles};
 /** For screens whose height is `min` to `max` times their width, both included. */
 const between =
   (min: number, max: number) =>
-  <Styles>(styles: Styles): Wrapped<Styles> => ({
+  <const Styles>(styles: Styles): Wrapped<Styles> => ({
     [`@media (min-aspect-ratio: ${min}) and (max-aspect-ratio: ${max})`]: styles,
   });
 
@@ -29,6 +29,9 @@ export const Ratios = {
   FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT: addFifteenByNineToTwelveByEight,
   TWELVE_BY_EIGHT_AND_BELOW: addTwelveByEightAndBelow,
 };
+
+/** Half a screen, and whatever else is about as wide as high: not everything has room there. */
+export const LOW_WINDOWS = between(1, 1.5199999);
 
 export const DeviceHeights = {
   SHORT_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({

@@ -10,6 +10,7 @@ export * from './errors';
 export * from './images';
 export * from './links';
 export * from './location';
+export * from './madeSure';
 export * from './mask';
 export * from './messages';
 export * from './modals';

@@ -1,10 +1,12 @@
 import type {ViewStyle} from 'react-native';
 
 import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
-import {scaledWidth, sharedStyles} from '@/theme';
+import {followWindow, scaledWidth, sharedStyles} from '@/theme';
+
+/** Laid beneath a button's own styles while it is drawn: fingers don't shrink with the window. */
+export const fingerHeight = followWindow(() => ({minHeight: Math.max(TOUCH_SIZE, scaledWidth(48))}));
 
 export const buttonShape = sharedStyles({
-  minHeight: Math.max(TOUCH_SIZE, scaledWidth(48)),
   alignItems: 'center',
   justifyContent: 'center',
   paddingHorizontal: scaledWidth(12),

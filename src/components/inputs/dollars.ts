@@ -17,8 +17,12 @@ function readGroups(figures: string): Reading | undefined {
   return {whole: whole.replaceAll(separator, ''), point: point ? '.' : '', cents};
 }
 
+/** A whole page may be pasted, too. */
+const LONGEST_AMOUNT = 100;
+
 /** Of a text that is no amount, the digits alone would be another one. */
 function read(text: string): Reading | undefined {
+  if (text.length > LONGEST_AMOUNT) return undefined;
   const figures = inLatin(text)
     .replace(invisible, '')
     .replace(/[‘’`]/g, "'")

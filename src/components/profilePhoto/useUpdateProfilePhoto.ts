@@ -2,9 +2,10 @@ import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
 import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
-import {useAppDispatch} from '@/store';
+import {selectUserProfileImage, store, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
 import {NetworkingError, type OperationError} from '@/utils/errors';
+import {madeSure} from '@/utils/madeSure';
 import {useOperation} from '@/utils/useOperation';
 
 type Result = {success?: boolean; error?: OperationError | null};
@@ -44,9 +45,18 @@ export function useUpdateProfilePhoto() {
   const dispatch = useAppDispatch();
   const {upload, isLoading} = useOperation({
     upload: async (photo: Photo) => {
-      const {publicUrl} = await userService.uploadProfilePicture({photo});
-      if (!publicUrl) throw new Error('The reply names no picture');
-      dispatch(setProfileImage({path: publicUrl}));
+      const before = selectUserProfileImage(store.getState())?.path;
+      let path: string | undefined;
+      const send = async () => {
+        path = (await userService.uploadProfilePicture({photo})).publicUrl;
+      };
+      await madeSure(send(), async () => {
+        const {user} = await userService.getUser();
+        path = user.profile?.image?.path;
+        return path !== before;
+      });
+      if (!path) throw new Error('The reply names no picture');
+      dispatch(setProfileImage({path}));
       return {success: true};
     },
   });

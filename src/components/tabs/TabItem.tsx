@@ -4,10 +4,14 @@ import {View} from 'react-native';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {Product} from '@/constants/edition';
+import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {themedStyles} from './tabs.styles';
 
 const {styles} = themedStyles;
+
+/** Other sizes follow the window. */
+const fingerHigh = {minHeight: TOUCH_SIZE};
 
 const showsIcons = Product.select({default: true, sports_tessel: false});
 
@@ -40,7 +44,7 @@ export function TabItem({
       onPress={onPress}
       disabled={disabled}
       visualDisable={false}
-      style={[styles.tab, isActive && styles.activeTab, flexSelected && styles.flexSelected]}
+      style={[fingerHigh, styles.tab, isActive && styles.activeTab, flexSelected && styles.flexSelected]}
     >
       {showIcon && <View style={styles.icon}>{icon}</View>}
       <Text numberOfLines={1} style={[styles.title, isActive && styles.activeTitle]}>

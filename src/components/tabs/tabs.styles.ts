@@ -1,4 +1,3 @@
-import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
@@ -7,7 +6,6 @@ export const themedStyles = createThemedStyles({
     bar: {flexDirection: 'row', width: '100%', aspectRatio: 375 / 67},
     tab: {
       flex: 1,
-      minHeight: TOUCH_SIZE,
       alignItems: 'center',
       justifyContent: 'flex-end',
       paddingBottom: scaledWidth(5),

@@ -23,6 +23,7 @@ import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {TopBarText} from '@/components/TopBarText';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';
+import {sleep} from '@/utils';
 
 import {themedStyles} from '../gallery.styles';
 import {As} from '../people';
@@ -144,7 +145,7 @@ export function Motion() {
         <NoEntries titleKey="No entries yet" subTitleKey="They show up here once you have played." />
       </Specimen>
       <Specimen name="Failed to load" isWide>
-        <ReloadPicks onPress={() => {}} />
+        <ReloadPicks onPress={() => sleep(1000)} />
       </Specimen>
     </>
   );

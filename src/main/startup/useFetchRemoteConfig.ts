@@ -21,7 +21,7 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {isAndroid, sleep, useIsMounted} from '@/utils';
+import {createReplyOrder, errorOf, isAndroid, useIsMounted, type Outcome} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 
@@ -29,12 +29,9 @@ export type FetchedConfig = {config: RemoteConfig; localConfig: EnvironmentConfi
 type Request = {
   launchURL?: LaunchURL;
   onSuccess?: (fetched: FetchedConfig) => void;
-  /** A failure tears players from what they are doing: then one alone doesn't count. */
-  triesAgain?: boolean;
+  /** The client is running with an earlier one, which a failure leaves as it is. */
+  isUpdate?: boolean;
 };
-
-/** In milliseconds. */
-const retryPause = 2000;
 
 function storedLaunchURL(): LaunchURL | undefined {
   const stored = selectLaunchURL(store.getState());
@@ -49,14 +46,8 @@ function leaveLastEnvironment(environment: string) {
   return true;
 }
 
-let newestRequest: Promise<FetchedConfig>;
-
-/** What the newest request brings, for those whose own came to nothing. */
-async function newestOutcome(): Promise<FetchedConfig> {
-  const awaited = newestRequest;
-  await Promise.allSettled([awaited]);
-  return awaited === newestRequest ? awaited : newestOutcome();
-}
+/** A late failure means nothing once a later request has succeeded. */
+const beginRequest = createReplyOrder();
 
 /** Looks for a newer build of the client's logic; it has no say in whether the client starts. */
 async function checkForUpdate({defaults}: RemoteConfig) {
@@ -108,33 +99,29 @@ export function useFetchRemoteConfig() {
   const fetchRemoteConfig = async ({
     launchURL = storedLaunchURL(),
     onSuccess,
-    triesAgain = false,
-  }: Request) => {
+    isUpdate = false,
+  }: Request): Promise<Outcome> => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
     const isElsewhere = leaveLastEnvironment(localConfig.environment);
 
-    const request = () => {
-      newestRequest = fetchAndConnect(localConfig, query);
-      return newestRequest.catch(newestOutcome);
-    };
-    const requestAgain = async () => {
-      await sleep(retryPause);
-      return request();
-    };
+    const turn = beginRequest();
     let fetched: FetchedConfig;
     try {
-      fetched = await (triesAgain ? request().catch(requestAgain) : request());
-    } catch {
+      fetched = await fetchAndConnect(localConfig, query);
+      turn.use();
+    } catch (cause) {
+      if (turn.isLate()) return {};
       // Who has logged out meanwhile isn't torn from the page that is open since.
-      if (isMounted.current) goToConfigFailure();
-      return;
+      if (isMounted.current && (!isUpdate || isElsewhere)) goToConfigFailure();
+      return {error: errorOf(cause)};
     }
     // Only the configuration tells which of them are in use.
     if (isElsewhere) mmpService.clearUserId();
     onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);
     await checkForUpdate(fetched.config);
+    return {};
   };
 
   return {fetchRemoteConfig, isLoading, hasFetchedRemoteConfig};

@@ -1,31 +1,19 @@
 import {useEffect} from 'react';
 
-import {isConnected} from '@/platform/network';
 import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
-import {retryDelays, untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks, sleep, type Outcome} from '@/utils';
+import {runTasks} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
-
-type Read = () => Promise<Outcome>;
-
-/** In milliseconds. */
-const patience = 10_000;
-const pause = 500;
-
-/** Who comes back while the connection is lost for a moment isn't torn from what they are doing. */
-async function waitForConnection() {
-  for (let waited = 0; waited < patience && !(await isConnected()); waited += pause) await sleep(pause);
-}
 
 /** Reads what all screens share, once by itself and again at each call. */
 export function useLoadAppData() {
@@ -33,46 +21,41 @@ export function useLoadAppData() {
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getLevels} = useGetLevels();
-  const {fetchContestsLobby, isLoading: isLobbyLoading} = useFetchLobbyData();
+  const {fetchContestsLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  /** Asks for configuration, texts and required version again, so it may end at a failure screen. */
-  const updateConfiguration = async () => {
-    await waitForConnection();
-    await fetchRemoteConfig({
-      triesAgain: true,
-      onSuccess: async fetched => {
-        await initiateI18n(fetched);
-        await checkAppVersion(fetched);
-      },
-    });
-  };
+  const configuration = useRenewal(
+    () =>
+      fetchRemoteConfig({
+        isUpdate: true,
+        onSuccess: async fetched => {
+          await initiateI18n(fetched);
+          await checkAppVersion(fetched);
+        },
+      }),
+    {isSeenElsewhere: true},
+  );
+  // What is the player's own has no button to ask for it again, and without it they look like a stranger.
+  const user = useRenewal(fetchUser, {isSeenElsewhere: true});
+  const balance = useRenewal(fetchWalletBalance, {isSeenElsewhere: true});
+  const levels = useRenewal(getLevels, {isSeenElsewhere: true});
+  // What has settled while the client was away is no longer among them.
+  const entries = useRenewal(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
+    isSeenElsewhere: true,
+  });
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const failed: Read[] = [];
-    /** What is the player's own has no button to ask for it again, and without it they look like a stranger. */
-    const own = (read: Read) => async () => {
-      const {error} = await read();
-      if (error) failed.push(read);
-    };
-    const tasks = isSignedIn
-      ? [
-          own(fetchUser),
-          own(fetchWalletBalance),
-          own(getLevels),
-          fetchContestsLobby,
-          // What has settled while the client was away is no longer among them.
-          own(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true})),
-        ]
-      : [fetchContestsLobby];
-
-    await runTasks(tasks);
+    const own = [user, balance, levels].map(
+      ({renew}) =>
+        () =>
+          renew(1),
+    );
+    await runTasks(isSignedIn ? [...own, fetchContestsLobby, () => entries.renew(1)] : [fetchContestsLobby]);
     dispatch(setIsLoadingGlobal({isLoading: false}));
-    await Promise.all(failed.map(read => untilAnswered(read, retryDelays)));
   };
 
   useEffect(() => {
@@ -82,5 +65,10 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, updateConfiguration, fetchContestsLobby, isLobbyLoading};
+  return {
+    loadAppData,
+    /** Asks for configuration, texts and required version again. */
+    updateConfiguration: () => configuration.renew(),
+    fetchContestsLobby,
+  };
 }

@@ -4,6 +4,7 @@ import {useGoogleAnalyticsService, useMMPService, useUserService} from '@/servic
 import {selectPausedPushConsents, selectUserProfile, signedInUserId, store, useAppDispatch} from '@/store';
 import {setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError} from '@/utils/errors';
+import {madeSure} from '@/utils/madeSure';
 import {useOperation} from '@/utils/useOperation';
 import type {Outcome} from '@/utils/useRequest';
 
@@ -33,7 +34,10 @@ export function useNotificationConsent() {
   const {saveConsent} = useOperation({
     saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
-      await userService.updateConsent({marketingPush});
+      await madeSure(userService.updateConsent({marketingPush}), async () => {
+        const {user} = await userService.getUser();
+        return user.profile?.consent?.marketingPush === marketingPush;
+      });
       if (marketingPush) pauseConsent(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },

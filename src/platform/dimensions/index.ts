@@ -1,12 +1,18 @@
 import {Dimensions, PixelRatio, useWindowDimensions} from 'react-native';
 
-/** A wider window shows the client as a phone-sized column: sizes that grew with it would fill the screen. */
-export const maximumLayoutWidth = 480;
+const phoneWidths = {least: 375, most: 480};
+/** Of the widest phones' heights to their widths. */
+const phoneShape = 1.6;
 
-/** The part of the window that the client fills, in points. */
+/**
+ * The part of the window that the client fills, in points. A window wider than a phone shows it as a column with the
+ * shape of one: sizes that grew with the window would fill the screen.
+ */
 export function windowSize() {
   const {width, height} = Dimensions.get('window');
-  return {width: Math.min(width, maximumLayoutWidth), height};
+  const {least, most} = phoneWidths;
+  const column = Math.min(most, Math.max(least, Math.round(height / phoneShape)));
+  return {width: width > most ? column : width, height};
 }
 
 /** Phones are folded and unfolded, tablets turned and windows drawn larger while the client runs. */

@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert} from '@/navigation';
-import {isRefusal} from '@/utils';
+import {isRefusal, wasNotDone} from '@/utils';
 
 type Sent = {
   what: string;
@@ -39,9 +39,9 @@ export async function sendOnce(
     sent = {what, contents: [content], isTaken: true};
     return {holding: [content]};
   } catch (cause) {
-    if (!isRefusal(cause)) {
+    if (!wasNotDone(cause)) {
       sent = {what, contents: [...(earlier?.contents ?? []), content], isTaken: false};
-    } else if (earlier) return {holding: earlier.contents, doubt: cause};
+    } else if (earlier && isRefusal(cause)) return {holding: earlier.contents, doubt: cause};
     throw cause;
   }
 }

@@ -1,12 +1,16 @@
-import {useAuthenticationService} from '@/services';
-import {useOperation} from '@/utils';
+import {useAuthenticationService, useUserService} from '@/services';
+import {madeSure, useOperation} from '@/utils';
 
 /** Proves that a number belongs to the player. */
 export function useVerifyPhoneCode() {
   const authenticationService = useAuthenticationService();
+  const userService = useUserService();
   return useOperation({
     verifyPhoneCode: async (sent: {phoneNumber: string; code: string}) => {
-      await authenticationService.verifyPhoneCode(sent);
+      await madeSure(authenticationService.verifyPhoneCode(sent), async () => {
+        const {user} = await userService.getUser();
+        return Boolean(user.profile?.phone?.number?.endsWith(sent.phoneNumber));
+      });
       return {success: true};
     },
   });

@@ -64,6 +64,14 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   ) : (
     <LoadFailure error={neverLoaded} retry={() => void fetchCommunity()} />
   );
+  if (!spins && !wins) {
+    return (
+      <>
+        <UnAuthedOnboardingButtons />
+        <View style={styles.nothing}>{missing}</View>
+      </>
+    );
+  }
 
   const tabProps = (type: CommunityTabEnum) => ({
     type,
@@ -90,7 +98,8 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         ref={scroller}
         refreshControl={
           <RefreshControl
-            refreshing={isLoading}
+            // What is missing shows itself that it is loading.
+            refreshing={isLoading && Boolean(spins && wins)}
             onRefresh={() => void refresh()}
             tintColor={COLORS.PRIMARY_TEXT}
           />

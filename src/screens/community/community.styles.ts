@@ -6,6 +6,7 @@ export const themedStyles = createThemedStyles({
     tabs: {flexDirection: 'row', width: '100%', aspectRatio: 375 / 67},
     content: {alignItems: 'center'},
     wins: {width: '100%', alignItems: 'center'},
+    nothing: {flex: 1, justifyContent: 'center'},
     missing: {width: '100%', height: scaledWidth(120)},
     heading: {...Typography.TITLE, marginVertical: scaledWidth(20)},
 

@@ -27,7 +27,7 @@ export const FreeContestPage = ({contest, isClosed, load, error, children}: Prop
     {contest && (isClosed ? <ClosedContest contestId={contest._id} /> : children)}
     {!contest &&
       (error ? (
-        <ReloadPicks error={error} onPress={() => void load()} />
+        <ReloadPicks error={error} onPress={load} />
       ) : (
         <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />
       ))}

@@ -35,7 +35,7 @@ export function Lobby({componentId}: ScreenProps) {
 
 type InnerProps = {componentId: string} & ReturnType<typeof useLoadAppData>;
 
-function LobbyInner({componentId, fetchContestsLobby, isLobbyLoading}: InnerProps) {
+function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
   const contests = useReduxSelector(selectLobbyContests);
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
   const goToContest = useGoToContest({componentId});
@@ -62,13 +62,13 @@ function LobbyInner({componentId, fetchContestsLobby, isLobbyLoading}: InnerProp
   return (
     <View style={styles.content}>
       <UnAuthedOnboardingButtons />
-      {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void fetchContestsLobby()} />}
+      {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void refresh()} />}
       {!isEmpty && (
         <ProductSelect overrides={{sports_tessel: <ContestSections {...list} />}}>
           <ContestGrid {...list} contests={contests} />
         </ProductSelect>
       )}
-      <LoadingSpinner loading={isEmpty && (isLoadingGlobal || isLobbyLoading)} container={styles.loading} />
+      <LoadingSpinner loading={isEmpty && (isLoadingGlobal || isRefreshing)} container={styles.loading} />
     </View>
   );
 }

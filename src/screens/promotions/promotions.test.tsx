@@ -1,5 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {rewardSeeds} from '../../../sandbox/data/rewards';
+
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {openDrawer} from '@/navigation';
 import {navigation} from '@/platform/navigation';
@@ -25,22 +27,22 @@ const cards = () => screen.queryAllByRole('button', {name: 'MAKE PICKS'});
 
 test('the tab counts what players hold, and keeps it when it can no longer be read', async () => {
   await openTab();
-  expect(cards()).toHaveLength(7);
-  expect(merged()).toContainEqual({bottomTab: {badge: '7'}});
+  expect(cards()).toHaveLength(rewardSeeds.length);
+  expect(merged()).toContainEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 
   backend.control.next('GET', rewards, {status: 500});
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {}));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
   await waitFor(() => expect(backend.sent('GET', rewards)).toHaveLength(2));
-  expect(cards()).toHaveLength(7);
-  expect(merged().at(-1)).toEqual({bottomTab: {badge: '7'}});
+  expect(cards()).toHaveLength(rewardSeeds.length);
+  expect(merged().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 });
 
 test('rewards that could not be read are not called missing', async () => {
   backend.control.next('GET', rewards, {status: 500});
   await renderScreen({name: PROMOS.HOME});
   await press('TRY AGAIN');
-  await waitFor(() => expect(cards()).toHaveLength(7));
+  await waitFor(() => expect(cards()).toHaveLength(rewardSeeds.length));
 });
 
 test('who has no rewards is told so, also by a server that writes no list', async () => {

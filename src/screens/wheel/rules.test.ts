@@ -74,5 +74,8 @@ test('a pick says its own line and side', () => {
   const side = (name: string) => `pickSelection.choiceTitles.multiLine.${name}-wheelsSummary`;
   expect(read('u20.5')).toEqual({i18nKey: 'sum', additionalOptions: {line: 20.5, type: side('under')}});
   expect(read('o24.5')).toEqual({i18nKey: 'sum', additionalOptions: {line: 24.5, type: side('over')}});
+  // As it was picked among the alternate projections.
+  const alone = {...group, q: [{...group.q[0]!, c: [group.q[0]!.c[1]!], pci: 0}]};
+  expect(entrySelectionsOf('c', {q1: 'o24.5'}, {q1: alone})[0]?.questionTitle).toEqual(read('o24.5'));
   expect(entrySelectionsOf('c', {q2: 'x'}, {q1: group})).toEqual([]);
 });

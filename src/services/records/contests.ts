@@ -127,10 +127,12 @@ export type StatPopup = {
   body?: TextOrKey;
 };
 
+/** One that stays empty may stand as null. */
+type Cells = (Partial<I18NType> | null)[];
+
 export type WheelsData = {
   layout: WheelLayout;
-  /** A cell that stays empty may stand as null. */
-  payoutTable?: {header: (I18NType | null)[]; rows: (Partial<I18NType> | null)[][]};
+  payoutTable?: {header?: Cells; rows?: Cells[]};
   maxMultiplier: number;
 };
 

@@ -80,6 +80,8 @@ export const selectIsNoFeeAllowed =
     return Boolean(limits && !limits[prizeType]);
   };
 
+export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;
+
 /** It was used up elsewhere, or its time is over. */
 export const selectIsPickEmRewardGone =
   (scope: ContestScope) =>

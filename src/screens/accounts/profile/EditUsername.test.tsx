@@ -1,4 +1,4 @@
-import {screen, waitFor} from '@testing-library/react-native';
+import {screen, waitFor, waitForElementToBeRemoved} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {selectUserUsername, store} from '@/store';
@@ -7,14 +7,25 @@ import {fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-test('a name of which only the answer got lost is not called taken', async () => {
+test('a name of which only the answer got lost is saved', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
+  await waitForElementToBeRemoved(() => screen.queryByLabelText('YOUR USERNAME'));
+  expect(screen.queryByText(/^Sorry an error/)).toBeNull();
+  expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
+});
+
+test('a name that nobody could look for after a lost answer is not called taken', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  backend.control.next('GET', '/api/v1/users/:userId', {drop: true});
+  await fill('YOUR USERNAME', 'Ann_the_2nd');
+  await press('SAVE & CLOSE');
   expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
   await press('SAVE & CLOSE');
-  await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).toBeNull());
+  await waitForElementToBeRemoved(() => screen.queryByLabelText('YOUR USERNAME'));
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
 

@@ -2,7 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/user';
-import {useOperation} from '@/utils';
+import {madeSure, useOperation} from '@/utils';
 
 /** Gives the signed-in player another name. */
 export function useUpdateUsername() {
@@ -14,15 +14,17 @@ export function useUpdateUsername() {
     return {success: true};
   };
 
+  const isMine = async (username: string) => {
+    const {user} = await userService.getUser();
+    return user.profile?.username === username;
+  };
+
   return useOperation({
     updateUsername: async (username: string) => {
-      await userService.updateUsername({username});
+      await madeSure(userService.updateUsername({username}), () => isMine(username));
       return keep(username);
     },
     /** Whether the player has that name already, by an update whose answer got lost. */
-    findUpdate: async (username: string) => {
-      const {user} = await userService.getUser();
-      return user.profile?.username === username ? keep(username) : {success: false};
-    },
+    findUpdate: async (username: string) => ((await isMine(username)) ? keep(username) : {success: false}),
   });
 }

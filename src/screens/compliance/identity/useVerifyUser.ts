@@ -3,7 +3,7 @@ import {useGoogleAnalyticsService, useUserService} from '@/services';
 import type {IdentityDetails} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setHasAttemptedToVerify, setIsOutOfVerificationAttempts, setVerificationStatus} from '@/store/user';
-import {isRefusal, PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
+import {madeSure, PlayerChangedError, useOperation} from '@/utils';
 
 const isLastAttempt = (cause: unknown) => Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
 
@@ -13,19 +13,15 @@ export function useVerifyUser() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const dispatch = useAppDispatch();
 
-  /** When only the answer got lost on its way, the player's record tells that they are verified. */
-  const lookForAnswer = async (cause: unknown) => {
-    if (isRefusal(cause) || cause instanceof PlayerChangedError) throw cause;
-    const {user} = await withinTime(userService.getUser(), readLimit).catch(failure => {
-      throw failure instanceof PlayerChangedError ? failure : cause;
-    });
-    if (!user.events?.identityVerification?.verified) throw cause;
+  const isVerified = async () => {
+    const {user} = await userService.getUser();
+    return user.events?.identityVerification?.verified === true;
   };
 
   return useOperation({
     verifyUser: async (details: IdentityDetails) => {
       try {
-        await userService.verifyUser(details).catch(lookForAnswer);
+        await madeSure(userService.verifyUser(details), isVerified);
       } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) {
           dispatch(setHasAttemptedToVerify());

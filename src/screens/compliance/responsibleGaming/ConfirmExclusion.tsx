@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {View} from 'react-native';
 
 import {ModalHeader, OnboardingInput, OnboardingInputHeader, Text} from '@/components';
+import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {useLogOut} from '@/operations';
@@ -10,7 +11,8 @@ import {Fields} from '@/screens/shared/Fields';
 import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {useOneAtATime} from '@/utils';
+import {signedInUserId} from '@/store';
+import {PlayerChangedError, useOneAtATime} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -30,8 +32,19 @@ export function ConfirmExclusion({componentId, limit}: Props) {
   const exclude = async () => {
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
-    if (error) showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
-    else logOut();
+    if (!error) return logOut();
+    if (!(error instanceof PlayerChangedError)) {
+      return showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
+    }
+    // Whoever finds themselves logged out takes it for the exclusion.
+    if (!signedInUserId()) {
+      showFailure(null, {
+        type: NagAlertTypes.WARNING,
+        i18nKey: 'sessionEnd.duringExclusion',
+        autoDismiss: false,
+        disableModalDismiss: true,
+      });
+    }
   };
   const confirm = async () => {
     if (isReady) await oneAtATime(exclude);

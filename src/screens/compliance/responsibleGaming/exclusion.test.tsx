@@ -101,6 +101,13 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
   },
 );
 
+test('who is logged out before their exclusion was confirmed learns that it may not hold', async () => {
+  await confirmDuring('ended session');
+  await isOut();
+  expect(await screen.findByText(/^Your session ended before your self-exclusion/)).toBeOnTheScreen();
+  expect(annIsExcluded()).toBe(false);
+});
+
 test('who closes the page after asking for an exclusion is excluded and signed out', async () => {
   await openConfirmation();
   backend.control.next('POST', exclusion, {delay: 500});

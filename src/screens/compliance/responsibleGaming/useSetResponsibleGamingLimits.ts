@@ -1,7 +1,7 @@
 import {useClientBackendService, useContestService, usePaymentService} from '@/services';
 import type {UserRestrictions} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {isRefusal, PlayerChangedError, useOperation} from '@/utils';
+import {madeSure, useOperation} from '@/utils';
 
 /** Null ends a limit. */
 export type NewLimit = {limit: number | null};
@@ -12,20 +12,15 @@ export function useSetResponsibleGamingLimits() {
   const contestService = useContestService();
   const paymentService = usePaymentService();
 
-  /** When the answer gets lost on its way, the limits tell whether this one holds. */
-  const set = async (
+  const set = (
     {limit}: NewLimit,
     answer: Promise<unknown>,
     find: (limits: UserRestrictions) => number | null | undefined,
-  ) => {
-    try {
-      await answer;
-    } catch (cause) {
-      if (isRefusal(cause) || cause instanceof PlayerChangedError) throw cause;
+  ) =>
+    madeSure(answer, async () => {
       const limits = await clientBackendService.getUserRestrictions({userId: signedInUserId()});
-      if ((find(limits) ?? null) !== limit) throw cause;
-    }
-  };
+      return (find(limits) ?? null) === limit;
+    });
 
   const {isLoading: isMonthlyDepositRestrictionLoading, ...monthlyDeposit} = useOperation({
     setMonthlyDepositRestrictions: (limit: NewLimit) =>

@@ -77,6 +77,27 @@ test('a change that takes long shows that it is under way, until it has ended', 
   expect(screen.queryByText('Saving…')).toBeNull();
 });
 
+test('a change whose answer got lost is no failure', async () => {
+  const route = '/api/v2/contests/:contestId/questions/:questionId';
+  const [created] = backend.world.questions.ofContest(contestId, ['created']);
+  function Delete() {
+    const {deleteQuestion} = useDeleteQuestion();
+    return (
+      <BasicButton
+        text="DELETE"
+        onPress={() => deleteQuestion({contestId, questionId: created!.id, onSuccess})}
+      />
+    );
+  }
+  backend.control.next('DELETE', route, {dropAfter: true});
+  await show(<Delete />);
+  await press('DELETE');
+  await press('CONFIRM');
+  expect(await screen.findByText('Successfully deleted question')).toBeOnTheScreen();
+  expect(backend.control.seen('DELETE', route)).toHaveLength(2);
+  expect(backend.world.questions.find(created!.id)).toBeUndefined();
+});
+
 test('players are not even asked', async () => {
   await backend.signIn('ann');
   await show(<Lock />);

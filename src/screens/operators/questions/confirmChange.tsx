@@ -2,10 +2,10 @@ import {Text} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import type {OperationError, TextOrKey} from '@/utils';
+import {isGone, UnansweredError, type OperationError, type TextOrKey} from '@/utils';
 
+import {whileSending} from '../whileSending';
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
-import {whileSending} from './whileSending';
 
 const {styles} = createThemedStyles({
   base: {subject: {...Typography.BODY, marginBottom: scaledWidth(16), textAlign: 'center'}},
@@ -25,7 +25,15 @@ type Change = {
   onError?: () => void;
 };
 
-/** Asks the operator once, sends the change once, and tells what came of it. */
+/** Changes say how things are to be. One whose answer got lost is sent again, and at most finds nothing left to do. */
+async function sendSurely(send: Change['send']) {
+  const first = await send();
+  if (!(first.error instanceof UnansweredError)) return first;
+  const second = await send();
+  return isGone(second.error) ? {error: null} : second;
+}
+
+/** Asks the operator once, and tells what came of the change. */
 export function confirmChange({
   title,
   content,
@@ -37,7 +45,7 @@ export function confirmChange({
   onError,
 }: Change) {
   const confirm = async () => {
-    const {error} = await whileSending(send());
+    const {error} = await whileSending(sendSurely(send));
     if (error) {
       onError?.();
       showFailure(error);

@@ -5,7 +5,7 @@ import {showFailure, showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';
 
-import {whileSending} from './whileSending';
+import {whileSending} from '../whileSending';
 
 type Update = {
   contestId: string;

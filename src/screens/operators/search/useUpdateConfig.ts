@@ -5,6 +5,8 @@ import {useConfigService} from '@/services';
 import type {ConfigUpdate} from '@/services/records';
 import {useOperation} from '@/utils';
 
+import {whileSending} from '../whileSending';
+
 type NewConfig = ConfigUpdate['config'];
 
 /** Stores a change of this edition's remote configuration, and lets it hold from now on. */
@@ -27,7 +29,7 @@ export function useUpdateConfig() {
 
   const updateConfig = async ({newConfig}: {newConfig: NewConfig}) => {
     if (!isAdmin || isLoading) return undefined;
-    const {error} = await change(newConfig);
+    const {error} = await whileSending(change(newConfig));
     if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'profile.admin.updatedAppConfig'});
     return {success: true, error: null};

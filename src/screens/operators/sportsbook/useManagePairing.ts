@@ -5,6 +5,7 @@ import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {useSportsbookService} from '@/services';
 import {useOperation} from '@/utils';
 
+import {whileSending} from '../whileSending';
 import {useManageOverrides} from './useManageOverrides';
 
 /** Looks whether a pairing's updates run, and offers the opposite. */
@@ -32,7 +33,7 @@ export function useManagePairing() {
           {
             type: ButtonTypes.PRIMARY,
             text: {i18nKey: 'profile.admin.confirm'},
-            onPress: () => void change(),
+            onPress: () => void whileSending(change()),
           },
         ],
       });

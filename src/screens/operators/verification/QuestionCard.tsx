@@ -12,6 +12,7 @@ import type {
   SquadVerificationQuestion,
 } from '@/services/records';
 import {ENTRIES, scaledWidth} from '@/theme';
+import {isDefined} from '@/utils';
 
 import {getAdjustedPlayerLabel, getGameInfo, getPeriodLabel, getPlayerLabel} from './questionTexts';
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
@@ -56,7 +57,7 @@ const MultiLineQuestion = ({question}: {question: MultiLineVerificationQuestion}
         overrideText={t(questionTitle?.i18nKey, questionTitle?.additionalOptions)}
         style={styles.line}
       />
-      <Line>{`${numChoices} choices`}</Line>
+      {isDefined(numChoices) && <Line>{`${numChoices} choices`}</Line>}
     </PlayerCard>
   );
 };

@@ -8,6 +8,7 @@ import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, useIsInView} from '@/navigation';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {
@@ -48,13 +49,14 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, error, isLoading, fetchContest} = useGetMultiLineContest(game);
-  const load = useCallback(() => void fetchContest({setTab: true}), [fetchContest]);
+  const {contest, error, fetchContest} = useGetMultiLineContest(game);
+  const load = useCallback(() => fetchContest({setTab: true}), [fetchContest]);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
-  useEffect(load, [load, contestId]);
+  useEffect(() => void load(), [load, contestId]);
   usePolling(reload, contestId);
   usePresence(contestRenderType);
   useFirstRun(game);
+  useTellUntoldPicks(game);
 
   if (contest?.sections?.length) {
     return (
@@ -66,7 +68,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (!isLoading) return <ReloadPicks error={error} onPress={load} />;
+  if (contest || error) return <ReloadPicks error={error} onPress={load} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />

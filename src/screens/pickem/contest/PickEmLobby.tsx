@@ -15,7 +15,7 @@ const {styles} = themedStyles;
 /** The tab of the pick'em game, with the contest that the backend names for it. */
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
-  const {fetchPickEmLobby, isLoading} = useGetPickEmLobby();
+  const {fetchPickEmLobby} = useGetPickEmLobby();
   // Before the first answer there is nothing to try again.
   const [isAnswered, setIsAnswered] = useState(false);
   useEffect(() => void fetchPickEmLobby().then(() => setIsAnswered(true)), [fetchPickEmLobby]);
@@ -24,12 +24,12 @@ export function PickEmLobby({componentId}: ScreenProps) {
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      ) : isLoading || !isAnswered ? (
+      ) : isAnswered ? (
+        <ReloadPicks onPress={fetchPickEmLobby} />
+      ) : (
         <View style={styles.screen}>
           <LoadingSpinner loading />
         </View>
-      ) : (
-        <ReloadPicks onPress={() => void fetchPickEmLobby()} />
       )}
     </NavigationHeader>
   );

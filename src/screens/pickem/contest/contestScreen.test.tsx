@@ -2,6 +2,8 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 
 import {LeagueStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import {useNarrowing} from '@/screens/shared/narrowing';
 import {sseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
@@ -98,6 +100,18 @@ describe('the contest', () => {
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
   });
 
+  test('keeps its message and its button while it is tried again by itself', async () => {
+    store.dispatch(setShownMultilineFtue());
+    backend.control.next('GET', contestPath, {status: 503, delay: 300, times: 9});
+    await open();
+    await screen.findByRole('button', {name: 'TRY TO RELOAD'});
+    await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
+    await waitFor(() => expect(backend.control.held).toBeGreaterThan(0));
+    expect(screen.getByRole('button', {name: 'TRY TO RELOAD'})).toBeOnTheScreen();
+    backend.control.calm();
+    expect(await screen.findByRole('tab', {name: 'NBA'}, {timeout: 9000})).toBeOnTheScreen();
+  });
+
   test('reviews what was picked on other lines than the first', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
@@ -142,6 +156,26 @@ describe('the contest', () => {
     expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
     await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
     expect(screen.getByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
+  });
+
+  test('tells on return of the picks that have gone while their player was elsewhere, all at once', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    const scope = await pick(4);
+    await press(/View Entry/);
+    await screen.findAllByText(/4 Correct/);
+    const elsewhere = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
+    await act(async () => openModalV2({screen: elsewhere}));
+    const picked = Object.keys(selectPickEmSelections(scope)(store.getState())!);
+    for (const [index, id] of picked.slice(0, 2).entries()) {
+      backend.world.questions.change(backend.world.questions.find(id)!, {status: 'suspended'});
+      await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
+      const left = () => Object.keys(selectPickEmSelections(scope)(store.getState())!);
+      await waitFor(() => expect(left()).toHaveLength(3 - index));
+    }
+    expect(screen.queryByText(/no longer available/)).toBeNull();
+    await act(async () => void navigation.dismissModal(elsewhere));
+    expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
   });
 
   test('does without the questions that came in part', async () => {

@@ -7,7 +7,6 @@ import {useContestService} from '@/services';
 import {
   selectContestData,
   selectIsViewingPickEm,
-  selectIsViewingWheel,
   selectPickEmChoiceMultipliers,
   selectPickEmSelections,
   selectPickEmSelectionsData,
@@ -15,20 +14,18 @@ import {
   useAppDispatch,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addChoiceMultipliers, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
+import {addChoiceMultipliers, clearChoiceMultipliers, noteUntold, removeSelection} from '@/store/pickEm';
 import {useOperation, useReplyOrder} from '@/utils';
 
 import {canBePicked, unavailablePicks} from './unavailablePicks';
 
-const REVIEW = NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY;
+const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
 
-/** Picks may be dropped while the player is elsewhere; only who looks at them, or is about to pay, is told. */
-function isLookingAtPicks({contestRenderType}: ContestScope) {
-  const state = store.getState();
-  return contestRenderType === ContestRenderTypes.wheels
-    ? !selectIsViewingWheel()(state)
-    : selectIsViewingPickEm()(state) || navigation.isOnTop(REVIEW);
-}
+/** Picks may be dropped while the player is elsewhere, who is told of it on return. */
+const isLookingAtPicks = ({contestRenderType}: ContestScope) =>
+  contestRenderType === ContestRenderTypes.wheels
+    ? navigation.isOnTop(WHEELS.MULTI_LINE_PICK_SELECTION) || navigation.isOnTop(WHEELS.REVIEW_ENTRY)
+    : selectIsViewingPickEm()(store.getState()) || navigation.isOnTop(MULTI_LINE.REVIEW_ENTRY);
 
 /** Drops the picks that can't be entered any more, and learns the prices of the others. */
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
@@ -84,12 +81,10 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       if (repriced.length) {
         dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
       }
-      if (dropped.length && isLookingAtPicks(scope)) {
-        tellDropped(
-          'pickSelection',
-          dropped.map(id => groups?.[id]?.title),
-        );
-      }
+      if (!dropped.length) return;
+      const players = dropped.map(id => groups?.[id]?.title);
+      if (isLookingAtPicks(scope)) tellDropped('pickSelection', players);
+      else dispatch(noteUntold({...scope, players}));
     },
   });
 

@@ -1,6 +1,14 @@
 import {View} from 'react-native';
 
-import {FieldLock, LoadingSpinner, ModalHeader, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {
+  FieldLock,
+  LoadingSpinner,
+  ModalHeader,
+  PressableOpacity,
+  PrimaryButton,
+  ScrollView,
+  Text,
+} from '@/components';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
@@ -11,9 +19,11 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
@@ -89,6 +99,7 @@ export function MultiLineReviewEntry({
 
   const close = useClosing(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
+  useTellUntoldPicks(scope);
 
   const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
@@ -150,71 +161,73 @@ export function MultiLineReviewEntry({
         </PressableOpacity>
       </View>
       <ReviewedPicks scope={scope} isLocked={isBusy} />
-      {hasFailed ? (
-        <View style={styles.panel}>
-          <PricesFailure isLoading={isLoading} retry={askAgain} />
-        </View>
-      ) : (
-        <View style={styles.panel}>
-          {!isEntryValid && (
-            <Text style={styles.invalid}>
-              {t(`${texts}.errors.${!areLegsValid && isFlex ? 'coverageLegs' : 'invalidTeams'}`)}
-            </Text>
-          )}
-          <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
-          <FieldLock value={isBusy}>
-            {hasPrize && isNothingAllowed ? (
-              <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
-            ) : (
-              <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
-            )}
-            <View role="radiogroup" style={styles.boxes}>
-              {offeredPrizeTypes.map(type => (
-                <PrizeTypeBox
-                  key={type}
-                  prizeType={type}
-                  isChosen={type === prizeType}
-                  isEntryValid={isEntryValid}
-                  lines={payoutLines(multipliers?.[type])}
-                  reason={
-                    isPricing
-                      ? undefined
-                      : whyNoPayout({
-                          prizeType: type,
-                          picks: count,
-                          minLegs: minLegsPerPrizeType[type],
-                          hasReward: Boolean(reward),
-                          errorCode,
-                        })
-                  }
-                  reward={reward?.type}
-                  onPress={() => {
-                    haptics.play('impactMedium');
-                    dispatch(editPrizeType({...scope, prizeType: type}));
-                  }}
+      <View style={styles.panel}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
+          {hasFailed ? (
+            <PricesFailure isLoading={isLoading} retry={askAgain} />
+          ) : (
+            <>
+              {!isEntryValid && (
+                <Text style={styles.invalid}>
+                  {t(`${texts}.errors.${!areLegsValid && isFlex ? 'coverageLegs' : 'invalidTeams'}`)}
+                </Text>
+              )}
+              <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
+              <FieldLock value={isBusy}>
+                {hasPrize && isNothingAllowed ? (
+                  <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
+                ) : (
+                  <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+                )}
+                <View role="radiogroup" style={styles.boxes}>
+                  {offeredPrizeTypes.map(type => (
+                    <PrizeTypeBox
+                      key={type}
+                      prizeType={type}
+                      isChosen={type === prizeType}
+                      isEntryValid={isEntryValid}
+                      lines={payoutLines(multipliers?.[type])}
+                      reason={
+                        isPricing
+                          ? undefined
+                          : whyNoPayout({
+                              prizeType: type,
+                              picks: count,
+                              minLegs: minLegsPerPrizeType[type],
+                              hasReward: Boolean(reward),
+                              errorCode,
+                            })
+                      }
+                      reward={reward?.type}
+                      onPress={() => {
+                        haptics.play('impactMedium');
+                        dispatch(editPrizeType({...scope, prizeType: type}));
+                      }}
+                    />
+                  ))}
+                </View>
+                {isEntryValid && (
+                  <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
+                )}
+              </FieldLock>
+              <PayButton
+                text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
+                disabled={!canSubmit || isBusy}
+                onPress={submit}
+                style={[styles.submit, isFlex && styles.coverage]}
+              />
+              {(!isEntryValid || (!hasPrize && !isPricing)) && (
+                <PrimaryButton
+                  text={{i18nKey: `${texts}.buttons.addPicks`}}
+                  onPress={() => void close()}
+                  style={[styles.addPick, isFlex && styles.coverage]}
                 />
-              ))}
-            </View>
-            {isEntryValid && (
-              <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
-            )}
-          </FieldLock>
-          <PrimaryButton
-            text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
-            disabled={!canSubmit || isBusy}
-            onPress={submit}
-            style={[styles.submit, isFlex && styles.coverage]}
-          />
-          {(!isEntryValid || (!hasPrize && !isPricing)) && (
-            <PrimaryButton
-              text={{i18nKey: `${texts}.buttons.addPicks`}}
-              onPress={() => void close()}
-              style={[styles.addPick, isFlex && styles.coverage]}
-            />
+              )}
+            </>
           )}
-          <LoadingSpinner loading={isPricing} />
-        </View>
-      )}
+        </ScrollView>
+        <LoadingSpinner loading={isPricing && !hasFailed} />
+      </View>
     </View>
   );
 }

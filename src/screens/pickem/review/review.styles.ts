@@ -1,5 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
@@ -33,12 +33,16 @@ export const themedStyles = createThemedStyles({
     },
 
     panel: {
-      paddingTop: scaledWidth(8),
-      paddingHorizontal: scaledWidth(24),
-      paddingBottom: scaledWidth(16),
+      flexShrink: 1,
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
+    },
+    scroll: {flexGrow: 0, flexShrink: 1},
+    panelContent: {
+      paddingTop: scaledWidth(8),
+      paddingHorizontal: scaledWidth(24),
+      paddingBottom: scaledWidth(16),
     },
     invalid: {
       ...Typography.LABEL,
@@ -115,6 +119,7 @@ export const themedStyles = createThemedStyles({
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
   },
+  shapes: LOW_WINDOWS({panel: {maxHeight: '68%'}}),
   editions: {
     sports_tessel: {
       page: {backgroundColor: COLORS.BASE_BORDER},

@@ -1,5 +1,6 @@
 import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
+import {isAtBank} from '@/store/payments';
 import {
   answerTime,
   askTwice,
@@ -15,7 +16,6 @@ import {
 import {findPayment} from './findPayment';
 import {isSettled, serverTime, type Finding} from './findings';
 import type {EarlierOnes} from './lists';
-import {isAtBank} from '@/store/payments';
 import {
   endPayment,
   identifyEntry,

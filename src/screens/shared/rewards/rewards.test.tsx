@@ -25,6 +25,9 @@ async function review(count: number) {
   return {chosen: () => selectPickEmRewardId(scope)(store.getState())};
 }
 
+const holdOnlyBoosts = () =>
+  backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'payoutBoost'));
+
 const findSwitch = async (name: string) => (await screen.findAllByRole('switch', {name})).at(-1)!;
 async function flip(name: string) {
   const control = await findSwitch(name);
@@ -51,6 +54,7 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
 });
 
 test('the only reward needs no drawer', async () => {
+  holdOnlyBoosts();
   await review(2);
   await flip('25% Profit Boost');
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
@@ -58,6 +62,7 @@ test('the only reward needs no drawer', async () => {
 });
 
 test('a chosen reward that is gone after a reload is dropped, and the player told once', async () => {
+  holdOnlyBoosts();
   const {chosen} = await review(2);
   await flip('25% Profit Boost');
   backend.world.rewards.all.forEach(reward => (reward.isUsed = true));

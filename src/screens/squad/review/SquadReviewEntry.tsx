@@ -1,9 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, ModalHeader, PrimaryButton, ScrollView} from '@/components';
+import {FieldLock, ModalHeader, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {SquadThreshold} from '@/services/records';
@@ -52,7 +53,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
         onResponderRelease={() => setIsHintOpen(false)}
       >
         <ModalHeader componentId={componentId} title={{i18nKey: 'squad.reviewEntry.title'}} />
-        <View style={styles.squad}>
+        <ScrollView style={styles.squad} contentContainerStyle={styles.players}>
           {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
             <SquadPlayerTile
               key={_id}
@@ -62,7 +63,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
               bottomText={summaryTitle}
             />
           ))}
-        </View>
+        </ScrollView>
         <View style={styles.panel}>
           {!fee.isNothingAllowed && (
             <FeeHeader
@@ -91,7 +92,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                 {payment.error ? (
                   <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
                 ) : (
-                  <PrimaryButton
+                  <PayButton
                     text={{i18nKey: `squad.reviewEntry.${label}`}}
                     disabled={!isReady || payment.isWaiting}
                     onPress={payment.submit}

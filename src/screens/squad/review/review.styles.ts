@@ -1,11 +1,12 @@
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, Typography} from '@/theme';
 import {ifGestureNavigation} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    squad: {
-      flex: 1,
+    squad: {flex: 1},
+    players: {
+      flexGrow: 1,
       flexDirection: 'row',
       flexWrap: 'wrap',
       alignItems: 'center',
@@ -45,4 +46,5 @@ export const themedStyles = createThemedStyles({
     chip: {flexGrow: 1, minWidth: scaledWidth(54), paddingHorizontal: scaledWidth(4)},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
+  shapes: LOW_WINDOWS({players: {paddingVertical: scaledWidth(4)}, panel: {maxHeight: '62%'}}),
 });

@@ -131,12 +131,25 @@ test('a refused place charges nothing', async () => {
   expect(charges()).toEqual([]);
 });
 
-test.each([
-  ['was refused', {status: 500}],
-  ['succeeded, though the answer got lost', {dropAfter: true}],
-])('a card whose removal %s stays in the list until it is removed again', async (_, answer) => {
+const removal = '/api/v1/accounts/card/:cardId';
+const isRemoved = () => waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+
+test('a card is removed although only the answer got lost', async () => {
   await open();
-  backend.control.next('DELETE', '/api/v1/accounts/card/:cardId', answer);
+  backend.control.next('DELETE', removal, {dropAfter: true});
+  await press('Remove Card');
+  await press('Yes');
+  await isRemoved();
+  expect(screen.queryByText(/error processing your transaction/)).toBeNull();
+});
+
+test.each([
+  ['was refused', {status: 500}, {}],
+  ['succeeded, though nobody could tell', {dropAfter: true}, {drop: true}],
+])('a card whose removal %s stays in the list until it is removed again', async (_, answer, look) => {
+  await open();
+  backend.control.next('DELETE', removal, answer);
+  backend.control.next('GET', configuration, look);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -144,7 +157,7 @@ test.each([
 
   await press('Remove Card');
   await press('Yes');
-  await waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+  await isRemoved();
 });
 
 test('a card of which little is known closes no other way to deposit', async () => {

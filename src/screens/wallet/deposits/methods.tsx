@@ -22,12 +22,20 @@ export type OfferedMethod = DepositMethodSettings & {
   press: Press;
 };
 
+type Row = Pick<OfferedMethod, 'icon' | 'extraIcons' | 'press'> & {
+  textKey: string;
+  settings?: DepositMethodSettings;
+};
+
 const brands = (acceptedCards: string[]) => [
   <AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />,
 ];
 
 /** In the order of methods to which the server gives the same priority. */
-const rowsOf = ({methods: {MONEYLINE, PAYSAFE, PAYPAL}, paysafe}: Pick<Offer, 'methods' | 'paysafe'>) => [
+const rowsOf = ({
+  methods: {MONEYLINE, PAYSAFE, PAYPAL},
+  paysafe,
+}: Pick<Offer, 'methods' | 'paysafe'>): Row[] => [
   {
     textKey: 'ach',
     icon: <PayNearMeIcon width={scaledWidth(24)} />,
@@ -70,7 +78,7 @@ export const offeredMethods = (offer: Pick<Offer, 'methods' | 'paysafe'>) =>
       title: t(`wallet.paymentMethod.${textKey}.button`),
       // Most have none yet. One that is added to the texts needs no new client.
       subtitle: t(`wallet.paymentMethod.${textKey}.buttonSubtitle`, ''),
-      ...(row as Pick<OfferedMethod, 'icon' | 'extraIcons' | 'press'>),
+      ...row,
       ...settings,
     }))
     .filter(({isEnabled}) => isEnabled === true)

@@ -1,12 +1,18 @@
-import {usePaymentService} from '@/services';
+import {useClientBackendService, usePaymentService} from '@/services';
 import type {CardCharge} from '@/services/PaymentService';
-import {useOperation} from '@/utils';
+import {signedInUserId} from '@/store';
+import {madeSure, useOperation} from '@/utils';
 
 /** Charges a card, new or saved, and forgets a saved one. */
 export function usePaymentCard() {
   const paymentService = usePaymentService();
+  const clientBackendService = useClientBackendService();
   return useOperation({
     chargeCard: async (charge: CardCharge) => (await paymentService.chargeCard(charge)) ?? {_id: undefined},
-    removeCard: async (cardId: string) => void (await paymentService.removeCard({cardId})),
+    removeCard: (cardId: string) =>
+      madeSure(paymentService.removeCard({cardId}), async () => {
+        const {walletCards} = await clientBackendService.getDepositConfig({userId: signedInUserId()});
+        return !walletCards?.some(({_id}) => _id === cardId);
+      }),
   });
 }

@@ -1,7 +1,7 @@
 import {useCallback, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {startAttempt, titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -9,6 +9,7 @@ import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {endPayment, openWithdrawal} from '@/screens/shared/openPayments/notes';
 import {payOnce} from '@/screens/shared/openPayments/payOnce';
+import {PayButton} from '@/screens/shared/PayButton';
 import {useConfigService} from '@/services';
 import type {WithdrawalRefunds} from '@/services/records';
 import {signedInUserId} from '@/store';
@@ -107,7 +108,7 @@ export function ConfirmWithdrawal({
         <Text style={styles.note}>{t('wallet.withdrawals.originalSourceRefundCopy')}</Text>
       </ScrollView>
       <View style={styles.bottomBar}>
-        <PrimaryButton
+        <PayButton
           text={t(
             stage === 'confirming'
               ? 'wallet.withdrawals.transfers.processing'

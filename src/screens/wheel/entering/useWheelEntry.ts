@@ -88,6 +88,8 @@ export function useWheelEntry({
     const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
+        // Another spin is paid for with it.
+        entryFee: entry.entryFee ?? entryFee?.toString() ?? '',
         ...(rewardId && {appliedWallets}),
         contestId,
         selections: entrySelections,

@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {evenRow: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-type Rows = NonNullable<WheelsData['payoutTable']>;
+type Rows = Required<NonNullable<WheelsData['payoutTable']>>;
 
 const Row = ({cells, isHeader = false}: {cells: Rows['rows'][number]; isHeader?: boolean}) =>
   cells.map((text, index) => {
@@ -40,7 +40,7 @@ const Row = ({cells, isHeader = false}: {cells: Rows['rows'][number]; isHeader?:
   });
 
 /** How often the wheel gives what, row by row as the server says it. */
-export const Table = ({header, rows}: Rows) => (
+export const Table = ({header = [], rows = []}: Partial<Rows>) => (
   <View style={styles.table}>
     <View style={styles.header}>
       <Row cells={header} isHeader />

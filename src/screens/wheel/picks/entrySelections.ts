@@ -21,8 +21,8 @@ function summarise(question: MultiLineQuestionType, choiceId: string): I18NType 
   const titles = question.summaryChoiceTitlesByType ?? question.choiceTitlesByType;
   const type = titles?.[side]?.k ?? `pickSelection.choiceTitles.multiLine.${side}-wheelsSummary`;
   const {k, o} = question.wheelsSummaryTitle ?? question.qT;
-  // The text comes with the line that the question leads with.
-  const picked = line && line !== question.c[question.pci] ? {line: line.l} : {};
+  // The text comes with the line that the question led with.
+  const picked = line && {line: line.l};
   return {i18nKey: k, additionalOptions: {...o, ...picked, type}};
 }
 

@@ -24,30 +24,37 @@ function headingOf({fee, isTyping, exceededMax, belowMin}: Fee) {
   return fee && belowMin ? 'chooseCustomAmountMin' : 'chooseCustomAmount';
 }
 
-type Props = {
-  scope: ContestScope;
+type HeaderProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'> & {
   fee: Fee;
   isLoading: boolean;
-  hint: Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 };
 
-/** Takes the amount that the wheel is spun for. */
-export function FeePanel({scope, fee, isLoading, hint}: Props) {
+/** Stands above what scrolls: its hint reaches further up. */
+export function FeeHeader({fee, isLoading, ...hint}: HeaderProps) {
   const {isTyping, isFixed, minEntryFee, maxEntryFee, setTyping} = fee;
+  return (
+    <FeeHeading {...hint} onBack={isTyping && !isFixed ? () => setTyping(false) : undefined}>
+      <TextWrapper
+        i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
+        additionalOptions={{minEntryFee, maxEntryFee}}
+        style={styles.heading}
+        alternateStyle={styles.wrongFee}
+        interceptTouch
+      />
+    </FeeHeading>
+  );
+}
+
+type Props = {scope: ContestScope; fee: Fee; isLoading: boolean};
+
+/** Takes the amount that the wheel is spun for. */
+export function FeePanel({scope, fee, isLoading}: Props) {
+  const {isTyping} = fee;
   const bestMultiplier = useReduxSelector(
     selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
   );
   return (
     <>
-      <FeeHeading {...hint} onBack={isTyping && !isFixed ? () => setTyping(false) : undefined}>
-        <TextWrapper
-          i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
-          additionalOptions={{minEntryFee, maxEntryFee}}
-          style={styles.heading}
-          alternateStyle={styles.wrongFee}
-          interceptTouch
-        />
-      </FeeHeading>
       {isLoading && (
         <View style={styles.loading}>
           <LoadingSpinner loading />

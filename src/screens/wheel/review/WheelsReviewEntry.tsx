@@ -15,11 +15,13 @@ import {
   usePickEmSelectionQualifiers,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -37,7 +39,7 @@ import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
 import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {entrySelectionsOf} from '../picks/entrySelections';
-import {FeePanel} from './FeePanel';
+import {FeeHeader, FeePanel} from './FeePanel';
 import {themedStyles} from './review.styles';
 import {useIsLate} from './useIsLate';
 import {useWheelFee} from './useWheelFee';
@@ -72,6 +74,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const fee = useWheelFee(scope);
   useReviewOpening({isEntryValid: validEntry});
+  useTellUntoldPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed =
@@ -158,24 +161,27 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
       {satisfiedLegsRequirement && (
         <SafeAreaView edges={['bottom']} style={styles.panel}>
           {hasFailed ? (
-            <View style={styles.failure}>
+            <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
-            </View>
+            </ScrollView>
           ) : (
             <FieldLock value={isBusy}>
-              <FeePanel
-                scope={scope}
+              <FeeHeader
                 fee={fee}
                 isLoading={!isPriced}
-                hint={{isHintOpen, toggleHint: () => setIsHintOpen(isOpen => !isOpen)}}
+                isHintOpen={isHintOpen}
+                toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
               />
-              {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
-              <PrimaryButton
-                text={{i18nKey: `${texts}.${label}`}}
-                disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
-                onPress={submit}
-                style={styles.submit}
-              />
+              <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
+                <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
+                {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
+                <PayButton
+                  text={{i18nKey: `${texts}.${label}`}}
+                  disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
+                  onPress={submit}
+                  style={styles.submit}
+                />
+              </ScrollView>
             </FieldLock>
           )}
         </SafeAreaView>

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const corner = scaledWidth(24);
@@ -17,10 +17,9 @@ export const themedStyles = createThemedStyles({
 
     // The borders at its sides lie beside the screen.
     panel: {
-      alignItems: 'center',
+      flexShrink: 1,
       marginHorizontal: -panelBorder,
       paddingTop: scaledWidth(12),
-      paddingBottom: scaledWidth(16),
       borderWidth: panelBorder,
       borderBottomWidth: 0,
       borderTopLeftRadius: corner,
@@ -28,6 +27,8 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.BASE_BACKGROUND,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
+    scroll: {flexGrow: 0, flexShrink: 1},
+    panelContent: {alignItems: 'center', paddingBottom: scaledWidth(16)},
     heading: {...Typography.BODY},
     wrongFee: {color: COLORS.ERROR},
     loading: {height: scaledWidth(120), alignSelf: 'stretch'},
@@ -64,11 +65,12 @@ export const themedStyles = createThemedStyles({
     fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
     reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
-    failure: buttonWidth,
+    failure: {...buttonWidth, alignSelf: 'center'},
   },
   shapes: {
     ...Ratios.SIXTEEN_BY_NINE(lowChip),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowChip),
+    ...LOW_WINDOWS({panel: {maxHeight: '68%'}}),
   },
   editions: {
     sports_tessel: {

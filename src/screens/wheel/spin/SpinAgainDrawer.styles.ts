@@ -1,7 +1,8 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const dense = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
+const low = {...dense, panel: {...dense.panel, height: scaledWidth(230)}};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -21,12 +22,21 @@ export const themedStyles = createThemedStyles({
       textAlign: 'center',
     },
     button: {width: scaledWidth(311), marginVertical: scaledWidth(8)},
+    ways: {},
+    way: {},
     otherAmount: {borderColor: COLORS.PRIMARY_CTA},
     close: {},
   },
   shapes: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(dense),
-    ...Ratios.SIXTEEN_BY_NINE({...dense, panel: {...dense.panel, height: scaledWidth(230)}}),
+    ...Ratios.SIXTEEN_BY_NINE(low),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
+    ...LOW_WINDOWS({
+      ...dense,
+      panel: {...dense.panel, height: scaledWidth(168)},
+      ways: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},
+      way: {flex: 1},
+    }),
   },
   editions: {sports_tessel: {close: {borderColor: convertHexToRGBA('#c4c4c4', 0.9)}}},
 });

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {View} from 'react-native';
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
@@ -74,21 +75,23 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
         onPress={() => void press(GAEvents.WHEELS_RESULTS_SPIN_AGAIN, spinAgain)}
         style={styles.button}
       />
-      <SecondaryButton
-        text={t('wheels.chooseDifferentAmount')}
-        disabled={disabled}
-        onPress={() => void press(GAEvents.WHEELS_RESULTS_DIFFERENT_AMOUNT, pop)}
-        style={[styles.button, styles.otherAmount]}
-      />
-      <SecondaryButton
-        text={t('wheels.close')}
-        disabled={disabled}
-        onPress={() => {
-          dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
-          void press(GAEvents.WHEELS_RESULTS_CLOSE, dismissModal);
-        }}
-        style={[styles.button, styles.close]}
-      />
+      <View style={styles.ways}>
+        <SecondaryButton
+          text={t('wheels.chooseDifferentAmount')}
+          disabled={disabled}
+          onPress={() => void press(GAEvents.WHEELS_RESULTS_DIFFERENT_AMOUNT, pop)}
+          style={[styles.button, styles.way, styles.otherAmount]}
+        />
+        <SecondaryButton
+          text={t('wheels.close')}
+          disabled={disabled}
+          onPress={() => {
+            dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
+            void press(GAEvents.WHEELS_RESULTS_CLOSE, dismissModal);
+          }}
+          style={[styles.button, styles.way, styles.close]}
+        />
+      </View>
       <LoadingSpinner loading={isLoading} />
     </Animated.View>
   );

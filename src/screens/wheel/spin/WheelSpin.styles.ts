@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, Ratios, scaledWidth, wp} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
 
 const smallWheel = {wheel: {width: scaledWidth(400), height: scaledWidth(400)}};
 
@@ -20,6 +20,8 @@ export const themedStyles = createThemedStyles({
   shapes: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(smallWheel),
     ...Ratios.SIXTEEN_BY_NINE(smallWheel),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(smallWheel),
+    ...LOW_WINDOWS({...smallWheel, logo: {display: 'none'}}),
   },
   editions: {sports_tessel: {logo: {marginTop: scaledWidth(8)}}},
 });

@@ -1,0 +1,15 @@
+import type {ComponentProps} from 'react';
+import {View} from 'react-native';
+
+import {PrimaryButton, useHasRisen} from '@/components';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+
+/** Moves money at a press. What has led here may have stood right beneath it: even a slow double tap must not pay. */
+export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
+  const isInPlace = useHasRisen(true, slowDoubleTapTime);
+  return (
+    <View pointerEvents={isInPlace ? 'auto' : 'box-only'}>
+      <PrimaryButton {...props} />
+    </View>
+  );
+}
