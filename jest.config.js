@@ -5,6 +5,7 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
     '<rootDir>/tools/jest/setup.ts',
   ],
+  setupFilesAfterEnv: ['<rootDir>/tools/jest/leftTimers.ts'],
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
   testSequencer: '<rootDir>/tools/jest/sequencer.js',

@@ -81,9 +81,10 @@ test('a double tap drafts one player, though the others move up', async ({client
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'cleo'});
   await bottomTabs(page).getByText('More Games').click();
+  // The first has begun.
   await page
     .getByRole('button', {name: /Daily Eight/})
-    .last()
+    .nth(1)
     .click();
   await page.getByText(/^First points:/).click();
   await doubleTap(page, await centreOf(page.getByRole('button', {name: 'CONTINUE'})));
@@ -108,6 +109,32 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   for (let moved = 0; moved <= 400; moved += 20) await touch('touchMove', {x: 180, y: 600 - moved});
   await touch('touchEnd');
   await expect(search).not.toBeInViewport();
+});
+
+test('a tap picks what was touched, though another player has moved beneath the finger', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const offered = sandbox.world.questions.ofContest('pick-em').filter(({promotion}) => !promotion);
+  const [{performance}, ...others] = offered as [(typeof offered)[0], ...typeof offered];
+  const ofFirst = offered.filter(question => question.performance.athlete === performance.athlete);
+  const second = others.find(question => question.performance.athlete !== performance.athlete)!;
+  const side = page
+    .getByRole('button', {name: `↓ ${second.lines[second.primary]!.choices[1]!.multiplier}x`})
+    .locator('visible=true')
+    .first();
+  await side.evaluate(element => element.scrollIntoView({block: 'center'}));
+  const [left, top] = await centreOf(side);
+  const system = await page.context().newCDPSession(page);
+  const touchPoints = [{x: left, y: top}];
+  await system.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints});
+  for (const question of ofFirst) sandbox.world.questions.change(question, {status: 'suspended'});
+  await expect.poll(async () => (await side.boundingBox())!.y + 100 < top).toBe(true);
+  await system.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await expect(page.locator('[aria-pressed=true]').locator('visible=true')).toHaveCount(1);
+  await expect(side).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('a slow double tap on the last pick does not pay for the review that it opens', async ({

@@ -165,6 +165,34 @@ test('who proves their identity while the odds move is led back to the new price
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
 });
 
+test('odds that move while the player is elsewhere are read once on return, held picks at once', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await open(client);
+  await pickTwo(page, /^↓/);
+  await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(0);
+  const [first] = pickedQuestions(sandbox);
+  const lists = () => sandbox.control.seen('GET', '/api/v1/contests/multiLine/:id').length;
+  const checks = () => sandbox.control.seen('GET', '/api/v2/contests/:id/questions').length;
+
+  await bottomTabs(page).filter({hasText: 'Entries'}).click();
+  const before = {lists: lists(), checks: checks(), prices: priceRequests(sandbox).length};
+  for (let change = 0; change < 3; change += 1) {
+    sandbox.control.reprice({questionId: first!.id, factor: 1.1});
+    await page.waitForTimeout(1200);
+  }
+  await expect.poll(checks).toBe(before.checks + 3);
+  await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(before.prices);
+  expect(lists()).toBe(before.lists);
+
+  await bottomTabs(page).first().click();
+  await expect.poll(lists).toBe(before.lists + 1);
+  await page.waitForTimeout(1000);
+  expect(lists()).toBe(before.lists + 1);
+});
+
 test('who is offline is told so until the connection is back, whatever opens and closes meanwhile', async ({
   client,
   context,

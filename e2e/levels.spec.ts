@@ -35,4 +35,7 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
   await expect(promotions).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
   await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
+
+  await bottomTabs(page).filter({hasText: 'Entries'}).click();
+  await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
 });

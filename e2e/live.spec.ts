@@ -96,3 +96,27 @@ test('entries settle while the player looks on, and are found in the history', a
   await page.getByRole('tab', {name: 'ENTRIES HISTORY'}).click();
   await expect(page.getByText("Pick 'Em (6.63x)")).toBeVisible();
 });
+
+test('who reads far down in the history stays there when an entry settles', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'cleo'});
+  await page.getByRole('tab', {name: /Entries/}).click();
+  await page.getByRole('tab', {name: 'ENTRIES HISTORY'}).click();
+  const history = page.getByRole('list').filter({hasText: 'PAYOUT', visible: true});
+  const depth = () => history.evaluate(element => element.scrollTop);
+  await expect(async () => {
+    await history.evaluate(element => void (element.scrollTop = element.scrollHeight));
+    expect(await depth()).toBeGreaterThan(3000);
+  }).toPass();
+
+  const reads = () => sandbox.control.seen('GET', '/api/v1/entries/user/:userId/history').length;
+  const [before, readBefore] = [await depth(), reads()];
+  const {id} = sandbox.world.entries.all.find(({status}) => status === 'active')!;
+  sandbox.control.settle({entryId: id, outcome: 'win'});
+  await expect.poll(reads).toBeGreaterThan(readBefore + 1);
+  await page.waitForTimeout(500);
+  expect(await depth()).toBeGreaterThanOrEqual(before);
+});

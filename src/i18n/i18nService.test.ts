@@ -145,6 +145,25 @@ describe('once texts are in use', () => {
     expect(service.exists({key: 'onlyBuiltIn'})).toBe(false);
   });
 
+  test('their version is not downloaded again, and a late answer takes nothing from it', async () => {
+    const service = await startWithVersion1();
+    let answerLate = () => {};
+    answers['/texts/2/en/en-US.json'] = (...exchange) => {
+      answerLate = () => json({hello: 'Two'})(...exchange);
+    };
+    const late = service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+    while (requests.length < 2) await new Promise(resolve => setTimeout(resolve, 5));
+    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+    expect(requests).toHaveLength(2);
+    answerLate();
+    await late;
+    expect(service.t('hello')).toBe('One');
+
+    await service.initI18n({useLocal: true, local: builtIn});
+    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+    expect(requests).toHaveLength(3);
+  });
+
   test('a download that ends after a later one changes none of them', async () => {
     const service = await startWithVersion1();
     let answerLate = () => {};

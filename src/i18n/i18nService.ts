@@ -30,6 +30,8 @@ class I18nService {
   resourceBundle: TextTable = {};
   private loads = 0;
   private loadInUse = 0;
+  /** Where the texts in use came from; the built-in ones came from nowhere. */
+  private addressInUse: string | undefined;
 
   _getRemoteLocalizationURL({baseURL, version, filename}: Address) {
     return `${baseURL}/${version}/en/${filename}`;
@@ -54,14 +56,18 @@ class I18nService {
   }) {
     this.loads += 1;
     const load = this.loads;
-    const downloaded = useLocal
-      ? undefined
-      : await this.downloadTexts({baseURL: i18nUrl, version: i18nVersion, filename});
+    const configured = {baseURL: i18nUrl, version: i18nVersion, filename};
+    if (!useLocal && this._getRemoteLocalizationURL(configured) === this.addressInUse) {
+      this.loadInUse = load;
+      return;
+    }
+    const downloaded = useLocal ? undefined : await this.downloadTexts(configured);
     if (this.hasBeenInitialized && !downloaded && !useLocal) return;
     // A slow download may end after one that was asked for later.
     if (load < this.loadInUse) return;
     this.loadInUse = load;
-    this.resourceBundle = downloaded ?? local.en;
+    this.addressInUse = downloaded?.address;
+    this.resourceBundle = downloaded?.texts ?? local.en;
 
     this.i18nEngine.mergeTexts(this.resourceBundle);
     this.hasBeenInitialized = true;
@@ -84,25 +90,24 @@ class I18nService {
   }
 
   private async downloadTexts(configured: Address) {
-    const texts = await this.download(configured);
-    if (!texts) {
+    const downloaded = await this.download(configured);
+    if (!downloaded) {
       const version = await this.storage.getItem({key: LAST_KNOWN_VERSION});
       // Asking once more for what has just failed would only keep the player waiting.
       return version === String(configured.version) ? undefined : this.download({...configured, version});
     }
     // Nobody has to wait for it.
     void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
-    return texts;
+    return downloaded;
   }
 
-  private async download({baseURL, version, filename}: Address) {
-    if (!baseURL || !version) return undefined;
+  private async download(from: Address) {
+    if (!from.baseURL || !from.version) return undefined;
     try {
-      const {data} = await this.api.get<unknown>(
-        this._getRemoteLocalizationURL({baseURL, version, filename}),
-      );
+      const address = this._getRemoteLocalizationURL(from);
+      const {data} = await this.api.get<unknown>(address);
       const texts = dropNulls(data);
-      return isTextTable(texts) ? texts : undefined;
+      return isTextTable(texts) ? {address, texts} : undefined;
     } catch {
       return undefined;
     }

@@ -2,6 +2,7 @@ export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {
   clearFailure,
+  clearPageFailure,
   closePopup,
   logMessageView,
   showFailure,
@@ -47,4 +48,4 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots} from './tabs';
-export {NavigationProvider, useIsInView, useNavigation} from './useNavigation';
+export {NavigationProvider, useIsInView, useNavigation, useViewChange} from './useNavigation';

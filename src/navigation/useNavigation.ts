@@ -1,4 +1,4 @@
-import {createContext, useContext, useMemo, useSyncExternalStore} from 'react';
+import {createContext, useContext, useEffect, useMemo, useSyncExternalStore} from 'react';
 
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
@@ -63,4 +63,14 @@ function onViewChange(listener: () => void) {
 export function useIsInView() {
   const id = useContext(NavigationContext)?.instanceId ?? '';
   return useSyncExternalStore(onViewChange, () => navigation.isInView(id));
+}
+
+/** The same for what draws nothing: tells at once, and after every change. Outside of screens all is in view. */
+export function useViewChange(onChange: (isInView: boolean) => void) {
+  const id = useContext(NavigationContext)?.instanceId;
+  useEffect(() => {
+    const tell = () => onChange(!id || navigation.isInView(id));
+    tell();
+    return onViewChange(tell);
+  }, [id, onChange]);
 }

@@ -44,13 +44,14 @@ test.each([
 
 test('a document that arrives after one that was asked for later is not held', async () => {
   const service = await holding({_id: 'old'});
-  backend.control.next('GET', path, {status: 200, body: {_id: 'late'}, delay: 200});
-  backend.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+  const urls = {api: 'https://a.test'};
+  backend.control.next('GET', path, {status: 200, body: {_id: 'late', defaults: {urls}}, delay: 200});
+  backend.control.next('GET', path, {status: 200, body: {_id: 'new', defaults: {urls}}});
 
   const late = service.getRemoteConfig(backend.url, 'token', query);
   await service.getRemoteConfig(backend.url, 'token', query);
   await late;
-  expect(service.getCurrentConfig()).toEqual({_id: 'new'});
+  expect(service.getCurrentConfig()).toMatchObject({_id: 'new'});
 });
 
 test('a document that is only looked at is not held', async () => {

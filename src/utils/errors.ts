@@ -60,6 +60,9 @@ export const isRefusal = (cause: unknown) =>
 export const wasNotDone = (cause: unknown) =>
   cause instanceof UnansweredError || cause instanceof PlayerChangedError ? cause.isUndone : isRefusal(cause);
 
+/** Asked again, the backend would say the same. An expired session may be renewed by then. */
+export const isFinal = (cause: unknown) => isRefusal(cause) && !(cause instanceof UnansweredError);
+
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in
  * it, so only what tells failures apart is handed over.

@@ -14,6 +14,9 @@ export const painted = () =>
 /** Waits a random time, so that many clients don't ask at the same moment. */
 export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
 
+/** Up to half as long again: what fails for many clients at once must not be tried by all of them at once. */
+export const partlyByChance = (milliseconds: number) => milliseconds * (1 + Math.random() / 2);
+
 /** In milliseconds, for reads that players can do without, or that are tried again. */
 export const readLimit = 15_000;
 

@@ -1,10 +1,10 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 /**
- * Runs the action once, when no call came for a while, and at the latest when the longest wait is over. A run still
- * waiting ends with its owner.
+ * Runs the action once, when no call came for a while, and at the latest when the longest wait is over: calls may never
+ * end. A run still waiting ends with its owner.
  */
-export function useDebounced(action: () => void, quietTime: number, longestWait = Infinity) {
+export function useDebounced(action: () => void, quietTime: number, longestWait = 6 * quietTime) {
   const latestAction = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const firstCall = useRef<number>(undefined);

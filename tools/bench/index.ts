@@ -2,6 +2,7 @@ import {chromium} from '@playwright/test';
 
 import {chromiumOptions} from '../setUp';
 import {measureContests} from './contests';
+import {measureRequests} from './requests';
 import {measureStartUp} from './startUp';
 
 async function bench() {
@@ -10,6 +11,8 @@ async function bench() {
   console.table([await measureStartUp(browser)]);
   console.log("\nThe pick'em contest");
   console.table(await measureContests(browser, [100, 1000, 3000]));
+  console.log('\nWhat it asks of the servers');
+  console.table(await measureRequests(browser));
   await browser.close();
 }
 

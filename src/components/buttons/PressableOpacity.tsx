@@ -1,6 +1,7 @@
-import {useRef, type ComponentPropsWithRef, type ReactNode} from 'react';
+import {useContext, useRef, type ComponentPropsWithRef, type ReactNode} from 'react';
 import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
+import {RowId} from '@/components/lists/RowId';
 import {Touchable} from '@/platform/touchable';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
@@ -27,6 +28,24 @@ function useSinglePress(onPress: PressableOpacityProps['onPress']) {
   };
 }
 
+/** Not even by the touch of another row. */
+const untouched = Symbol('untouched');
+
+/** A list may draw another row here while the finger is down. A tap belongs to what was touched, or to nobody. */
+function useOwnTaps(onPress: PressableOpacityProps['onPress']) {
+  const row = useContext(RowId);
+  const touched = useRef<unknown>(untouched);
+  return {
+    onTouch: () => void (touched.current = row),
+    onPress: (event: GestureResponderEvent) => {
+      const touchedRow = touched.current;
+      touched.current = untouched;
+      // A keyboard and a screen reader press without a touch.
+      if (touchedRow === untouched || touchedRow === row) onPress?.(event);
+    },
+  };
+}
+
 /** What every control stands on: its opacity tells whether it is pressed or disabled. */
 export function PressableOpacity({
   disabled = false,
@@ -39,6 +58,7 @@ export function PressableOpacity({
   ...props
 }: PressableOpacityProps) {
   const press = useSinglePress(onPress);
+  const taps = useOwnTaps(press);
   const opacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;
     return pressed ? activeOpacity : 1;
@@ -48,7 +68,7 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
-      onPress={onPress && press}
+      {...(onPress && taps)}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >
       {children}

@@ -1,6 +1,7 @@
 import {Text, type Insets} from 'react-native';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
+import {RowId} from '@/components/lists/RowId';
 import {BadgeList, List} from '@/components/menus/List';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
@@ -24,6 +25,26 @@ test.each([
   expect(control).toHaveStyle({opacity});
   fireEvent.press(control);
   expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
+});
+
+test('a tap that began on another row of a list presses nothing', () => {
+  const onPress = jest.fn();
+  const row = (id: string) => (
+    <RowId value={id}>
+      <PressableOpacity onPress={() => onPress(id)} />
+    </RowId>
+  );
+  const {rerender} = render(row('first'));
+  const control = screen.getByRole('button');
+  const tap = (meanwhile = () => {}) => {
+    fireEvent(control, 'touchStart');
+    meanwhile();
+    fireEvent.press(control);
+  };
+  tap(() => rerender(row('second')));
+  expect(onPress).not.toHaveBeenCalled();
+  tap(() => rerender(row('second')));
+  expect(onPress.mock.calls).toEqual([['second']]);
 });
 
 test.each<[string, number, Insets | number | undefined, Insets]>([

@@ -26,6 +26,7 @@ import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
 import {RowBoundary} from './RowBoundary';
+import {RowId} from './RowId';
 
 const {styles} = themedStyles;
 
@@ -126,11 +127,13 @@ export function LongList<Row extends object>({
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
-      <RowBoundary row={item}>
-        <AtIndex>{index => renderRow(item, index)}</AtIndex>
-      </RowBoundary>
+      <RowId value={idOf(item)}>
+        <RowBoundary row={item}>
+          <AtIndex>{index => renderRow(item, index)}</AtIndex>
+        </RowBoundary>
+      </RowId>
     ),
-    [renderRow],
+    [renderRow, idOf],
   );
 
   const pull = async () => {

@@ -4,18 +4,16 @@ import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
-import {retryDelays, untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
 import {setIsLoadingGlobal} from '@/store/ui';
-import {runTasks, type Outcome} from '@/utils';
+import {runTasks} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
-
-type Read = () => Promise<Outcome>;
 
 /** Reads what all screens share, once by itself and again at each call. */
 export function useLoadAppData() {
@@ -29,9 +27,8 @@ export function useLoadAppData() {
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  /** Asks for configuration, texts and required version again. */
-  const updateConfiguration = () =>
-    untilAnswered(() =>
+  const configuration = useRenewal(
+    () =>
       fetchRemoteConfig({
         isUpdate: true,
         onSuccess: async fetched => {
@@ -39,30 +36,26 @@ export function useLoadAppData() {
           await checkAppVersion(fetched);
         },
       }),
-    );
+    {isSeenElsewhere: true},
+  );
+  // What is the player's own has no button to ask for it again, and without it they look like a stranger.
+  const user = useRenewal(fetchUser, {isSeenElsewhere: true});
+  const balance = useRenewal(fetchWalletBalance, {isSeenElsewhere: true});
+  const levels = useRenewal(getLevels, {isSeenElsewhere: true});
+  // What has settled while the client was away is no longer among them.
+  const entries = useRenewal(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
+    isSeenElsewhere: true,
+  });
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const failed: Read[] = [];
-    /** What is the player's own has no button to ask for it again, and without it they look like a stranger. */
-    const own = (read: Read) => async () => {
-      const {error} = await read();
-      if (error) failed.push(read);
-    };
-    const tasks = isSignedIn
-      ? [
-          own(fetchUser),
-          own(fetchWalletBalance),
-          own(getLevels),
-          fetchContestsLobby,
-          // What has settled while the client was away is no longer among them.
-          own(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true})),
-        ]
-      : [fetchContestsLobby];
-
-    await runTasks(tasks);
+    const own = [user, balance, levels].map(
+      ({renew}) =>
+        () =>
+          renew(1),
+    );
+    await runTasks(isSignedIn ? [...own, fetchContestsLobby, () => entries.renew(1)] : [fetchContestsLobby]);
     dispatch(setIsLoadingGlobal({isLoading: false}));
-    await Promise.all(failed.map(read => untilAnswered(read, retryDelays)));
   };
 
   useEffect(() => {
@@ -72,5 +65,10 @@ export function useLoadAppData() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  return {loadAppData, updateConfiguration, fetchContestsLobby};
+  return {
+    loadAppData,
+    /** Asks for configuration, texts and required version again. */
+    updateConfiguration: () => configuration.renew(),
+    fetchContestsLobby,
+  };
 }

@@ -3,7 +3,12 @@ import {Pressable} from 'react-native';
 
 import {useTouchArea} from './useTouchArea';
 
+type Props = ComponentPropsWithRef<typeof Pressable> & {
+  /** At once, when a finger comes down. */
+  onTouch?: () => void;
+};
+
 /** What a finger presses, always large enough for one. Browsers need a file of their own. */
-export const Touchable = (props: ComponentPropsWithRef<typeof Pressable>) => (
-  <Pressable {...props} {...useTouchArea(props)} />
+export const Touchable = ({onTouch, ...props}: Props) => (
+  <Pressable onTouchStart={onTouch} {...props} {...useTouchArea(props)} />
 );

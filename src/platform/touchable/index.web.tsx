@@ -1,5 +1,13 @@
-import type {ComponentPropsWithRef, KeyboardEvent} from 'react';
-import {Pressable, StyleSheet, View, type Insets, type PressableProps, type ViewStyle} from 'react-native';
+import type {ComponentPropsWithRef, KeyboardEvent, MouseEvent} from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  View,
+  type GestureResponderEvent,
+  type Insets,
+  type PressableProps,
+  type ViewStyle,
+} from 'react-native';
 
 import {TOUCH_SIZE} from './useTouchArea';
 
@@ -21,6 +29,38 @@ function inBrowserWords({accessible, 'aria-selected': isSelected, ...props}: Pre
   return {...props, [isButton ? 'aria-pressed' : 'aria-selected']: isSelected};
 }
 
+type Props = ComponentPropsWithRef<typeof Pressable> & {onTouch?: () => void};
+
+/** The control that the pointer came down on, if any. */
+let touched: HTMLElement | undefined;
+
+/**
+ * Browsers click what lies beneath a finger as it is lifted, which may have moved there meanwhile. As on phones, a tap
+ * belongs to what was touched.
+ */
+function redirect(event: PointerEvent) {
+  if (event.pointerType !== 'touch' || !touched || touched.contains(event.target as Node)) return;
+  event.stopPropagation();
+  event.preventDefault();
+  if (touched.isConnected) touched.click();
+}
+
+globalThis.document?.addEventListener('pointerdown', () => (touched = undefined), true);
+globalThis.document?.addEventListener('click', redirect as (event: Event) => void, true);
+
+const byTouch = ({onPress, onTouch}: Props) => ({
+  onPointerDown({currentTarget}: {currentTarget: unknown}) {
+    // A control within this one has heard of it first.
+    touched ??= currentTarget as HTMLElement;
+    onTouch?.();
+  },
+  onPress(event: GestureResponderEvent) {
+    const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
+    // A keyboard and a screen reader click without a pointer.
+    if (!detail || touched === currentTarget) onPress?.(event);
+  },
+});
+
 function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
   if (!slop) return undefined;
   const {
@@ -36,8 +76,12 @@ function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
  * A browser knows no `hitSlop`, so a view reaches beyond the control, at least as far as a finger needs. Its styles
  * alone see to that: lists have many controls, and to measure each costs more than to draw it.
  */
-export const Touchable = ({children, ...props}: ComponentPropsWithRef<typeof Pressable>) => (
-  <Pressable {...inBrowserWords(props)} {...{onKeyDown: pressWithSpaceBar}}>
+export const Touchable = ({children, onTouch, ...props}: Props) => (
+  <Pressable
+    {...inBrowserWords(props)}
+    {...{onKeyDown: pressWithSpaceBar}}
+    {...(props.onPress && byTouch({...props, onTouch}))}
+  >
     {state => (
       <>
         <View style={[styles.reach, around(props.hitSlop)]}>

@@ -162,10 +162,10 @@ describe('while the servers are down', () => {
     start();
     const pauses = await pausesOf(12);
     expect(pauses[0]).toBe(300);
-    const longest = [2000, 4000, 8000, 16_000, 32_000, ...Array(6).fill(60_000)];
-    longest.forEach((most, index) => {
-      expect(pauses[index + 1]).toBeGreaterThanOrEqual(most / 2);
-      expect(pauses[index + 1]).toBeLessThanOrEqual(most);
+    const shortest = [1000, 2000, 4000, 8000, 16_000, 32_000, ...Array(5).fill(40_000)];
+    shortest.forEach((least, index) => {
+      expect(pauses[index + 1]).toBeGreaterThanOrEqual(least);
+      expect(pauses[index + 1]).toBeLessThanOrEqual(least * 1.5 + 100);
     });
     expect(new Set(pauses.slice(-6)).size).toBeGreaterThan(1);
 
@@ -182,7 +182,7 @@ describe('while the servers are down', () => {
       pauses.push(...(await pausesOf(1)));
     }
     expect(pauses[0]).toBe(300);
-    expect(pauses.at(-1)).toBeGreaterThanOrEqual(16_000);
+    expect(pauses.at(-1)).toBeGreaterThanOrEqual(8000);
   });
 
   test('nothing is sent while the device is offline', async () => {

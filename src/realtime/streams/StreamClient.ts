@@ -3,6 +3,7 @@ import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/replies';
+import {partlyByChance} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
@@ -10,8 +11,9 @@ import {asBearer, formatInterests, isTokenExpired} from './helpers';
 
 /** In milliseconds. What breaks is tried again at once; what stays broken less and less often. */
 const firstPause = 300;
-const secondPause = 2000;
-const longestPause = 60_000;
+const secondPause = 1000;
+/** With what chance adds, a minute. */
+const longestPause = 40_000;
 /** Who takes connections only to drop them sooner than this isn't well yet. */
 const provenTime = 5000;
 
@@ -33,11 +35,8 @@ export type StreamInputs = {
   renewToken?: (accessToken: string) => Promise<string>;
 };
 
-/** Partly by chance: else all clients of a server that was down would come back in the same second. */
-function pauseAfter(failures: number) {
-  if (!failures) return firstPause;
-  return Math.min(secondPause * 2 ** (failures - 1), longestPause) * (0.5 + Math.random() / 2);
-}
+const pauseAfter = (failures: number) =>
+  failures ? partlyByChance(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
 
 function parse(data: string) {
   try {

@@ -49,9 +49,10 @@ export function useFetchUser() {
   const fetchUser = async () => {
     const player = rememberPlayer();
     const {user, error} = await loadUser();
-    const outcome = user ? await identify(user) : {error};
+    // An outside service that fails is no reason to read the player again.
+    if (user) await identify(user);
     if (player.isSignedIn()) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
-    return outcome;
+    return {error};
   };
 
   return {fetchUser, isLoading};

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {EntryTile, LongList, NoEntries} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import type {TextKey} from '@/i18n';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
@@ -33,6 +33,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
   };
 
+  const {renew} = useRenewal(history.reload);
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);
   const lastTrigger = useRef(trigger);
   useEffect(() => {
@@ -40,7 +41,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     lastTrigger.current = trigger;
     if (userId || !isSignedIn) return;
     logRefresh();
-    void untilAnswered(history.refresh);
+    void renew();
   });
 
   const renderRow = useCallback(

@@ -68,25 +68,23 @@ test('the open entries are those of the store, and the tab counts the ones being
   expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
 });
 
-test('the history goes on page by page, and begins anew when an entry has settled', async () => {
+test('the history goes on page by page, of which none is lost when an entry has settled', async () => {
   await open();
   fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
   expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
   const reachEnd = (text: string) =>
     act(async () => void fireEvent(screen.getAllByText(text)[0]!, 'endReached'));
 
-  await reachEnd('PAYOUT');
-  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2']));
-  await act(async () => void store.dispatch(triggerRefreshHistory()));
-  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '1']));
-
   backend.control.next('GET', historyRoute, {status: 500});
   await reachEnd('PAYOUT');
   expect(await screen.findByRole('button', {name: 'TRY AGAIN'})).toBeOnTheScreen();
   await reachEnd('PAYOUT');
-  expect(pagesAsked()).toEqual(['1', '2', '1', '2']);
+  expect(pagesAsked()).toEqual(['1', '2']);
   await press('TRY AGAIN');
-  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '1', '2', '2']));
+  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '2']));
+
+  await act(async () => void store.dispatch(triggerRefreshHistory()));
+  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '2', '1', '2']));
 });
 
 test('a history that could not be read is not called empty', async () => {

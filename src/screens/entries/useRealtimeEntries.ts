@@ -1,13 +1,15 @@
 import {useEffect, useRef} from 'react';
 
+import type {EntryStatus} from '@/constants/schema';
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {selectEntries, selectUserId, signedInUserId, store, useAppDispatch, useReduxSelector} from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {questionIdsOf, runTasks, useDebounced} from '@/utils';
+import {isFinal, questionIdsOf, runTasks, useDebounced, type OperationError} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -42,32 +44,56 @@ export function useRealtimeEntries() {
   const {fetchEntry} = useFetchEntries();
   useFollowSettledEntries();
 
-  const reload = (contestId: string, isAffected: (entry: ContestEntry) => boolean) =>
-    runTasks(
-      selectLiveEntries(signedInUserId())(store.getState())
-        .filter(isAffected)
-        .map(
-          ({_id}) =>
-            () =>
-              untilAnswered(() => fetchEntry({entryId: _id, contestId})),
-        ),
-      4,
-    );
+  /** The contests of the entries that are to be read, and of those that are being read. */
+  const changed = useRef(new Map<string, string>());
+  const inFlight = useRef(new Map<string, string>());
+
+  const {renewSoon} = useRenewal(
+    async () => {
+      const asked = changed.current;
+      inFlight.current = asked;
+      changed.current = new Map();
+      const errors: OperationError[] = [];
+      const readOne =
+        ([entryId, contestId]: [string, string]) =>
+        async () => {
+          const {error} = await fetchEntry({entryId, contestId});
+          if (!error) return;
+          errors.push(error);
+          changed.current.set(entryId, contestId);
+        };
+      await runTasks([...asked].map(readOne), 4);
+      inFlight.current = new Map();
+      // One that is refused for good must not keep the others from being read.
+      return {error: errors.find(error => !isFinal(error)) ?? errors[0]};
+    },
+    {isSeenElsewhere: true},
+  );
+
+  const reload = (contestId: string, isAffected: (entry: ContestEntry) => boolean) => {
+    for (const entry of selectLiveEntries(signedInUserId())(store.getState())) {
+      if (isAffected(entry)) changed.current.set(entry._id, contestId);
+    }
+    if (changed.current.size) renewSoon();
+  };
+  /** While an entry is read, nobody knows how it stands. */
+  const mayBe = (status: EntryStatus, entry: ContestEntry) =>
+    entry.status === status || inFlight.current.has(entry._id);
 
   useSSEListener(
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
       const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
-      void reload(contestId, entry => entry.status === status && holds(entry, questionId));
+      reload(contestId, entry => mayBe(status, entry) && holds(entry, questionId));
     },
   );
   useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {
-    void reload(contestId, entry => entry.contestId === contestId);
+    reload(contestId, entry => entry.contestId === contestId);
   });
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds = []}) => {
-    void reload(
+    reload(
       contestId,
-      entry => entry.status === 'active' && changedQuestionIds.some(questionId => holds(entry, questionId)),
+      entry => mayBe('active', entry) && changedQuestionIds.some(questionId => holds(entry, questionId)),
     );
   });
 }

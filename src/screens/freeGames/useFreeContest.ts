@@ -3,9 +3,9 @@ import {useCallback, useEffect, useState} from 'react';
 import {useHasPassed} from '@/components';
 import {titledTopBar, useNavigation} from '@/navigation';
 import {REALTIME_EVENTS} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import type {ContestEntry, PickEmContestType} from '@/services/records';
 import {selectContestEntry, useAppDispatch, useReduxSelector} from '@/store';
 import {setContest} from '@/store/contests';
@@ -41,10 +41,11 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
     return outcome;
   }, [read, begin, dispatch]);
 
-  const renew = useCallback(() => void untilAnswered(load), [load]);
-  useEffect(renew, [renew]);
+  // What explains the game stands above it at first, and takes the contest from here.
+  const {renew, renewSoon} = useRenewal(load, {isSeenElsewhere: !contest});
+  useEffect(() => void renew(), [renew, load]);
   useCatchUp(renew);
-  useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, renew);
+  useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, renewSoon);
 
   useEffect(() => {
     if (!title && contest?.title) mergeOptions({topBar: titledTopBar({overrideText: contest.title})});

@@ -36,12 +36,13 @@ export function useFetchLobbyData() {
     },
   });
 
-  const reload = useLobbyChanges(operation.fetchContestsLobby);
+  // Heroes stand above other tabs, too.
+  const {renewSoon} = useLobbyChanges(operation.fetchContestsLobby, {isSeenElsewhere: true});
   const reloadForRewards = useCallback(
     (loyalty: LoyaltyChange) => {
-      if (loyalty?.earnedContestRewards) reload();
+      if (loyalty?.earnedContestRewards) renewSoon();
     },
-    [reload],
+    [renewSoon],
   );
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
 

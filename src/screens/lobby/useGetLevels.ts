@@ -1,9 +1,9 @@
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
 import {signedInUserId, useAppDispatch} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {createReplyOrder, useDebounced, useOperation} from '@/utils';
+import {createReplyOrder, useOperation} from '@/utils';
 
 const quietTime = 1000;
 /** A level that was reached is not lost again to a slow reply. */
@@ -25,11 +25,8 @@ export function useGetLevels() {
     },
   });
 
-  useEmitterListener(
-    firebaseEventEmitter,
-    'loyaltyUserChanged',
-    useDebounced(() => void untilAnswered(operation.getLevels), quietTime),
-  );
+  const {renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
 
   return operation;
 }

@@ -1,5 +1,4 @@
 import type {ContestStatus} from '@/constants/schema';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import {clientBackendService} from '@/services/ClientBackendService';
@@ -44,8 +43,7 @@ export function useGetPickEmLobby({
       dispatch(setPickEmLobby(data));
     },
   });
-  const {fetchPickEmLobby} = operation;
-  useLobbyChanges(fetchPickEmLobby);
-  useCatchUp(() => void untilAnswered(fetchPickEmLobby));
+  const {renew} = useLobbyChanges(operation.fetchPickEmLobby);
+  useCatchUp(renew);
   return operation;
 }

@@ -5,16 +5,15 @@ import {
   useEmitterListener,
   useSSEListener,
 } from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useDebounced, type Outcome} from '@/utils';
-
-const quietTime = 500;
+import type {Read} from '@/screens/shared/Reading';
+import {useRenewal, type RenewalOptions} from '@/screens/shared/useRenewal';
 
 /** Loads again shortly after anything changed that every lobby depends on, or after a call of what it returns. */
-export function useLobbyChanges(load: () => Promise<Outcome>) {
-  const reload = useDebounced(() => void untilAnswered(load), quietTime);
-  useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, reload);
-  useEmitterListener(firebaseEventEmitter, 'contestPromotionsUpdated', reload);
-  useEmitterListener(internalEventEmitter, 'deviceLocationChanged', reload);
-  return reload;
+export function useLobbyChanges(load: Read, options?: RenewalOptions) {
+  const renewal = useRenewal(load, options);
+  const {renewSoon} = renewal;
+  useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, renewSoon);
+  useEmitterListener(firebaseEventEmitter, 'contestPromotionsUpdated', renewSoon);
+  useEmitterListener(internalEventEmitter, 'deviceLocationChanged', renewSoon);
+  return renewal;
 }

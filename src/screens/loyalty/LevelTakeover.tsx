@@ -13,10 +13,13 @@ import {
 } from '@/components';
 import {PopupTypes} from '@/constants/presentation';
 import {LevelTypes} from '@/constants/schema';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
+import {appTabRoots, hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
+import {rememberPlayer} from '@/store';
 import {scaledWidth, wp} from '@/theme';
 
 import {themedStyles} from './LevelTakeover.styles';
@@ -29,6 +32,20 @@ const looks = {
   game: {rays: '#001D32', picture: require('@/assets/gameLevel.png')},
 };
 
+const tabRoots: readonly string[] = appTabRoots;
+
+const celebrateNext = () => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
+
+/** Once the player goes on from the promotions to another tab. */
+function celebrateNextAfterRewards() {
+  const player = rememberPlayer();
+  const stop = navigation.addListener('componentDidAppear', ({componentId}) => {
+    if (componentId === NAVIGATION_ROOTS.PROMOS || !tabRoots.includes(componentId)) return;
+    stop();
+    if (player.isSignedIn()) celebrateNext();
+  });
+}
+
 /** Celebrates a new level, above all games or in one of them, and says what it has brought. */
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
@@ -37,7 +54,8 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
   useEffect(
     () => () => {
       // An entry may have raised several levels. Who looks at the rewards of one isn't held up by the next.
-      if (!wantsRewards.current) showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
+      if (wantsRewards.current) celebrateNextAfterRewards();
+      else celebrateNext();
     },
     [],
   );

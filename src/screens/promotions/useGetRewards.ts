@@ -1,8 +1,8 @@
 import {useCallback, useEffect, useState} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
 import type {LoyaltyChange} from '@/services/records';
 import {selectSortedRewards, selectUserId, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
@@ -43,9 +43,11 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     if (userId) void getRewards();
   }, [userId, getRewards]);
 
+  // The tab's badge counts them.
+  const {renew} = useRenewal(getRewards, {isSeenElsewhere: true});
   const refresh = useCallback(() => {
-    if (isPrimary && signedInUserId()) void untilAnswered(getRewards);
-  }, [isPrimary, getRewards]);
+    if (isPrimary && signedInUserId()) renew();
+  }, [isPrimary, renew]);
   const refreshWhenEarned = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.hasEarnedRewards) refresh();

@@ -1,14 +1,15 @@
-import {rememberPlayer} from '@/store';
-import {sleep, type Outcome} from '@/utils';
+import {Reading, retryDelays, type Read} from './Reading';
 
-/** When what has failed is tried again, in milliseconds after the last try. */
-export const retryDelays = [1000, 5000, 20_000];
+export {retryDelays} from './Reading';
 
-/** Reads after each delay until it succeeds, for players whose connection comes and goes. It ends with their session. */
-export async function untilAnswered(read: () => Promise<Outcome>, delays = [0, ...retryDelays]) {
-  const player = rememberPlayer();
-  for (const delay of delays) {
-    if (delay) await sleep(delay);
-    if (!player.isSignedIn() || !(await read()).error) return;
-  }
+const readings = new WeakMap<Read, Reading>();
+
+/**
+ * Reads until it succeeds, for players whose connection comes and goes. It ends with their session. Who waits for the
+ * answer doesn't do so for ever: only for so many tries.
+ */
+export function untilAnswered(read: Read, tries = retryDelays.length + 1) {
+  const reading = readings.get(read) ?? new Reading(read);
+  readings.set(read, reading);
+  return reading.askNow(tries);
 }

@@ -6,7 +6,7 @@ import {ButtonTypes, Positions} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {UNKNOWN_AMOUNT} from '@/utils';
@@ -26,7 +26,8 @@ const explainFunds = () =>
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
   const funds = useReduxSelector(selectKnownFunds);
   const {fetchWalletBalance} = useFetchWalletBalance();
-  useEffect(() => void untilAnswered(fetchWalletBalance), [fetchWalletBalance]);
+  const {renew} = useRenewal(fetchWalletBalance);
+  useEffect(() => void renew(), [renew]);
 
   return (
     <View style={styles.wallet}>

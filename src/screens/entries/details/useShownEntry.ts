@@ -2,18 +2,15 @@ import {useCallback, useEffect, useState} from 'react';
 
 import {useEntry} from '@/components';
 import {REALTIME_EVENTS} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {questionIdsOf, useDebounced} from '@/utils';
+import {questionIdsOf} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
-
-/** Operators change several questions one after the other. */
-const quietTime = 500;
 
 /**
  * The entry as it stands by now; what is over stays as the history has it. A reload of all live entries takes those
@@ -31,12 +28,12 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
     if (isGone && signedInUserId()) void fetchEntry({entryId, contestId});
   }, [isGone, fetchEntry, entryId, contestId]);
 
-  const readAgain = useDebounced(() => void untilAnswered(() => fetchEntry({entryId, contestId})), quietTime);
+  const {renewSoon} = useRenewal(() => fetchEntry({entryId, contestId}));
   const onQuestionChange = useCallback(
     ({questionId}: {questionId: string}) => {
-      if (stored && questionIdsOf(stored).includes(questionId)) readAgain();
+      if (stored && questionIdsOf(stored).includes(questionId)) renewSoon();
     },
-    [stored, readAgain],
+    [stored, renewSoon],
   );
   // One that is called off settles nothing while others are open, and no news of the entry tells of it.
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);

@@ -1,4 +1,4 @@
-import {useSyncExternalStore} from 'react';
+import {useCallback, useSyncExternalStore} from 'react';
 
 import type {QuestionStatus} from '@/constants/schema';
 import type {MultiLineQuestionType, MultiLineSectionType, QuestionGroupType} from '@/services/records';
@@ -14,8 +14,11 @@ const keyOf = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
 
 /** By contest. They are thousands, and read by few: the store would be slow with them. */
 const standing = new Map<string, Questions>();
-const readers = new Set<() => void>();
 const none: Questions = new Map();
+
+/** By contest as well. */
+const readers = new Map<string, Set<() => void>>();
+const watchers = new Set<() => void>();
 
 /** Notes how the questions of a contest stand, for screens above its own. Ends with what is given back. */
 export function noteQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
@@ -25,17 +28,35 @@ export function noteQuestions(contest: ShownContest, sections: MultiLineSectionT
     for (const question of group.q) questions.set(question._id, {group, question});
   }
   standing.set(key, questions);
-  readers.forEach(tell => tell());
+  readers.get(key)?.forEach(tell => tell());
   return () => {
     if (standing.get(key) === questions) standing.delete(key);
   };
 }
 
-function subscribe(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+/** The questions of an open contest as they stand, by their ids. */
+export function useStandingQuestions(contest: ShownContest) {
+  const key = keyOf(contest);
+  const subscribe = useCallback(
+    (reader: () => void) => {
+      const others = readers.get(key) ?? new Set();
+      readers.set(key, others.add(reader));
+      watchers.forEach(tell => tell());
+      return () => {
+        others.delete(reader);
+        watchers.forEach(tell => tell());
+      };
+    },
+    [key],
+  );
+  return useSyncExternalStore(subscribe, () => standing.get(key) ?? none);
 }
 
-/** The questions of an open contest as they stand, by their ids. */
-export const useStandingQuestions = (contest: ShownContest) =>
-  useSyncExternalStore(subscribe, () => standing.get(keyOf(contest)) ?? none);
+function watch(watcher: () => void) {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+}
+
+/** Whether a screen above the contest's own shows its questions. */
+export const useAreQuestionsRead = (contest: ShownContest) =>
+  useSyncExternalStore(watch, () => Boolean(readers.get(keyOf(contest))?.size));

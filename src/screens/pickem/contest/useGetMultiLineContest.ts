@@ -1,34 +1,24 @@
 import {deepEqual} from 'fast-equals';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
-import {
-  errorOf,
-  isDefined,
-  missingInReply,
-  useDebounced,
-  useOperation,
-  useReplyOrder,
-  type OperationError,
-} from '@/utils';
+import {errorOf, isDefined, missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {playableQuestion} from '../lines/questionView';
-import {noteQuestions} from './standing';
+import {noteQuestions, useAreQuestionsRead} from './standing';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
 type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationError};
-
-const quietTime = 500;
 
 /** A question that the backend sends in part doesn't keep the others from being played. */
 const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
@@ -112,12 +102,22 @@ export function useGetMultiLineContest({
     },
   });
 
-  const read = () => {
-    void untilAnswered(validateSelections);
-    void untilAnswered(() => fetchContest({setTab: false}));
-  };
-  useCatchUp(read);
-  const refresh = useDebounced(read, quietTime);
+  // Picks are kept while the player is elsewhere, too.
+  const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
+    isSeenElsewhere: true,
+  });
+  const {renew: renewQuestions, renewSoon: renewQuestionsSoon} = useRenewal(
+    () => fetchContest({setTab: false}),
+    {isSeenElsewhere: useAreQuestionsRead({contestId, contestRenderType, questionStatus})},
+  );
+  useCatchUp(() => {
+    checkPicks();
+    renewQuestions();
+  });
+  const refresh = useCallback(() => {
+    checkPicksSoon();
+    renewQuestionsSoon();
+  }, [checkPicksSoon, renewQuestionsSoon]);
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);

@@ -54,8 +54,8 @@ export const titleOf = ({qT}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...qT, o: {...qT.o, line}} : qT);
 
 function ownTitle(type: string, renderType: Open<ContestRenderTypes>) {
-  if (renderType === 'wheels') return `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
-  return type === 'over' || type === 'under' ? 'regular' : type;
+  if (type === 'over' || type === 'under') return 'regular';
+  return renderType === 'wheels' ? `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}` : type;
 }
 
 export function choiceTitle(

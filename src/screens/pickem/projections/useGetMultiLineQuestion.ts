@@ -2,9 +2,9 @@ import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
 import {missingInReply, UnansweredError, useOperation, useReplyOrder, type OperationError} from '@/utils';
@@ -48,9 +48,10 @@ export function useGetMultiLineQuestion({
     return {};
   }, [begin, read]);
 
-  const refresh = useCallback(() => void untilAnswered(fetchQuestion), [fetchQuestion]);
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
-  useCatchUp(refresh);
+  // It is shown in a drawer, which belongs to no screen.
+  const {renew, renewSoon} = useRenewal(fetchQuestion, {isSeenElsewhere: true});
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, renewSoon);
+  useCatchUp(renew);
 
   return {question, isLoading, error, fetchQuestion};
 }

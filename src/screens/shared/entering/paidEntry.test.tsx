@@ -46,9 +46,9 @@ test.each(Object.keys(games) as Game[])(
     const followed = followPayments();
     await act(press);
     expect([told, picks()]).toEqual([['pending'], 0]);
-    await games[game].pick(4);
+    await games[game].pick(3);
     await followed.untilSettled();
-    expect([followed.told, picks()]).toEqual([['pickSelection.successMessage'], 4]);
+    expect([followed.told, picks()]).toEqual([['pickSelection.successMessage'], 3]);
     followed.stop();
     unmount();
   },

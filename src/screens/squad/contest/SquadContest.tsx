@@ -7,8 +7,6 @@ import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -55,10 +53,6 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
     void fetchPickSelection();
     void validateSelections();
   }, [fetchPickSelection, validateSelections]);
-  useCatchUp(() => {
-    void untilAnswered(fetchPickSelection);
-    void untilAnswered(validateSelections);
-  });
 
   useFirstRun();
   const {mergeOptions} = useNavigation(componentId);

@@ -2,8 +2,9 @@ import {useCallback, useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
 import {
@@ -15,19 +16,11 @@ import {
 } from '@/store';
 import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
-import {
-  errorOf,
-  missingInReply,
-  useDebounced,
-  useOperation,
-  useReplyOrder,
-  type OperationError,
-} from '@/utils';
+import {errorOf, missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
 import {findPlace, keepPlace} from './place';
 
-const quietTime = 500;
 const available: QuestionStatus[] = [QuestionStatus.available];
 
 /** What others need of it. There may be thousands of players, and the screen has them. */
@@ -106,11 +99,19 @@ export function useGetSquadPickSelection({
     },
   });
 
-  const reload = useDebounced(() => void untilAnswered(fetchPickSelection), quietTime);
-  const checkAndReload = useDebounced(() => {
-    void untilAnswered(validateSelections);
-    void untilAnswered(fetchPickSelection);
-  }, quietTime);
+  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection);
+  // Picks are kept while the player is elsewhere, too.
+  const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
+    isSeenElsewhere: true,
+  });
+  useCatchUp(() => {
+    renew();
+    checkPicks();
+  });
+  const checkAndReload = useCallback(() => {
+    checkPicksSoon();
+    reload();
+  }, [checkPicksSoon, reload]);
   const showsCreated = questionStatuses.includes(QuestionStatus.created);
   const reloadCreated = useCallback(() => {
     if (showsCreated) reload();

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {EntryFeeInput, FieldLock, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
-import {Decimal} from '@/utils';
+import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
 
 import {themedStyles} from './review.styles';
 import type {useSquadFee} from './useSquadFee';
@@ -27,7 +27,7 @@ export function FeeHeader({
       <Text style={[styles.title, isTooLow && styles.tooLow]}>
         {isTooLow
           ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
-          : t(`${texts}.entryFeeTitle`, {maxEntryFee})}
+          : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT})}
       </Text>
     </FeeHeading>
   );

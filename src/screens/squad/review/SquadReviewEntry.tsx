@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {FieldLock, ModalHeader, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {PayButton} from '@/screens/shared/review/PayButton';
+import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {SquadThreshold} from '@/services/records';

@@ -41,7 +41,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     isLoading,
     error,
     getSquadEntryThresholds,
-  } = useGetSquadEntryThresholds({contestId});
+  } = useGetSquadEntryThresholds({contestId, isPaidFor: true});
 
   const [agreed, setAgreed] = useState(seen);
   /** A popup waits for its answer. */

@@ -2,9 +2,9 @@ import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {SquadPrizeTypes} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppStore, useReduxSelector} from '@/store';
@@ -13,7 +13,6 @@ import {
   formatSelections,
   getSquadSelectionIds,
   PlayerChangedError,
-  useDebounced,
   useOperation,
   useReplyOrder,
   type OperationError,
@@ -22,7 +21,6 @@ import {
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
 import {hasMoved, markMoves} from './moves';
 
-const quietTime = 500;
 /** How long moves stay marked. */
 const markedTime = 3000;
 
@@ -38,7 +36,14 @@ type Shown = {
 };
 
 /** The milestones of the squad as it stands, and for a moment how they have moved. */
-export function useGetSquadEntryThresholds({contestId}: {contestId: string}) {
+export function useGetSquadEntryThresholds({
+  contestId,
+  isPaidFor = false,
+}: {
+  contestId: string;
+  /** A payment may go on behind other pages, at these milestones. */
+  isPaidFor?: boolean;
+}) {
   const contestService = useContestService();
   const configService = useConfigService();
   const {getState} = useAppStore();
@@ -102,23 +107,19 @@ export function useGetSquadEntryThresholds({contestId}: {contestId: string}) {
     return () => controller.abort();
   }, [squad, isValidEntry, getSquadEntryThresholds]);
 
-  useCatchUp(() => {
-    if (isValidEntry) void untilAnswered(getSquadEntryThresholds);
-  });
-
-  const lastChanged = useRef('');
-  const refresh = useDebounced(() => {
-    if (lastChanged.current in currentPicks()) void untilAnswered(getSquadEntryThresholds);
-  }, quietTime);
+  const {renew, renewSoon} = useRenewal(
+    async () => (isValidEntry ? getSquadEntryThresholds() : {error: null}),
+    {isSeenElsewhere: isPaidFor},
+  );
+  useCatchUp(renew);
   useContestEvent(
     REALTIME_EVENTS.QUESTION_UPDATED,
     contestId,
     useCallback(
       ({questionId}) => {
-        lastChanged.current = questionId;
-        refresh();
+        if (questionId in (selectSquadSelections({contestId})(getState()) ?? {})) renewSoon();
       },
-      [refresh],
+      [contestId, getState, renewSoon],
     ),
   );
 

@@ -1,17 +1,10 @@
 import {View} from 'react-native';
 
-import {
-  InfoIcon,
-  MoreOptionsIcon,
-  PressableOpacity,
-  PrimaryButton,
-  Text,
-  TextInput,
-  WarningIcon,
-} from '@/components';
+import {InfoIcon, MoreOptionsIcon, PressableOpacity, Text, TextInput, WarningIcon} from '@/components';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showPopup} from '@/navigation';
+import {PayButton} from '@/screens/shared/PayButton';
 import type {WalletCard} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {checkCardExpiration, isValidCVV, obfuscateLastDigits} from '@/utils';
@@ -142,7 +135,7 @@ function SavedCard({
             >
               <MoreOptionsIcon width={scaledWidth(22)} color={COLORS.SECONDARY_TEXT} />
             </PressableOpacity>
-            <PrimaryButton
+            <PayButton
               text={{i18nKey: 'wallet.deposit.button'}}
               disabled={!chosen || disableCards}
               onPress={handleDepositButtonPress}

@@ -1,14 +1,10 @@
 import {useEffect, useRef} from 'react';
 
 import {usePagedRows} from '@/components';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService, useConfigService} from '@/services';
 import {selectUserBalance, selectUserId, useReduxSelector} from '@/store';
-import {useDebounced} from '@/utils';
-
-/** A return to the client often brings another balance too. */
-const settlingTime = 500;
 
 /** The signed-in player's transactions, or another player's for operators. Visitors have none. */
 export function useTransactionHistory({userId}: {userId?: string}) {
@@ -22,15 +18,16 @@ export function useTransactionHistory({userId}: {userId?: string}) {
     rowsOf: ({transactions}) => transactions,
   });
 
-  const renew = useDebounced(() => void untilAnswered(history.reload), settlingTime);
-  useCatchUp(renew);
+  const {renewSoon} = useRenewal(history.reload);
+  // It often brings another balance too.
+  useCatchUp(renewSoon);
   const balance = JSON.stringify(useReduxSelector(selectUserBalance));
   const lastBalance = useRef(balance);
   useEffect(() => {
     if (balance === lastBalance.current) return;
     lastBalance.current = balance;
-    renew();
-  }, [balance, renew]);
+    renewSoon();
+  }, [balance, renewSoon]);
 
   return history;
 }

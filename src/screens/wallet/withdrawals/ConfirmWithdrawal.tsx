@@ -1,14 +1,15 @@
 import {useCallback, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
-import {startAttempt, titledTopBar} from '@/navigation';
+import {titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {endPayment, openWithdrawal} from '@/screens/shared/openPayments/notes';
 import {payOnce} from '@/screens/shared/openPayments/payOnce';
+import {PayButton} from '@/screens/shared/PayButton';
 import {useConfigService} from '@/services';
 import type {WithdrawalRefunds} from '@/services/records';
 import {signedInUserId} from '@/store';
@@ -51,7 +52,6 @@ export function ConfirmWithdrawal({
   const answer = async (next: 'confirming' | 'cancelling', carryOut: () => Promise<{isOver: boolean}>) => {
     if (isAnswered.current) return;
     isAnswered.current = true;
-    startAttempt();
     setStage(next);
     const {isOver} = await carryOut();
     isAnswered.current = isOver;
@@ -107,7 +107,7 @@ export function ConfirmWithdrawal({
         <Text style={styles.note}>{t('wallet.withdrawals.originalSourceRefundCopy')}</Text>
       </ScrollView>
       <View style={styles.bottomBar}>
-        <PrimaryButton
+        <PayButton
           text={t(
             stage === 'confirming'
               ? 'wallet.withdrawals.transfers.processing'

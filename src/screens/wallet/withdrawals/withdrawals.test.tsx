@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
@@ -80,6 +81,7 @@ test('yes and no at once count as the first of them', async () => {
   await start('PayPal', '20');
   const yes = await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'});
   const no = screen.getByRole('button', {name: 'CANCEL'});
+  await act(() => sleep(slowDoubleTapTime));
   await act(async () => {
     fireEvent.press(yes);
     fireEvent.press(no);

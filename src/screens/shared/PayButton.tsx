@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {PrimaryButton, useHasRisen} from '@/components';
 import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 
-/** A review may open right beneath the finger that has made the last pick: even a slow double tap must not pay. */
+/** Moves money at a press. What has led here may have stood right beneath it: even a slow double tap must not pay. */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
   const isInPlace = useHasRisen(true, slowDoubleTapTime);
   return (

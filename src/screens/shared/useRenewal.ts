@@ -1,0 +1,30 @@
+import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+
+import {useViewChange} from '@/navigation';
+import {useDebounced} from '@/utils';
+
+import {Reading, type Read} from './Reading';
+
+export type RenewalOptions = {
+  /** Other screens show it as well, so it doesn't wait until somebody looks at its owner's. */
+  isSeenElsewhere?: boolean;
+  /** News of one change come within this time, in milliseconds. */
+  quietTime?: number;
+};
+
+/**
+ * Keeps up to date what its owner shows: `renewSoon` is for news, `renew` for what can't wait, such as the end of a gap.
+ * Both read until it succeeds, as long as the owner is there;
+ * whoever waits for that may do so for a few tries only.
+ */
+export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500}: RenewalOptions = {}) {
+  const [reading] = useState(() => new Reading(read));
+  useLayoutEffect(() => reading.readBy(read), [reading, read]);
+  useEffect(() => () => reading.stop(), [reading]);
+  useViewChange(
+    useCallback(isInView => reading.hold(!isInView && !isSeenElsewhere), [reading, isSeenElsewhere]),
+  );
+
+  const [renew] = useState(() => (tries?: number) => reading.askNow(tries));
+  return {renew, renewSoon: useDebounced(() => reading.ask(), quietTime)};
+}
