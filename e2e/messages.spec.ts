@@ -87,15 +87,67 @@ test.describe('nothing is left of the failure of', () => {
     });
   }
 
-  test('a photo, beneath the success of the next', async ({page, sandbox}) => {
-    await page.route('**/images/profile', route => route.fulfill({json: {publicUrl: '/avatars/new.png'}}));
-    await page.route('**/images/profile', route => route.fulfill({status: 500, json: {}}), {times: 1});
-    // In the profile a banner covers the photo.
-    await page.goto(`${sandbox.url}?gallery=Images`);
-    await uploadPhoto(page);
-    await expect(alerts(page)).toContainText('Sorry an error has been encountered.');
-    await uploadPhoto(page);
-    await expect(page.getByText('Successfully Updated')).toBeVisible();
-    await expect(alerts(page)).toHaveCount(1, {timeout: 1000});
-  });
+  const successes: Record<string, (story: Story) => Promise<string>> = {
+    'a photo': async ({page, sandbox}) => {
+      await page.route('**/images/profile', route => route.fulfill({json: {publicUrl: '/avatars/new.png'}}));
+      await page.route('**/images/profile', route => route.fulfill({status: 500, json: {}}), {times: 1});
+      // In the profile a banner covers the photo.
+      await page.goto(`${sandbox.url}?gallery=Images`);
+      await uploadPhoto(page);
+      await expect(alerts(page)).toContainText('Sorry an error has been encountered.');
+      await uploadPhoto(page);
+      return 'Successfully Updated';
+    },
+    "an operator's change": async ({client, page, sandbox}) => {
+      sandbox.control.next('PATCH', '/api/v3/contests/:contestId/questions/:questionId/status', {
+        status: 500,
+      });
+      await client.open({signedInAs: 'gia', edition: 'global'});
+      const line = page
+        .getByText(/^[\d.]+ Points$/)
+        .locator('visible=true')
+        .first();
+      await line.hover();
+      await page.mouse.down();
+      await expect(page.getByRole('heading', {name: 'Manage Question'})).toBeVisible();
+      await page.mouse.up();
+      for (const _ of [1, 2]) {
+        await press(page, 'Hide Question');
+        await press(page, 'CONFIRM');
+        await expect(alerts(page).first()).toBeVisible();
+      }
+      return 'Successfully updated status';
+    },
+    'an entry with a pick that has closed': async ({client, page, sandbox}) => {
+      await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+      const game = (index: number) =>
+        page.getByRole('button', {name: / @ /}).locator('visible=true').nth(index);
+      const sides = page.getByRole('button', {name: /^↓/}).locator('visible=true');
+      await game(0).click();
+      await sides.nth(1).click();
+      await game(0).click();
+      await game(1).click();
+      await sides.nth(1).click();
+      await sides.nth(4).click();
+      await page.getByText('View Entry').click();
+      await page.getByRole('button', {name: '$10', exact: true}).last().click();
+      sandbox.control.streams('silence');
+      const {selections} = sandbox.control.seen('POST', '/api/v1/contests/:contestId/entries/prizes').at(-1)!
+        .body as {selections: object};
+      const closed = Object.keys(selections).at(-1)!;
+      sandbox.world.questions.change(sandbox.world.questions.find(closed)!, {status: 'suspended'});
+      await press(page, 'PLACE ENTRY');
+      await expect(alerts(page)).toContainText('A question in your entry is no longer available.');
+      await page.getByRole('button', {name: '$10', exact: true}).last().click();
+      await press(page, 'PLACE ENTRY');
+      return 'successfully submitted';
+    },
+  };
+  for (const [what, live] of Object.entries(successes)) {
+    test(`${what}, beneath the success of the next`, async ({client, page, sandbox}) => {
+      const success = await live({client, page, sandbox});
+      await expect(alerts(page).filter({hasText: success})).toBeVisible();
+      await expect(alerts(page)).toHaveCount(1, {timeout: 1000});
+    });
+  }
 });

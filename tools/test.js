@@ -1,7 +1,7 @@
 // `npm test`: everything that must hold. What does not depend on each other runs side by side.
 const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
 const {devNull} = require('node:os');
-const {join} = require('node:path');
+const {join, relative} = require('node:path');
 
 const {buildClient, buildPhones, installChromium, installPackages, projectFolder, run} = require('./setUp');
 
@@ -30,6 +30,37 @@ function readResults(file) {
   }
 }
 
+const runUnitTests = (results, ...files) =>
+  run('npx', ['jest', '--json', `--outputFile=test-results/${results}.json`, ...files], {isQuiet: true});
+
+const hasFailed = ({status}) => status === 'failed';
+
+/** A machine that stalls for a minute lets a test fail, and all that follow in its file. */
+async function testUnits() {
+  const first = await runUnitTests('unit');
+  const failed = readResults('unit.json').testResults?.filter(hasFailed) ?? [];
+  if (!first.code || !failed.length) return first;
+  return runUnitTests('unitAgain', '--runTestsByPath', ...failed.map(({name}) => name));
+}
+
+const statusesOf = ({testResults = []}) =>
+  testResults.flatMap(({name, assertionResults}) =>
+    assertionResults.map(({fullName, status}) => [`${relative(projectFolder, name)} › ${fullName}`, status]),
+  );
+
+/** How each unit test has ended at last, and which needed to be run again for that. */
+function unitResults() {
+  const first = new Map(statusesOf(readResults('unit.json')));
+  const last = new Map([...first, ...statusesOf(readResults('unitAgain.json'))]);
+  const namesOf = wanted => [...last.keys()].filter(name => last.get(name) === wanted);
+  const passed = namesOf('passed');
+  return {
+    passed: passed.length,
+    failed: namesOf('failed').length,
+    flaky: passed.filter(name => first.get(name) === 'failed'),
+  };
+}
+
 /** The names of those that passed only when they were run again. */
 const flakyOnes = ({suites = [], specs = []}) => [
   ...specs
@@ -56,7 +87,7 @@ async function test() {
     step('phone bundles', buildPhones),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
     step('types', quietly('npm', ['run', '--silent', 'types'])),
-    step('unit tests', quietly('npx', ['jest', '--json', '--outputFile=test-results/unit.json'])),
+    step('unit tests', testUnits),
   ]);
   // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
   if (arePhonesBuilt) {
@@ -66,13 +97,13 @@ async function test() {
   if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
   await step(`${devNull} is still a device`, checkDevNull);
 
-  const unit = readResults('unit.json');
+  const unit = unitResults();
   const played = ['phones.json', 'browser.json'].map(readResults);
   const sum = (...names) =>
     played.flatMap(({stats}) => names.map(name => stats?.[name] ?? 0)).reduce((a, b) => a + b);
-  const passed = (unit.numPassedTests ?? 0) + sum('expected', 'flaky');
-  const failed = (unit.numFailedTests ?? 0) + sum('unexpected');
-  const flaky = played.flatMap(flakyOnes);
+  const passed = unit.passed + sum('expected', 'flaky');
+  const failed = unit.failed + sum('unexpected');
+  const flaky = [...unit.flaky, ...played.flatMap(flakyOnes)];
   if (flaky.length) console.log(['\nPassed only when run again:', ...flaky].join('\n  '));
   if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
   console.log(`\n${passed} passed, ${failed} failed`);

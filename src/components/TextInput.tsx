@@ -1,7 +1,7 @@
 import {useContext, type ComponentPropsWithRef} from 'react';
 import {TextInput as NativeTextInput} from 'react-native';
 
-import {clearFailure} from '@/navigation/messages';
+import {clearPageFailure} from '@/navigation/messages';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {inLatin} from '@/utils/digits';
@@ -36,7 +36,7 @@ export function TextInput({
       }
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
-        if (props.returnKeyType !== 'next') clearFailure();
+        if (props.returnKeyType !== 'next') clearPageFailure();
         onSubmitEditing?.(event);
       }}
       {...props}

@@ -14,7 +14,6 @@ export function forceLogout(reason: unknown) {
   recordFailure(reason);
   const isPaying = selectIsPaying(store.getState());
   endSession();
-  // The next log-in makes it out of date.
   showFailure(null, {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',

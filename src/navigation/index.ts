@@ -2,6 +2,7 @@ export {setNavigationOptions} from './defaultOptions';
 export {branchDeeplinkHandler} from './marketingLinks';
 export {
   clearFailure,
+  clearPageFailure,
   closePopup,
   logMessageView,
   showFailure,

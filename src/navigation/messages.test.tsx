@@ -4,7 +4,7 @@ import {Text} from 'react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot} from '@/platform/navigation';
 
-import {clearFailure, showFailure, showNagAlert} from './messages';
+import {clearFailure, clearPageFailure, showFailure, showNagAlert} from './messages';
 
 const {HOME, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
 const {NAG_ALERT, POPUP} = NAVIGATION_SCREENS.GENERAL;
@@ -48,14 +48,15 @@ test.each<[string, (() => void)[], string[]]>([
   ['goes when everything starts again', [fail, startAgain], []],
   ['goes when a success is told, and only then', [fail, inform, succeed], ['news', 'done']],
   ['goes when another one is told', [fail, inform, fail], ['news', 'failed']],
-  ['goes when it is out of date', [fail, clearFailure], []],
+  ['goes when it is out of date', [failToPay, clearFailure], []],
+  ['goes when something new begins on its page', [fail, clearPageFailure], []],
   ['stays on its page, whatever asks a question there', [fail, openPopup], ['failed']],
   ['stays when its page closes with it', [push, together(fail, pop)], ['failed']],
   ['stays when its page has closed for it', [openModal, together(closeModal, fail)], ['failed']],
   ['goes with the page beneath then', [push, together(fail, pop), openModal], []],
   [
     'stays wherever its player goes when it speaks of money',
-    [openModal, failToPay, closeModal, push],
+    [openModal, failToPay, clearPageFailure, closeModal, push],
     ['failed'],
   ],
 ])('a failure %s', async (_, steps, left) => {

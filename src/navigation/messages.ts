@@ -97,11 +97,11 @@ export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
 const failureBanner = '@nagAlerts/failure';
 
 /** The failure that was told last, with what watches over its page. */
-let told: {stops: Unsubscribe[]} | undefined;
+let told: {isOfPage: boolean; stops: Unsubscribe[]} | undefined;
 
 /**
- * A failure's banner stays for long. It goes by itself when its page is left, when a form is sent anew and when a success
- * is told; whatever else makes it out of date calls this.
+ * A failure's banner stays for long. It goes by itself when its page is left, when a button begins something new there and
+ * when a success is told; whatever else makes it out of date calls this.
  */
 export function clearFailure() {
   if (!told) return;
@@ -130,8 +130,8 @@ type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
-  told = {stops: []};
-  if (!banner?.disableModalDismiss) void clearWithPage(told);
+  told = {isOfPage: !banner?.disableModalDismiss, stops: []};
+  if (told.isOfPage) void clearWithPage(told);
   showNagAlert({
     ...getNagAlertMessage({error}),
     ...banner,
@@ -140,7 +140,12 @@ export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   });
 }
 
-/** Clears the page for the answer that is asked for. A form's button does so by itself. */
+/** For what begins something new on the page, or leads to the next step there. What speaks of more is still true. */
+export function clearPageFailure() {
+  if (told?.isOfPage) clearFailure();
+}
+
+/** Clears the page for the answer that is asked for. Buttons with a label do so by themselves. */
 export function startAttempt() {
   Keyboard.dismiss();
   clearFailure();

@@ -10,7 +10,14 @@ import {MultiLineQuestion} from '@/screens/pickem/lines/MultiLineQuestion';
 import {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
 import {SelectableSquadQuestion} from '@/screens/squad/picks/SelectableSquadQuestion';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {selectContest, selectPickEmSelections, store} from '@/store';
+import type {SquadQuestion} from '@/services/records';
+import {
+  selectContest,
+  selectPickEmSelections,
+  selectSquadActiveStatisticProperties,
+  selectSquadSelections,
+  store,
+} from '@/store';
 
 import {wrapper as Providers} from './providers';
 
@@ -76,7 +83,10 @@ export async function pick(count: number, contestRenderType: keyof typeof contes
   return scope;
 }
 
-/** Drafts as many players, each of another team, for the first statistic of the sandbox's squad contest. */
+/**
+ * Drafts as many players, each of another team, for the first statistic of the sandbox's squad contest. Who finds no
+ * room takes the place of the first.
+ */
 export async function draft(count: number) {
   const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
   await load(
@@ -89,8 +99,14 @@ export async function draft(count: number) {
   }))!;
   const players = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
   const byTeam = new Map(players.map(question => [question.teamId, question]));
+  const toggle = (question: SquadQuestion) =>
+    tap(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
   for (const question of [...byTeam.values()].slice(0, count)) {
-    await tap(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
+    const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
+    if (squad.some(({_id}) => _id === question._id)) continue;
+    const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());
+    if (squad.length === maxLegs) await toggle(squad[0]!);
+    await toggle(question);
   }
   return scope;
 }

@@ -1,10 +1,12 @@
 import type {ReactNode} from 'react';
-import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {Positions} from '@/constants/presentation';
+import {clearPageFailure} from '@/navigation/messages';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {TextOrKey} from '@/utils/texts';
+import {useFirstPress} from '@/utils/useFirstPress';
 
 import {PressableOpacity} from './PressableOpacity';
 
@@ -42,6 +44,11 @@ export function WithIcon({icon, iconPosition, children}: IconProps) {
   );
 }
 
+function startPress() {
+  Keyboard.dismiss();
+  clearPageFailure();
+}
+
 /** A button with a label that may have markup. Anything else that it is given is dropped. */
 export function LabelledButton({
   text,
@@ -56,9 +63,15 @@ export function LabelledButton({
   activeOpacity,
 }: ButtonProps & {activeOpacity?: number}) {
   const label = typeof text === 'string' ? {overrideText: text} : text;
+  const firstPress = useFirstPress();
+  const press = () => {
+    // The second half of a slow double tap may follow what the first has led to.
+    firstPress(startPress);
+    onPress?.();
+  };
   return (
     <PressableOpacity
-      onPress={onPress}
+      onPress={onPress && press}
       disabled={disabled}
       visualDisable={visualDisable}
       activeOpacity={activeOpacity}

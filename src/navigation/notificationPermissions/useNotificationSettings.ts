@@ -1,7 +1,6 @@
 import {GAEvents} from '@/constants/analytics';
 import {Product} from '@/constants/edition';
-import {NagAlertTypes} from '@/constants/presentation';
-import {showNagAlert} from '@/navigation/messages';
+import {showFailure} from '@/navigation/messages';
 import {links} from '@/platform/links';
 import {useGoogleAnalyticsService} from '@/services';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
@@ -40,7 +39,7 @@ export function useNotificationSettings() {
       await links.openSettings();
     } catch {
       void googleAnalyticsService.logEvent(GAEvents.OPEN_NATIVE_NOTIFICATIONS_SETTINGS_FAILURE);
-      showNagAlert({type: NagAlertTypes.ERROR, i18nKey: 'profile.pushNotification.openSettingsError'});
+      showFailure(null, {i18nKey: 'profile.pushNotification.openSettingsError'});
     }
   };
 

@@ -1,6 +1,6 @@
 import {AuthenticationMethods} from '@/constants/accounts';
 import {GAUserProperty} from '@/constants/analytics';
-import {goToLobby} from '@/navigation';
+import {clearFailure, goToLobby} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {getAppTrackingStatus} from '@/screens/background/useAppTracking';
 import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';
@@ -71,6 +71,8 @@ export function useLogIn() {
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
       forgetSent();
+      // Such as that a session has ended.
+      clearFailure();
 
       void googleAnalyticsService.login({userId, method});
       void liveChat.loginUser({userId});

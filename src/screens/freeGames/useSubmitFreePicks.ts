@@ -1,5 +1,5 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, showNagAlert, useNavigation} from '@/navigation';
 import {useOneAtATime, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */
@@ -9,7 +9,6 @@ export function useSubmitFreePicks() {
 
   return (send: () => Promise<{error?: OperationError | null}>, success: string) =>
     oneAtATime(async () => {
-      startAttempt();
       const {error} = await send();
       if (error) return showFailure(error);
       showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: success});

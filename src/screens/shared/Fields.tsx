@@ -2,7 +2,7 @@ import {useEffect, type ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock} from '@/components';
-import {clearFailure, useNavigation} from '@/navigation';
+import {clearPageFailure, useNavigation} from '@/navigation';
 
 type Props = {
   /** The form works on what its fields hold. Nobody changes it meanwhile, so what is saved is what is shown. */
@@ -14,7 +14,7 @@ type Props = {
 /** What went wrong with a form is over when it gives way to another one on the same page. */
 export function Fields({isLocked, style, children}: Props) {
   const {isOnTop} = useNavigation();
-  useEffect(() => () => void (isOnTop() && clearFailure()), [isOnTop]);
+  useEffect(() => () => void (isOnTop() && clearPageFailure()), [isOnTop]);
 
   return (
     <FieldLock value={isLocked}>

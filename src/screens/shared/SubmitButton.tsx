@@ -2,7 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
-import {startAttempt} from '@/navigation';
+import {clearPageFailure} from '@/navigation';
 import {COLORS, createThemedStyles, DeviceHeights, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
@@ -26,7 +26,7 @@ type Props = {
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldLock);
   const press = () => {
-    startAttempt();
+    clearPageFailure();
     onPress();
   };
   return (

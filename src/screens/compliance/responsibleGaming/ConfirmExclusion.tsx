@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {ModalHeader, OnboardingInput, OnboardingInputHeader, Text} from '@/components';
@@ -12,7 +12,7 @@ import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {signedInUserId} from '@/store';
-import {PlayerChangedError, useOneAtATime} from '@/utils';
+import {isRefusal, PlayerChangedError, useOneAtATime, wasNotDone} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -20,12 +20,23 @@ const {styles} = themedStyles;
 
 type Props = ScreenProps & {limit: ExclusionYears};
 
+/** Whoever finds themselves logged out takes it for the exclusion. */
+const tellUnconfirmed = () =>
+  showFailure(null, {
+    type: NagAlertTypes.WARNING,
+    i18nKey: 'profile.responsibleGaming.exclusionUnconfirmed',
+    autoDismiss: false,
+    disableModalDismiss: true,
+  });
+
 /** The last step before an exclusion, which takes a word to type: a slip of the finger can't get here. */
 export function ConfirmExclusion({componentId, limit}: Props) {
   const [typed, setTyped] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
   const {logOut} = useLogOut();
   const {oneAtATime} = useOneAtATime();
+  /** An answer got lost. */
+  const isInDoubt = useRef(false);
 
   const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
 
@@ -33,18 +44,14 @@ export function ConfirmExclusion({componentId, limit}: Props) {
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
     if (!error) return logOut();
-    if (!(error instanceof PlayerChangedError)) {
-      return showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
+    if (error instanceof PlayerChangedError) return signedInUserId() ? undefined : tellUnconfirmed();
+    if (isInDoubt.current && isRefusal(error)) {
+      // Most likely the first one holds, and no other is taken. The next log-in will tell.
+      logOut();
+      return tellUnconfirmed();
     }
-    // Whoever finds themselves logged out takes it for the exclusion.
-    if (!signedInUserId()) {
-      showFailure(null, {
-        type: NagAlertTypes.WARNING,
-        i18nKey: 'sessionEnd.duringExclusion',
-        autoDismiss: false,
-        disableModalDismiss: true,
-      });
-    }
+    if (!wasNotDone(error)) isInDoubt.current = true;
+    showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };
   const confirm = async () => {
     if (isReady) await oneAtATime(exclude);

@@ -3,7 +3,7 @@ import {useCallback, useEffect, useState} from 'react';
 import {LoadFailure} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure, showNagAlert, showPopup, startAttempt} from '@/navigation';
+import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
 import type {OperationError} from '@/utils';
 
@@ -69,7 +69,6 @@ export function Limits() {
     send: (limit: NewLimit) => Promise<{error?: Error | null}>,
     {limit}: NewLimit,
   ) => {
-    startAttempt();
     const {error} = await send({limit});
     if (error) return showFailure(error);
     showNagAlert({

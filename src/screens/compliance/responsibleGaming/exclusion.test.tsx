@@ -104,8 +104,17 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
 test('who is logged out before their exclusion was confirmed learns that it may not hold', async () => {
   await confirmDuring('ended session');
   await isOut();
-  expect(await screen.findByText(/^Your session ended before your self-exclusion/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
   expect(annIsExcluded()).toBe(false);
+});
+
+test('who is excluded already, though the answer got lost, is let out by the refusal of another one', async () => {
+  await confirmDuring('connection lost after');
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  backend.control.next('POST', exclusion, {status: 400});
+  await confirm();
+  await isOut();
+  expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
 });
 
 test('who closes the page after asking for an exclusion is excluded and signed out', async () => {

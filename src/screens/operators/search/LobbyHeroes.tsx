@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {ImageWrapper, PrimaryButton} from '@/components';
 import {Product} from '@/constants/edition';
 import {ImageType} from '@/constants/schema';
-import {adminDashboardOptions, startAttempt} from '@/navigation';
+import {adminDashboardOptions} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth, wp} from '@/theme';
@@ -41,7 +41,6 @@ export function LobbyHeroes() {
     setHero(chosen);
   };
   const submit = () => {
-    startAttempt();
     void updateConfig({newConfig: {heroes: {[hero]: path.trim()}}});
   };
 

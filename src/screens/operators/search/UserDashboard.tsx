@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {LoadingSpinner, PrimaryButton} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {adminDashboardOptions, showFailure, startAttempt, titledTopBar, useNavigation} from '@/navigation';
+import {adminDashboardOptions, showFailure, titledTopBar, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {COLORS} from '@/theme';
@@ -38,7 +38,6 @@ export function UserDashboard() {
   const wanted = text.trim();
   const open = async (page: keyof typeof pages) => {
     if (!wanted || isLoading) return;
-    startAttempt();
     const {error, userId, username} = await whileHere(getUser({[kind]: wanted}));
     if (error) return showFailure(error);
     const title = `${username || userId}'s ${page}`;

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
-import {startAttempt, titledTopBar} from '@/navigation';
+import {titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
@@ -52,7 +52,6 @@ export function ConfirmWithdrawal({
   const answer = async (next: 'confirming' | 'cancelling', carryOut: () => Promise<{isOver: boolean}>) => {
     if (isAnswered.current) return;
     isAnswered.current = true;
-    startAttempt();
     setStage(next);
     const {isOver} = await carryOut();
     isAnswered.current = isOver;

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {MoneylineStatus, WithdrawalMethods} from '@/constants/payments';
-import {startAttempt, titledTopBar, useNavigation} from '@/navigation';
+import {titledTopBar, useNavigation} from '@/navigation';
 import {useOneAtATime} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
@@ -42,7 +42,6 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
         handlers.onError();
         return pop();
       case MoneylineStatus.EXIT:
-        startAttempt();
         void cancelWithdrawal(withdrawalRequestId);
         return pop();
       case MoneylineStatus.COMPLETE: {

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {OnboardingInputHeader, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {startAttempt, titledTopBar, useNavigation} from '@/navigation';
+import {titledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -26,7 +26,6 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    startAttempt();
     const error = await review({
       withdrawalEmailAddress: email,
       paymentMethodType: PaymentMethodType.PAYPAL,
@@ -35,7 +34,6 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
   };
 
   const cancel = () => {
-    startAttempt();
     void cancelWithdrawal(withdrawalRequestId);
     void pop();
   };

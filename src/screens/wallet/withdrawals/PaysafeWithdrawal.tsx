@@ -11,7 +11,7 @@ import {
 import {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {startAttempt, titledTopBar} from '@/navigation';
+import {titledTopBar} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 import type {Decimal} from '@/utils';
 
@@ -41,7 +41,6 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
 
   const submit = async () => {
     if (!card) return;
-    startAttempt();
     const error = await review({
       method: WithdrawalMethods.PAYSAFE,
       paymentMethodType: method,
@@ -52,7 +51,6 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
   };
 
   const cancel = async () => {
-    startAttempt();
     setIsCanceling(true);
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     await handlers.onCancel(error);
