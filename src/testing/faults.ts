@@ -18,6 +18,8 @@ export const faults = {
   refusal: {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
   'server error': {status: 500},
   'hasty gateway': {status: 504, goesOn: 3000},
+  /** Longer than any client waits. */
+  'slow server': {delay: 70_000},
   'web page': {
     status: 200,
     body: '<!doctype html><p>Log in to the hotel</p>',
@@ -39,8 +41,8 @@ export const faults = {
 
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
-/** Those that may come together: a client that has ended meets no others. */
-export const mixedFaults = allFaults.filter(fault => fault !== 'restart');
+/** Those that may come together: a client that has ended meets no others, and a slow server works into the next test. */
+export const mixedFaults = allFaults.filter(fault => fault !== 'restart' && fault !== 'slow server');
 
 /** `SEED=new npx jest …` meets other faults, and names them: with that name in its place they come again. */
 export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'usual');

@@ -4,7 +4,7 @@ import {contestService} from '@/services/ContestService';
 import {paymentService} from '@/services/PaymentService';
 import type {CreatedEntry} from '@/services/records';
 import type {EntryDetails, OpenPayment} from '@/store/payments';
-import {isRefusal, readLimit, withinTime} from '@/utils';
+import {readLimit, withinTime} from '@/utils';
 
 import {findEntry, findTransaction, type Finding} from './findings';
 import {readEntries, readSettledEntries, readTransactions} from './lists';
@@ -33,18 +33,13 @@ async function findPaidEntry(payment: OpenPayment & EntryDetails): Promise<Findi
   return finding.bookingId ? askForEntry(payment, payment.amount, finding.bookingId) : finding;
 }
 
-/** Nothing when the id leads nowhere. */
+/** Nothing when the id leads nowhere, or the payment service is down. */
 async function askProvider(playerId: string, method: PaymentMethod, id: string) {
   const read =
     method === PaymentMethod.MONEYLINE
       ? paymentService.getTransactionByTransactionId({userId: playerId, pnmPaymentIdentifier: id})
       : paymentService.getTransaction({userId: playerId, transactionId: id});
-  try {
-    return (await withinTime(read, readLimit)).status;
-  } catch (cause) {
-    if (isRefusal(cause)) return undefined;
-    throw cause;
-  }
+  return (await withinTime(read, readLimit).catch(() => undefined))?.status;
 }
 
 async function findMovedMoney(payment: OpenPayment): Promise<Finding> {

@@ -114,6 +114,8 @@ async function make(
     failure = errorOf(cause);
     // Of a repeated one, the first may have been carried out.
     if (!isRepeated && (!hasNetwork || wasRefused(failure))) return {state: 'unmade', error: failure};
+    // A server that was waited for until now may be at work still.
+    updatePayment(id, {mayArriveUntil: Date.now() + serverTime});
   }
   if (answer.isMade) return {state: 'made'};
   if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});

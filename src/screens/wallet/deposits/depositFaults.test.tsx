@@ -301,8 +301,11 @@ describe('a $25 deposit after another', () => {
     expect(told.filter(text => text === 'success')).toHaveLength(deposits);
   });
 
-  test('a payment service that does not know its own transactions leaves nothing untold', async () => {
-    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {status: 404, times: 100});
+  test.each([
+    ['does not know its own transactions', 404],
+    ['can tell nothing', 500],
+  ])('a payment service that %s leaves nothing untold', async (_, status) => {
+    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {status, times: 100});
     const {followed, end} = await payTwice({}, ({untilSettled}) => untilSettled());
     expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
     expect(followed.asked).toEqual([]);
