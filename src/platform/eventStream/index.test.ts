@@ -2,7 +2,7 @@ import {createServer, get, type IncomingMessage, type ServerResponse} from 'node
 import type {AddressInfo} from 'node:net';
 import {Readable} from 'node:stream';
 
-import {EventSourceUtil} from './index';
+import {EventSourceUtil, EventStreamSource} from './index';
 
 /** Phones and browsers have a fetch whose body streams; jest has neither. */
 function mockFetch(url: string, {headers, signal}: {headers: Record<string, string>; signal: AbortSignal}) {
@@ -70,6 +70,14 @@ test('events arrive whole, whatever pieces the network cuts them into', async ()
   await second;
   expect(seen).toEqual(['{"name":\n"Zoë"}', 'last']);
   EventSourceUtil.kill(source);
+});
+
+test('one that is never answered is an error', async () => {
+  const limit = jest.replaceProperty(EventStreamSource, 'timeLimit', 200);
+  const {seen, next} = await open();
+  await next();
+  expect(seen).toEqual(['Error: The event stream was never answered']);
+  limit.restore();
 });
 
 test('a refused stream and one that ends are errors; a closed one is silent', async () => {

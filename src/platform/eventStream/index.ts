@@ -16,6 +16,9 @@ type StreamOptions = {
  * arrives can, on phones too. It never connects again by itself.
  */
 export class EventStreamSource {
+  /** In milliseconds. A server may take a connection and never say a word. */
+  static timeLimit = 30_000;
+
   onopen?: () => void;
   onerror?: (error: unknown) => void;
   private handlers = new Map<string, Set<Handler>>();
@@ -41,10 +44,16 @@ export class EventStreamSource {
     const query =
       interests && `${address.includes('?') ? '&' : '?'}interests=${encodeURIComponent(interests)}`;
     try {
-      const reply = await fetch(address + query, {
+      const answer = fetch(address + query, {
         headers: {Authorization: bearerToken, Accept: 'text/event-stream'},
         signal,
       });
+      let timer: ReturnType<typeof setTimeout>;
+      const silence = new Promise<never>((_, reject) => {
+        const giveUp = () => reject(new Error('The event stream was never answered'));
+        timer = setTimeout(giveUp, EventStreamSource.timeLimit);
+      });
+      const reply = await Promise.race([answer, silence]).finally(() => clearTimeout(timer));
       if (!reply.ok || !reply.body) throw new Error(`The event stream was refused with ${reply.status}`);
       this.onopen?.();
 

@@ -1,3 +1,4 @@
+import {appState} from '@/platform/appState';
 import {rememberPlayer} from '@/store';
 import {handleNetworkError, isFinal, partlyByChance, type Outcome} from '@/utils';
 
@@ -42,8 +43,7 @@ export class Reading {
   /** When there is reason to believe that it succeeds now. Resolves with the answer, or after so many failures. */
   askNow(tries = Infinity) {
     this.failures = 0;
-    clearTimeout(this.next);
-    this.next = undefined;
+    this.endPause();
     const answered = new Promise<void>(resolve => this.waiting.push({tries, resolve}));
     this.ask();
     return answered;
@@ -51,13 +51,14 @@ export class Reading {
 
   /** What nobody looks at waits until somebody does. */
   hold(isHeld: boolean) {
+    if (isHeld === this.isHeld) return;
     this.isHeld = isHeld;
-    if (!this.next) this.begin();
+    this.endPause();
+    this.begin();
   }
 
   stop() {
-    clearTimeout(this.next);
-    this.next = undefined;
+    this.endPause();
     this.isDue = false;
     this.reads += 1;
     this.busyUntil = -Infinity;
@@ -69,10 +70,17 @@ export class Reading {
     answered.forEach(({resolve}) => resolve());
   }
 
+  private endPause() {
+    clearTimeout(this.next);
+    this.next = undefined;
+  }
+
   private beginIn(pause: number) {
     this.next = setTimeout(() => {
       this.next = undefined;
-      this.begin();
+      // Nobody looks at a client in the background.
+      if (appState.current() === 'background') this.beginIn(Math.max(pause, retryDelays[0]!));
+      else this.begin();
     }, pause);
   }
 
@@ -94,8 +102,7 @@ export class Reading {
     // It was given up, or a newer one is under way.
     if (reads !== this.reads) return;
     this.busyUntil = -Infinity;
-    clearTimeout(this.next);
-    this.next = undefined;
+    this.endPause();
 
     this.failures = error ? this.failures + 1 : 0;
     // What is refused again and again stays so until there is news of it.

@@ -204,3 +204,15 @@ test('who waits for an answer goes on after a few tries, while it is still asked
   await pass(60_000);
   expect(backend.times.length).toBeGreaterThan(tried + 1);
 });
+
+test('a client in the background asks for nothing again', async () => {
+  const {backend, read} = prepareRead({error: new UnansweredError()});
+  void untilAnswered(read);
+  await pass(100);
+  sandbox.answer('appState.current', 'background');
+  await pass(600_000);
+  expect(backend.times).toEqual([0]);
+  sandbox.answer('appState.current', 'active');
+  await pass(30_000);
+  expect(backend.times.length).toBeGreaterThan(1);
+});
