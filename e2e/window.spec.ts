@@ -50,7 +50,7 @@ test('what fingers need shrinks with no window', async ({client, page}) => {
   await page.setViewportSize({width: 320, height: 840});
   for (const role of ['tab', 'button'] as const) {
     const control = page.getByRole(role).locator('visible=true').last();
-    await expect.poll(async () => (await control.boundingBox())!.height).toBe(44);
+    await expect.poll(async () => (await control.boundingBox())?.height).toBe(44);
   }
 });
 

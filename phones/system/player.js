@@ -67,13 +67,11 @@ module.exports = phone => {
       if (node) phone.fields[node.name].focus(node);
       return Boolean(node);
     },
-    /** Whether the page of this field ends above the keyboard. */
+    /** Whether the page of this field ends where the keyboard begins; it may stand above the bar with the tabs. */
     isClear(name) {
-      const node = findField(name);
-      const below = visible().some(({props}) => props.accessibilityRole === 'tablist') ? tabBarHeight : 0;
-      return pathTo(node).some(
-        ({props, animated}) => ({...props, ...animated}).paddingBottom >= phone.keyboardHeight() - below,
-      );
+      const rooms = [0, tabBarHeight].map(below => phone.keyboardHeight() - below);
+      const roomIn = ({props, animated}) => ({...props, ...animated}).paddingBottom;
+      return pathTo(findField(name)).some(node => rooms.includes(roomIn(node)));
     },
     /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
     fill(name, text, submits) {

@@ -14,7 +14,7 @@ export function ClientRoot() {
 
   return (
     <SafeAreaProvider style={styles.window}>
-      <View style={[styles.column, {width: windowSize().width}]}>
+      <View style={[styles.column, {maxWidth: windowSize().width}]}>
         <NavigationRoot />
       </View>
     </SafeAreaProvider>
@@ -23,5 +23,5 @@ export function ClientRoot() {
 
 const styles = StyleSheet.create({
   window: {flex: 1, backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-  column: {flex: 1, alignSelf: 'center', overflow: 'hidden'},
+  column: {flex: 1, width: '100%', alignSelf: 'center', overflow: 'hidden'},
 });

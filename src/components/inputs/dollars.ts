@@ -9,7 +9,10 @@ const aroundFigures = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$
 /** What a text says of an amount. A comma may still turn out to part thousands. */
 type Reading = {whole: string; point: string; cents: string};
 
-/** "1,234.56", "1.234,56", "1 234.56" and "1'234.56". "1.234" could be little more than a dollar. Of typed amounts the earlier commas are gone by the next one. */
+/**
+ * "1,234.56", "1.234,56", "1 234.56" and "1'234.56"; but "1.234" could be little more than a dollar. Of a typed amount
+ * the earlier commas are gone by the next one.
+ */
 function readGroups(figures: string): Reading | undefined {
   const [, whole, separator, point, cents = ''] =
     /^([1-9](?:\d{0,2}|\d*(?=,))([ ',.])\d{3}(?:\2\d{3})*)(?:(?!\2)([.,])(\d{0,2}))?$/.exec(figures) ?? [];
@@ -59,8 +62,10 @@ export function enterDollars({shown, typed}: Field, entered: string) {
   const before = isBehind ? typed : withoutGroups(shown.slice(0, start));
   const after = withoutGroups(shown.slice(shown.length - end));
   // A whole amount that was pasted may begin or end like the one before.
-  const asPasted = !isBehind && added.length > 1 ? read(entered) : undefined;
-  const {whole, point, cents} = asPasted ?? read(before + added + after) ?? read(isAdded ? typed : '')!;
+  const asPasted = added.length > 1 ? read(entered) : undefined;
+  const asEdited = read(before + added + after);
+  const reading = isBehind ? (asEdited ?? asPasted) : (asPasted ?? asEdited);
+  const {whole, point, cents} = reading ?? read(isAdded ? typed : '')!;
   return {
     typed: whole + point + cents,
     whole: whole || (point && '0'),

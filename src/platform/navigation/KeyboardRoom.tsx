@@ -1,11 +1,12 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native';
 import {createContext, use, useEffect, useState, type PropsWithChildren} from 'react';
-import {Platform, StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
+import {StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
 import {keyboard} from '../keyboard';
+import {coveredHeight} from './coveredHeight';
 import {useOptions} from './instances';
 import {useIsCoveredByOverlay} from './overlayStore';
 import {bottomTabsHeight} from './sizes';
@@ -15,7 +16,7 @@ const RISE = 250;
 
 const Covered = createContext(0);
 
-/** The client's part of the screen, and how much of it the keyboard covers: nothing where the system makes it lower. */
+/** The client's part of the screen, and how much of that the keyboard covers. */
 export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<ViewProps, 'onTouchEnd'>>) {
   const window = useFreshSizes();
   const {bottom} = useSafeAreaInsets();
@@ -29,11 +30,8 @@ export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<View
     return () => subscriptions.forEach(unsubscribe => unsubscribe());
   }, []);
 
-  /** Android tells its place on the screen, of which the window may be the lower half, and its height above the bar. */
-  const topOf = ({screenY, height}: KeyboardMetrics) =>
-    Platform.OS === 'ios' ? screenY : window.height - bottom - height;
-  // Who wants no movement on iOS gets a keyboard without a place when it goes.
-  const covered = shown?.height ? Math.max(0, height - topOf(shown)) : 0;
+  const client = {height, windowHeight: window.height, bottomInset: bottom};
+  const covered = shown ? coveredHeight(shown, client) : 0;
 
   return (
     <View

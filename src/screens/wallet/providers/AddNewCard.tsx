@@ -113,11 +113,16 @@ export function AddNewCard({
     else if (isInView) verify(result);
   };
 
-  const {scroller, scrollToField} = useScrollToField();
+  const {scroller, scrollToField, keyboardHeight} = useScrollToField();
 
   return (
     <DismissKeyboardView onDismiss={closeKeyboard}>
-      <ScrollView ref={scroller} style={styles.screen}>
+      <ScrollView
+        ref={scroller}
+        style={styles.screen}
+        // The page scrolls at once, and makes room for the keyboard only while that rises.
+        contentContainerStyle={{paddingBottom: keyboardHeight}}
+      >
         <Text accessibilityRole="header" style={styles.title}>
           {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
         </Text>

@@ -26,5 +26,5 @@ export function useScrollToField() {
     wasOpen.current = keyboardHeight > 0;
   }, [keyboardHeight]);
 
-  return {scroller, scrollToField};
+  return {scroller, scrollToField, keyboardHeight};
 }
