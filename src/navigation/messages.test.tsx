@@ -21,6 +21,7 @@ const openPopup = () => void navigation.showOverlay({name: POPUP});
 
 const fail = () => showFailure(null, {i18nKey: 'failed'});
 const failToPay = () => showFailure(null, {i18nKey: 'failed', disableModalDismiss: true});
+const failToKnow = () => showFailure({errorCode: 'localErrors.entryStillPending'}, {i18nKey: 'failed'});
 const succeed = () => showNagAlert({type: 'success', i18nKey: 'done'});
 const inform = () => showNagAlert({type: 'info', i18nKey: 'news'});
 const together =
@@ -57,6 +58,11 @@ test.each<[string, (() => void)[], string[]]>([
   [
     'stays wherever its player goes when it speaks of money',
     [openModal, failToPay, clearPageFailure, closeModal, push],
+    ['failed'],
+  ],
+  [
+    'stays as well when nobody knows whether money has moved',
+    [openModal, failToKnow, closeModal],
     ['failed'],
   ],
 ])('a failure %s', async (_, steps, left) => {

@@ -126,11 +126,19 @@ async function clearWithPage(failure: typeof told) {
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
+/** Nobody knows yet whether money has moved, whatever page its player goes to. */
+const openPayments: unknown[] = [
+  'payments.0',
+  'localErrors.entryStillPending',
+  'localErrors.withdrawalUnconfirmed',
+];
+
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
-  told = {isOfPage: !banner?.disableModalDismiss, stops: []};
+  const isOfPage = !banner?.disableModalDismiss && !openPayments.includes(Object(error).errorCode);
+  told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
   showNagAlert({
     ...getNagAlertMessage({error}),

@@ -44,6 +44,7 @@ export function goToDeposits({customAmountOverride, onSuccess, onError, ...targe
         ? 'wallet.deposit.successButBalanceFailure'
         : 'wallet.deposit.success',
       additionalOptions: {depositAmount: result.amount},
+      disableModalDismiss: true,
     });
     onSuccess?.(result);
   };

@@ -149,6 +149,15 @@ test('who leaves the turning wheel of an entry that is not accepted yet is told 
   expect(screen.queryByText(/The wheel landed on/)).toBeNull();
 });
 
+test('the wheel turns for what was drawn, also while nothing more can be learned of the entry', async () => {
+  const check = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
+  backend.control.next(...check, {status: 500, times: 9});
+  await review();
+  await press(/^\$5\s/);
+  await press('PLACE ENTRY & SPIN');
+  expect(await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000})).toBeOnTheScreen();
+});
+
 test('picks that are closed to the player end the review', async () => {
   const {picks} = await review();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;

@@ -125,7 +125,7 @@ export function MultiLineReviewEntry({
     },
     onPending: async ({error}) => {
       await close();
-      showFailure(error, {disableModalDismiss: true});
+      showFailure(error);
     },
     onError: async ({error}) => {
       if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);

@@ -106,6 +106,7 @@ async function make(
   let failure: OperationError = new UnansweredError();
   let finding: Finding | undefined;
   const hasNetwork = await withinTime(isConnected(), 1000).catch(() => true);
+  const sentAt = Date.now();
   try {
     const sent = send();
     finding = await findBefore(sent, id);
@@ -114,15 +115,17 @@ async function make(
     failure = errorOf(cause);
     // Of a repeated one, the first may have been carried out.
     if (!isRepeated && (!hasNetwork || wasRefused(failure))) return {state: 'unmade', error: failure};
-    // A server that was waited for until now may be at work still.
-    updatePayment(id, {mayArriveUntil: Date.now() + serverTime});
+    // A server that was silent until now may be at work still; not after a phone has slept for long.
+    updatePayment(id, {mayArriveUntil: Math.min(Date.now(), sentAt + serverTime) + serverTime});
   }
   if (answer.isMade) return {state: 'made'};
   if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
   if (answer.entry) identifyEntry(id, answer.entry._id);
 
   if (finding?.state !== 'made') finding = answer.hasLeft ? {state: 'absent'} : await lookFor(id, delays);
-  const {state, bookingId, entry = answer.entry} = finding;
+  const {state, bookingId} = finding;
+  // One that can't be read yet is found without its spin.
+  const entry = finding.entry ? {...answer.entry, ...finding.entry} : answer.entry;
   if (state === 'made') return {state, entry, bookingId};
   if (state === 'failed') return {state: 'rejected'};
   if (state === 'pending' || answer.transactionId || answer.entry) return {state: 'pending', entry};

@@ -90,7 +90,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     },
     onPending: async ({error: pending}) => {
       await close();
-      showFailure(pending, {disableModalDismiss: true});
+      showFailure(pending);
     },
     onError: ({error: failure}) => answerRefusal(failure),
   });

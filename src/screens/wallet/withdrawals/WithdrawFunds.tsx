@@ -78,7 +78,11 @@ export function WithdrawFunds() {
     showFailure(error, getNagAlertMessage({error, defaultKey: 'wallet.withdrawals.errors.contactSupport'}));
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
     onSuccess: async () => {
-      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'wallet.withdrawals.success'});
+      showNagAlert({
+        type: NagAlertTypes.SUCCESS,
+        i18nKey: 'wallet.withdrawals.success',
+        disableModalDismiss: true,
+      });
       await withinTime(untilAnswered(fetchWalletBalance), balanceLimit).catch(() => {});
       await popBackHere();
       setAmount(nothing);

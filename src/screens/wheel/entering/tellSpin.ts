@@ -7,7 +7,7 @@ import type {Spin} from './useWheelEntry';
 /** For who has paid for a spin and isn't there to see the wheel stop. */
 export function tellSpin({multiplier, potentialPayout, doubt, onSeen}: Spin) {
   onSeen();
-  if (doubt) return showFailure(doubt, {disableModalDismiss: true});
+  if (doubt) return showFailure(doubt);
   showNagAlert({
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
