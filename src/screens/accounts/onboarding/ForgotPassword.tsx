@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {Keyboard, View} from 'react-native';
+import {View} from 'react-native';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -51,10 +51,8 @@ export function ForgotPassword() {
     setShowCodeInput(true);
   };
 
-  const enterPassword = () => {
-    Keyboard.dismiss();
+  const enterPassword = () =>
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
-  };
 
   const goBack = () => {
     setShowCodeInput(false);
