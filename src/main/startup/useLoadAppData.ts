@@ -20,8 +20,8 @@ export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const {getLevels} = useGetLevels();
-  const {fetchContestsLobby} = useFetchLobbyData();
+  const {renewLevels} = useGetLevels();
+  const {fetchContestsLobby, renewLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
@@ -38,10 +38,8 @@ export function useLoadAppData() {
       }),
     {isSeenElsewhere: true},
   );
-  // What is the player's own has no button to ask for it again, and without it they look like a stranger.
   const user = useRenewal(fetchUser, {isSeenElsewhere: true});
   const balance = useRenewal(fetchWalletBalance, {isSeenElsewhere: true});
-  const levels = useRenewal(getLevels, {isSeenElsewhere: true});
   // What has settled while the client was away is no longer among them.
   const entries = useRenewal(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
     isSeenElsewhere: true,
@@ -49,12 +47,10 @@ export function useLoadAppData() {
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const own = [user, balance, levels].map(
-      ({renew}) =>
-        () =>
-          renew(1),
-    );
-    await runTasks(isSignedIn ? [...own, fetchContestsLobby, () => entries.renew(1)] : [fetchContestsLobby]);
+    const renewals = isSignedIn
+      ? [user.renew, balance.renew, renewLevels, renewLobby, entries.renew]
+      : [renewLobby];
+    await runTasks(renewals.map(renew => () => renew(1)));
     dispatch(setIsLoadingGlobal({isLoading: false}));
   };
 

@@ -17,7 +17,7 @@ type StreamOptions = {
  */
 export class EventStreamSource {
   /** In milliseconds. A server may take a connection and never say a word. */
-  static timeLimit = 30_000;
+  static timeLimit = 60_000;
 
   onopen?: () => void;
   onerror?: (error: unknown) => void;

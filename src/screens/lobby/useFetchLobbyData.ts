@@ -37,7 +37,7 @@ export function useFetchLobbyData() {
   });
 
   // Heroes stand above other tabs, too.
-  const {renewSoon} = useLobbyChanges(operation.fetchContestsLobby, {isSeenElsewhere: true});
+  const {renew, renewSoon} = useLobbyChanges(operation.fetchContestsLobby, {isSeenElsewhere: true});
   const reloadForRewards = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) renewSoon();
@@ -46,5 +46,5 @@ export function useFetchLobbyData() {
   );
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
 
-  return operation;
+  return {...operation, renewLobby: renew};
 }

@@ -25,8 +25,8 @@ export function useGetLevels() {
     },
   });
 
-  const {renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
+  const {renew, renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
 
-  return operation;
+  return {...operation, renewLevels: renew};
 }
