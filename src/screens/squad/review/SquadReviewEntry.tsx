@@ -91,7 +91,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                   entryFee={fee.fee ?? null}
                   disableDirection
                 />
-                {payment.error ? (
+                {payment.error && !payment.isBusy ? (
                   <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
                 ) : (
                   <PayButton
