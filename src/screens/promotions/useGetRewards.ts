@@ -22,9 +22,9 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const {getRewards, isLoading} = useOperation({
     getRewards: async () => {
       const turn = beginRead();
-      setError(null);
       try {
         const reply = await clientBackendService.getUserRewards({userId: signedInUserId()});
+        setError(null);
         if (turn.isLate()) return;
         const {rewards: all = [], sortOrder} = reply;
         const rewards = all.filter(reward => !hasExpired(reward));

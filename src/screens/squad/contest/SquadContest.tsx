@@ -7,6 +7,7 @@ import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -55,6 +56,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   }, [fetchPickSelection, validateSelections]);
 
   useFirstRun();
+  useTellUntoldPicks({contestId, contestRenderType: 'squad'});
   const {mergeOptions} = useNavigation(componentId);
   useEffect(() => {
     if (!adminPreview) return;
