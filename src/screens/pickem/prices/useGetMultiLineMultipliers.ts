@@ -27,7 +27,7 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
-  isFinal,
+  isRefusal,
   painted,
   PlayerChangedError,
   UnansweredError,
@@ -165,7 +165,7 @@ export function useGetMultiLineMultipliers({
     void untilAnswered(async () => {
       const {error} = await getMultiLinePaytables(request);
       // What was refused stays so until something changes.
-      return {error: isFinal(error) ? null : error};
+      return {error: isRefusal(error) ? null : error};
     });
     return () => controller.abort();
   }, [
