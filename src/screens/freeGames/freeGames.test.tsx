@@ -236,6 +236,20 @@ describe('questions of many sports', () => {
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
   });
 
+  test('keep the summary in sight when one of them is called off meanwhile', async () => {
+    await backend.signIn('cleo');
+    await openQuiz();
+    await screen.findByRole('button', {name: 'SAVE PICKS'});
+    const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
+    const before = reads();
+    quiz().pop();
+    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
+    await waitFor(() => expect(reads()).toBeGreaterThan(before));
+    await act(() => sleep(500));
+    expect(isShown('SAVE PICKS')).toBeOnTheScreen();
+    expect(isShown('Question 1')).toBeNull();
+  });
+
   test.each([
     ['5', {number: '5'}],
     ['10', {number: '10'}],
