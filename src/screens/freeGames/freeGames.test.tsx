@@ -3,9 +3,10 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
 import {sseEventEmitter} from '@/realtime';
-import {store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
+import {contestEntry} from '@/testing/records';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
@@ -74,6 +75,14 @@ describe('final scores', () => {
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
     expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
     expect(Object.values(sentScore(edit, 1)!)).toEqual([3, 3]);
+  });
+
+  test('can be changed while their entry waits to be accepted', async () => {
+    await openScores();
+    await screen.findByText('SUBMIT PICKS');
+    const entry = contestEntry({contestId: 'final-whistle', userId: signedInUserId(), status: 'pending'});
+    await act(async () => void store.dispatch(setEntry({entry})));
+    expect(screen.getByText('SUBMIT PICKS')).toBeOnTheScreen();
   });
 
   test('whose answer gets lost are in all the same, and can be changed', async () => {
