@@ -12,7 +12,7 @@ export function ScrollView({
   ...props
 }: ComponentPropsWithRef<typeof NativeScrollView>) {
   const {scroller, content, followField} = useFieldInSight();
-  useImperativeHandle(ref, () => scroller.current!, [scroller]);
+  useImperativeHandle(ref, () => scroller.current!);
   return (
     <NativeScrollView
       ref={scroller}

@@ -2,6 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
+import {clearPageFailure} from '@/navigation';
 import {COLORS, createThemedStyles, DeviceHeights, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
@@ -24,11 +25,15 @@ type Props = {
 /** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldLock);
+  const press = () => {
+    clearPageFailure();
+    onPress();
+  };
   return (
     <View style={styles.button}>
       <PrimaryButton
         text={{i18nKey}}
-        onPress={onPress}
+        onPress={press}
         disabled={!isReady || isLoading || isLocked}
         visualDisable={!isReady || dimWhileLoading}
       />

@@ -12,7 +12,6 @@ import {useConfigService, useContestService} from '@/services';
 import {
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
-  selectIsEntryUnderWay,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
@@ -27,7 +26,7 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
-  isRefusal,
+  isFinal,
   painted,
   PlayerChangedError,
   UnansweredError,
@@ -81,8 +80,6 @@ export function useGetMultiLineMultipliers({
   const isPriceable = Object.keys(multipliersByChoice).length >= 2;
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
   const chosenReward = toPrice.rewardId;
-  /** The entry that is being paid for has used it up, and no other can be priced with it. */
-  const isRewardSpent = useReduxSelector(selectIsEntryUnderWay(scope)) && Boolean(chosenReward);
   /** A change of anything in it makes another price, and an earlier failure old news. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
@@ -159,13 +156,12 @@ export function useGetMultiLineMultipliers({
       dispatch(clearPrizeData({contestId, contestRenderType}));
       return undefined;
     }
-    if (isRewardSpent) return undefined;
     const controller = new AbortController();
     const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
     void untilAnswered(async () => {
       const {error} = await getMultiLinePaytables(request);
       // What was refused stays so until something changes.
-      return {error: isRefusal(error) ? null : error};
+      return {error: isFinal(error) ? null : error};
     });
     return () => controller.abort();
   }, [
@@ -174,7 +170,6 @@ export function useGetMultiLineMultipliers({
     isPriceable,
     wantsRewards,
     chosenReward,
-    isRewardSpent,
     isSecondary,
     contestId,
     contestRenderType,

@@ -11,12 +11,14 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
   isSignedInAs,
   selectArePricesCurrent,
-  selectIsEntryUnderWay,
+  selectOpenPayments,
   store,
   useAppDispatch,
   useReduxSelector,
   waitForStore,
+  type RootState,
 } from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {renewPrices, setRewardId} from '@/store/pickEm';
 import {painted, useIsMounted, useOneAtATime} from '@/utils';
 
@@ -32,6 +34,18 @@ import {useSubmitEntry} from './useSubmitEntry';
 
 type Submission = EntryOffer &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
+
+/** Its screen may be closed and opened again meanwhile, with the same picks. */
+const selectIsPaying =
+  ({contestId, contestRenderType}: ContestScope) =>
+  (state: RootState) =>
+    selectOpenPayments(state).some(
+      payment =>
+        payment.kind === 'entry' &&
+        payment.belief === 'waiting' &&
+        payment.contestId === contestId &&
+        payment.contestRenderType === contestRenderType,
+    );
 
 /** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
 const priceLife = 5000;
@@ -67,7 +81,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   });
   const isHere = useIsMounted();
   const {oneAtATime, isBusy} = useOneAtATime();
-  const isPaying = useReduxSelector(selectIsEntryUnderWay(submission));
+  const isPaying = useReduxSelector(selectIsPaying(submission));
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
   const isWanted = ({playerId}: Entry) => isHere.current && isSignedInAs(playerId);
@@ -135,7 +149,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
 
   /** Takes what has changed since the last drawing. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryOffer['prizesPerGroup']}) => {
-    if (selectIsEntryUnderWay(submission)(store.getState())) return;
+    if (selectIsPaying(submission)(store.getState())) return;
     const entry = entryOf({...submission, ...change});
     if (entry) await start(entry);
   };
