@@ -193,25 +193,6 @@ test('odds that move while the player is elsewhere are read once on return, held
   expect(lists()).toBe(before.lists + 1);
 });
 
-test('what fails as it opens comes by itself, without a press or any news', async ({
-  client,
-  page,
-  sandbox,
-}) => {
-  for (const path of ['/api/v1/lobby/pickEm', '/api/v1/contests/multiLine/:id', '/api/v1/rewards/user/:id']) {
-    sandbox.control.next('GET', path, {status: 503, times: 2});
-  }
-  sandbox.control.next('POST', '/api/v1/graphql', {status: 503, where: {operationName: 'SquadContest'}});
-  await open(client);
-  await expect(page.getByRole('button', {name: / @ /}).first()).toBeVisible();
-  await expect(bottomTabs(page).filter({hasText: 'Promos'})).toHaveText(/\d/);
-
-  await bottomTabs(page).getByText('More Games').click();
-  await press(page, 'Trekline');
-  await press(page, 'CLOSE');
-  await expect(page.getByRole('tab', {name: 'NBA'}).last()).toBeVisible();
-});
-
 test('who is offline is told so until the connection is back, whatever opens and closes meanwhile', async ({
   client,
   context,

@@ -22,7 +22,8 @@ export function askEarlyForPickEmLobby() {
   early = {time: performance.now(), reply: reply.catch(() => undefined)};
 }
 
-function takeEarlyReply() {
+function takeEarlyReply(contestStatuses: ContestStatus[]) {
+  if (contestStatuses !== openContestStatuses) return undefined;
   const taken = early;
   early = undefined;
   return taken && performance.now() - taken.time < earlyLife ? taken.reply : undefined;
@@ -37,13 +38,14 @@ export function useGetPickEmLobby({
   const operation = useOperation({
     fetchPickEmLobby: async () => {
       const turn = beginRead();
-      const {data} = (await takeEarlyReply()) ?? (await service.getPickEmLobby({contestStatuses}));
+      const {data} =
+        (await takeEarlyReply(contestStatuses)) ?? (await service.getPickEmLobby({contestStatuses}));
       if (turn.isLate()) return;
       turn.use();
       dispatch(setPickEmLobby(data));
     },
   });
-  const isKnown = Boolean(useReduxSelector(selectPickEmLobby)?.contestId);
+  const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
   const {renew} = useLobbyChanges(operation.fetchPickEmLobby, {isSeenElsewhere: !isKnown});
   useCatchUp(renew);
   return {...operation, renewPickEmLobby: renew};

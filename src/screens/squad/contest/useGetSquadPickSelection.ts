@@ -99,7 +99,9 @@ export function useGetSquadPickSelection({
     },
   });
 
-  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection, {isSeenElsewhere: !contest});
+  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection, {
+    isSeenElsewhere: !contest,
+  });
   // Picks are kept while the player is elsewhere, too.
   const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
     isSeenElsewhere: true,

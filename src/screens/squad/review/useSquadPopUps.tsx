@@ -1,9 +1,7 @@
-import {useEffect} from 'react';
-
 import {GAEvents} from '@/constants/analytics';
 import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {ContestTypes} from '@/constants/schema';
-import {closePopup, showPopup} from '@/navigation';
+import {showPopup} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import type {Decimal} from '@/utils';
@@ -11,7 +9,6 @@ import type {Decimal} from '@/utils';
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 
 const texts = 'squad.reviewEntry';
-const milestonesQuestion = 'squadMilestones';
 
 type Change = {
   contestId: string;
@@ -26,13 +23,10 @@ export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const log = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // A player of the squad may go meanwhile, and the review with them: there is nothing left to agree to.
-  useEffect(() => () => closePopup(milestonesQuestion), []);
 
   return {
     showThresholdsChangedPopUp: ({contestId, thresholds, entryFee, acceptEntry}: Change) =>
       showPopup({
-        popupId: milestonesQuestion,
         title: {i18nKey: `${texts}.thresholdsChanged.title`},
         content: {i18nKey: `${texts}.thresholdsChanged.content`},
         isFinal: true,
