@@ -74,6 +74,26 @@ test('the wheel turns until the slice that was drawn stands under its pointer', 
   expect(await colorUnderPointer()).toBe(drawn.color);
 });
 
+test('who taps SKIP again and again pays for no other spin', async ({client, page, sandbox}) => {
+  await page.emulateMedia({reducedMotion: 'no-preference'});
+  sandbox.control.configuration({defaults: {wheels: {duration: 9}}});
+  await pickTwo(client, page);
+  await press(page, /^\$1\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  const skip = page.getByRole('button', {name: 'SKIP'});
+  await skip.click({trial: true});
+  const {x, y, width, height} = (await skip.boundingBox())!;
+  for (let tap = 0; tap < 4; tap += 1) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(400);
+  }
+  // The first one that is meant.
+  await press(page, 'SPIN AGAIN FOR $1');
+  await expect(page.getByText('Balance: $248')).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
+});
+
 test('the spin after a boosted one has the usual prices, however slowly they come', async ({
   client,
   page,

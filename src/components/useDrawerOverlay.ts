@@ -83,6 +83,6 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     animatedStyle,
     backdropStyle,
     /** In place: not on its way in or out, when a tap was meant for what it covers. */
-    visible: useHasRisen(isUp, RISE),
+    visible: useHasRisen(isUp, RISE).isInPlace,
   };
 }

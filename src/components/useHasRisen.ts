@@ -6,9 +6,22 @@ import {useEffect, useState} from 'react';
  */
 export function useHasRisen(isUp: boolean, duration: number) {
   const [hasRisen, setHasRisen] = useState(false);
+  const [earlyTaps, setEarlyTaps] = useState(0);
   useEffect(() => {
     const timer = setTimeout(() => setHasRisen(isUp), isUp ? duration : 0);
     return () => clearTimeout(timer);
-  }, [isUp, duration]);
-  return isUp && hasRisen;
+  }, [isUp, duration, earlyTaps]);
+
+  const isInPlace = isUp && hasRisen;
+  return {
+    isInPlace,
+    /** For the view that takes the taps. Who taps on and on still means what stood there before. */
+    touches: {
+      pointerEvents: isInPlace ? 'auto' : 'box-only',
+      onStartShouldSetResponderCapture: () => {
+        if (!isInPlace) setEarlyTaps(count => count + 1);
+        return false;
+      },
+    },
+  } as const;
 }

@@ -9,6 +9,8 @@ export type SquadContestState = {
   /** By league index, the index of the statistic chosen there. */
   activeStatistic?: {[leagueIndex: number]: number};
   selections: {[questionId: string]: SquadQuestion};
+  /** Who can't be drafted any more since the player looked at something else, and is told on return. */
+  untold?: (SquadQuestion['title'] | undefined)[];
 };
 
 type SquadState = {[contestId: string]: SquadContestState};
@@ -46,13 +48,31 @@ const squad = createSlice({
       state[contestId] ??= {selections: {}};
       delete state[contestId].selections[questionId];
     },
+    noteUntoldPlayers(
+      state,
+      {payload: {contestId, players}}: OfContest<{players: (SquadQuestion['title'] | undefined)[]}>,
+    ) {
+      state[contestId] ??= {selections: {}};
+      (state[contestId].untold ??= []).push(...players);
+    },
+    clearUntoldPlayers(state, {payload: {contestId}}: OfContest) {
+      delete state[contestId]?.untold;
+    },
     clearSelections(state, {payload: {contestId}}: OfContest) {
       if (state[contestId]) state[contestId].selections = {};
+      delete state[contestId]?.untold;
     },
   },
   extraReducers: builder => builder.addCase(resetAllStateAction, () => initialState),
 });
 
 export const squadReducer = squad.reducer;
-export const {setActiveLeague, setActiveLeagueStatistic, addSelection, removeSelection, clearSelections} =
-  squad.actions;
+export const {
+  setActiveLeague,
+  setActiveLeagueStatistic,
+  addSelection,
+  removeSelection,
+  noteUntoldPlayers,
+  clearUntoldPlayers,
+  clearSelections,
+} = squad.actions;

@@ -3,17 +3,36 @@ import {View} from 'react-native';
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
 import {withoutMarkup} from '@/components/text/markup';
 import {TextWrapper} from '@/components/text/TextWrapper';
+import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {useAnnouncement} from '@/components/useAnnouncement';
 import {t} from '@/i18n';
 import type {OperationError} from '@/utils/errors';
 import {getNagAlertMessage} from '@/utils/messages';
+import {useOneAtATime} from '@/utils/useOneAtATime';
 
 import {themedStyles} from './lists.styles';
 
 const {styles} = themedStyles;
 
-/** Stands where rows are missing, and gets them. */
-export function LoadFailure({error, retry}: {error: OperationError; retry?: () => void}) {
+type Props = {
+  error: OperationError;
+  /** Until what it gives back is settled, there is a spinner. */
+  retry?: () => unknown;
+};
+
+/** Stands where rows are missing, also while they are tried again by themselves, and gets them. */
+export function LoadFailure({error, retry}: Props) {
+  const {oneAtATime, isBusy} = useOneAtATime();
+  if (!isBusy) return <Failure error={error} retry={retry && (() => void oneAtATime(async () => retry()))} />;
+  return (
+    <View style={styles.firstPage}>
+      <LoadingSpinner loading />
+    </View>
+  );
+}
+
+/** Read out each time that it comes. */
+function Failure({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
   const text = t(getNagAlertMessage({error}).i18nKey);
   useAnnouncement(withoutMarkup(text));
   return (

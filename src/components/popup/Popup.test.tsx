@@ -38,7 +38,7 @@ test('an answer that holds for good takes longer than a slow double tap', () => 
     isFinal: true,
     buttons: [{type: 'primary', text: 'SAVE', onPress: save}],
   });
-  act(() => jest.advanceTimersByTime(510));
+  act(() => jest.advanceTimersByTime(700));
   fireEvent.press(screen.getByText('SAVE'));
   expect(save).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(100));

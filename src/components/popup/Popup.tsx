@@ -36,10 +36,7 @@ export function Popup({
   isFinal = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const {fade, isInPlace, dismiss} = useFadeAndDismiss(
-    instanceId,
-    isFinal ? slowDoubleTapTime : doubleTapTime,
-  );
+  const {fade, touches, dismiss} = useFadeAndDismiss(instanceId, isFinal ? slowDoubleTapTime : doubleTapTime);
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);
@@ -54,11 +51,7 @@ export function Popup({
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View
-          testID="popup"
-          pointerEvents={isInPlace ? 'auto' : 'box-only'}
-          style={[styles.layer, fade]}
-        >
+        <Animated.View testID="popup" {...touches} style={[styles.layer, fade]}>
           <View style={styles.shade} />
           <View style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>

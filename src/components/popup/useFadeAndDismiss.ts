@@ -32,7 +32,7 @@ export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
 
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    isInPlace: useHasRisen(!isLeaving, pressableAfter),
+    touches: useHasRisen(!isLeaving, pressableAfter).touches,
     dismiss,
   };
 }

@@ -1,5 +1,5 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native';
-import {createContext, use, useEffect, useState, type PropsWithChildren} from 'react';
+import {createContext, use, useEffect, useRef, useState, type PropsWithChildren} from 'react';
 import {StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -54,8 +54,14 @@ type RoomProps = PropsWithChildren<{
 export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomProps) {
   const covered = use(Covered);
   const room = isNeeded ? Math.max(0, covered - heightBelow) : 0;
+  const lastRoom = useRef(room);
   const paddingBottom = useSharedValue(room);
-  useEffect(() => paddingBottom.set(withTiming(room, {duration: RISE})), [paddingBottom, room]);
+  useEffect(() => {
+    // Every screen has a room, and nothing to animate as it opens.
+    if (room === lastRoom.current) return;
+    lastRoom.current = room;
+    paddingBottom.set(withTiming(room, {duration: RISE}));
+  }, [paddingBottom, room]);
   const style = useAnimatedStyle(() => ({paddingBottom: paddingBottom.get()}));
   return <Animated.View style={[styles.room, style]}>{children}</Animated.View>;
 }

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 /** How long the second half of a double tap may take, in milliseconds. */
 export const doubleTapTime = 300;
 /** For presses that can't be taken back: some people's fingers are slow. */
-export const slowDoubleTapTime = 600;
+export const slowDoubleTapTime = 750;
 
 /**
  * Holds for a moment after `layout` has changed: something else has come to where a finger has just pressed, and its

@@ -57,13 +57,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
     const {error} = await fetchCommunity();
     if (error) showFailure(error);
   };
-  const missing = isLoading ? (
-    <View style={styles.missing}>
-      <LoadingSpinner loading />
-    </View>
-  ) : (
-    <LoadFailure error={neverLoaded} retry={() => void fetchCommunity()} />
-  );
+  const missing = <LoadFailure error={neverLoaded} retry={fetchCommunity} />;
   if (!spins && !wins) {
     return (
       <>

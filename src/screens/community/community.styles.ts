@@ -7,7 +7,6 @@ export const themedStyles = createThemedStyles({
     content: {alignItems: 'center'},
     wins: {width: '100%', alignItems: 'center'},
     nothing: {flex: 1, justifyContent: 'center'},
-    missing: {width: '100%', height: scaledWidth(120)},
     heading: {...Typography.TITLE, marginVertical: scaledWidth(20)},
 
     spin: {

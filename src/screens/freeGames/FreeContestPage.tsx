@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, NoEntries, ReloadPicks, ScrollView, Text} from '@/components';
+import {LoadingSpinner, messagePageStyles, ReloadPicks, ScrollView, Text} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -18,6 +18,7 @@ import type {useFreeContest} from './useFreeContest';
 
 const {FTP, GENERAL} = NAVIGATION_SCREENS;
 const {styles} = themedStyles;
+const message = messagePageStyles.styles;
 
 type Props = ReturnType<typeof useFreeContest> & {error?: OperationError | null; children: ReactNode};
 
@@ -39,7 +40,12 @@ function ClosedContest({contestId}: {contestId: string}) {
   const {entry} = useEarlierFreeEntry(contestId);
   if (!entry) {
     return (
-      <NoEntries titleKey="freeToPlay.closed.title" subTitleKey="freeToPlay.closed.content" hideButton />
+      <View style={[message.content, message.belowTop, styles.nothing]}>
+        <Text accessibilityRole="header" style={message.title}>
+          {t('freeToPlay.closed.title')}
+        </Text>
+        <Text style={message.body}>{t('freeToPlay.closed.content')}</Text>
+      </View>
     );
   }
   return (

@@ -10,6 +10,7 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(18),
       textAlign: 'center',
     },
+    nothing: {alignSelf: 'center'},
     closed: {paddingBottom: scaledWidth(32)},
     terms: {
       ...Typography.HELP,

@@ -53,5 +53,5 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
 
   const entry = useReduxSelector(selectContestEntry({contestId}));
   const isOver = useHasPassed(contest?.scheduled);
-  return {contest, load, isClosed: isOver || Boolean(entry && hasBegun(entry))};
+  return {contest, load: () => renew(1), isClosed: isOver || Boolean(entry && hasBegun(entry))};
 }

@@ -60,7 +60,7 @@ function Promos({componentId}: {componentId: string}) {
         }
         isLoading={!areKnown && !error}
         error={areKnown ? null : error}
-        retry={() => void getRewards()}
+        retry={getRewards}
         empty={
           <NoEntries
             titleKey="promotions.noPromos.title"

@@ -22,9 +22,9 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const {getRewards, isLoading} = useOperation({
     getRewards: async () => {
       const turn = beginRead();
-      setError(null);
       try {
         const reply = await clientBackendService.getUserRewards({userId: signedInUserId()});
+        setError(null);
         if (turn.isLate()) return;
         const {rewards: all = [], sortOrder} = reply;
         const rewards = all.filter(reward => !hasExpired(reward));
@@ -39,12 +39,12 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   });
 
   const userId = useReduxSelector(selectUserId);
-  useEffect(() => {
-    if (userId) void getRewards();
-  }, [userId, getRewards]);
-
   // The tab's badge counts them.
   const {renew} = useRenewal(getRewards, {isSeenElsewhere: true});
+  useEffect(() => {
+    if (userId) void (isPrimary ? renew() : getRewards());
+  }, [userId, isPrimary, renew, getRewards]);
+
   const refresh = useCallback(() => {
     if (isPrimary && signedInUserId()) renew();
   }, [isPrimary, renew]);

@@ -6,9 +6,9 @@ import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 
 /** Moves money at a press. What has led here may have stood right beneath it: even a slow double tap must not pay. */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
-  const isInPlace = useHasRisen(true, slowDoubleTapTime);
+  const {touches} = useHasRisen(true, slowDoubleTapTime);
   return (
-    <View pointerEvents={isInPlace ? 'auto' : 'box-only'}>
+    <View {...touches}>
       <PrimaryButton {...props} />
     </View>
   );

@@ -2,7 +2,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {goToLobby, openModalV2} from '@/navigation';
+import {goToDeposits, goToLobby, openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {goBack} from '@/platform/navigation/goBack';
@@ -121,6 +121,7 @@ test('who closes the review while it pays is told what the wheel has drawn, and 
 test.each([
   ['back', () => void goBack()],
   ['by a link to the lobby', goToLobby],
+  ['by a notification', () => goToDeposits({resetRootToLobby: true})],
 ])(
   'who leaves the turning wheel %s is told the result and finds nothing to pay for again',
   async (_, leave) => {

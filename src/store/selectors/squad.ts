@@ -19,6 +19,8 @@ function activeSection(state: RootState, scope: SquadScope) {
 export const selectSquadSelections = (scope: SquadScope) => (state: RootState) =>
   entryOf(state, scope)?.selections;
 
+export const selectUntoldPlayers = (scope: SquadScope) => (state: RootState) => entryOf(state, scope)?.untold;
+
 export const selectSquadQuestionAnswer =
   ({questionId, ...scope}: SquadScope & {questionId: string}) =>
   (state: RootState): SquadQuestion | undefined =>

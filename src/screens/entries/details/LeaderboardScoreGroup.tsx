@@ -43,7 +43,7 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   const read = useCallback(
     (pass: number) => {
       const turn = begin();
-      void getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
+      return getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
         if (turn.isLate()) return;
         if (error) return setFailure({error, pass});
         turn.use();
@@ -53,10 +53,10 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
     },
     [getLeaderboardScoreGroup, begin, score],
   );
-  useEffect(() => read(first), [first, read]);
+  useEffect(() => void read(first), [first, read]);
   useNewPass(contestId, read);
 
-  if (isLoading) {
+  if (isLoading && !failure) {
     return (
       <View style={styles.page}>
         <View style={styles.loading}>

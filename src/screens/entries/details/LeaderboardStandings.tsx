@@ -39,9 +39,9 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
 
   const read = useCallback(
     (pass: number) => {
-      if (!pass) return;
+      if (!pass) return undefined;
       const turn = begin();
-      void getLeaderboard(pass).then(({error, leaderboard: newer}) => {
+      return getLeaderboard(pass).then(({error, leaderboard: newer}) => {
         if (turn.isLate()) return;
         if (error) return setFailure({error, pass});
         turn.use();
@@ -51,12 +51,11 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
     },
     [getLeaderboard, begin],
   );
-  useEffect(() => read(entryPass), [entryPass, read]);
+  useEffect(() => void read(entryPass), [entryPass, read]);
   useNewPass(contestId, read);
 
-  if (!leaderboard && !isLoading) {
-    return failure && <LoadFailure error={failure.error} retry={() => read(failure.pass)} />;
-  }
+  if (!leaderboard && failure) return <LoadFailure error={failure.error} retry={() => read(failure.pass)} />;
+  if (!leaderboard && !isLoading) return null;
   return (
     <View style={styles.standings}>
       {leaderboard && (

@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmSelections, selectUserBalance, store} from '@/store';
-import {clearChoiceMultipliers} from '@/store/pickEm';
+import {clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -97,6 +97,22 @@ test('what is being paid for stays as it is', async () => {
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(picks()).toEqual([]);
   expect(backend.sent(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
+});
+
+test('who pays is not told to try again when new prices fail to load', async () => {
+  const {scope} = await review(3);
+  await press('$20');
+  backend.control.next(...creation, {delay: 1500});
+  await press('PLACE ENTRY');
+  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  const asked = backend.sent(...prices).length;
+  backend.control.next(...prices, {status: 500, times: 9});
+  // What moved odds do.
+  act(() => void store.dispatch(renewPrices(scope)));
+  await waitFor(() => expect(backend.sent(...prices).length).toBeGreaterThan(asked));
+  await act(() => sleep(300));
+  expect(screen.queryByRole('button', {name: 'RETRY'})).toBeNull();
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
 });
 
 test('a refusal says why and keeps the picks', async () => {

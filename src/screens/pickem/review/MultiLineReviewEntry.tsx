@@ -144,7 +144,9 @@ export function MultiLineReviewEntry({
 
   const submit = usePayPress(verifyAndSubmitEntry);
 
-  const hasFailed = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
+  const isUnpriced = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
+  // Who pays already would be told to try again.
+  const hasFailed = isUnpriced && !isBusy;
   const isPricing = isLoading || (!multipliers && errorCode === undefined && pricedPicks > 1);
   const canSubmit = isEntryValid && entryFee.isValid && hasPrize && arePricesCurrent;
   return (

@@ -1,9 +1,11 @@
 import {useEffect} from 'react';
 
+import {ContestRenderTypes} from '@/constants/schema';
 import {useIsInView} from '@/navigation';
-import {selectUntoldPicks, useAppDispatch, useReduxSelector} from '@/store';
+import {selectUntoldPicks, selectUntoldPlayers, useAppDispatch, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearUntold} from '@/store/pickEm';
+import {clearUntoldPlayers} from '@/store/squad';
 
 import {tellDropped} from './tellDropped';
 
@@ -11,10 +13,13 @@ import {tellDropped} from './tellDropped';
 export function useTellUntoldPicks({contestId, contestRenderType}: ContestScope) {
   const dispatch = useAppDispatch();
   const isInView = useIsInView();
-  const untold = useReduxSelector(selectUntoldPicks({contestId, contestRenderType}));
+  const isSquad = contestRenderType === ContestRenderTypes.squad;
+  const untoldPicks = useReduxSelector(selectUntoldPicks({contestId, contestRenderType}));
+  const untoldPlayers = useReduxSelector(selectUntoldPlayers({contestId}));
+  const untold = isSquad ? untoldPlayers : untoldPicks;
   useEffect(() => {
     if (!isInView || !untold?.length) return;
-    dispatch(clearUntold({contestId, contestRenderType}));
-    tellDropped('pickSelection', untold);
-  }, [isInView, untold, contestId, contestRenderType, dispatch]);
+    dispatch(isSquad ? clearUntoldPlayers({contestId}) : clearUntold({contestId, contestRenderType}));
+    tellDropped(isSquad ? 'squad' : 'pickSelection', untold);
+  }, [isInView, untold, isSquad, contestId, contestRenderType, dispatch]);
 }

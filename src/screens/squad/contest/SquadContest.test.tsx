@@ -1,6 +1,8 @@
-import {screen, waitFor, within} from '@testing-library/react-native';
+import {act, screen, waitFor, within} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import {sseEventEmitter} from '@/realtime';
 import {selectSquadSelections, store} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';
@@ -89,6 +91,20 @@ describe('a player who knows the game', () => {
     sseEventEmitter.emit('cbeContestUpdated', {contestId});
     expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
     expect(picks()).toHaveLength(1);
+  });
+
+  test('hears on return of those who went meanwhile', async () => {
+    await draft(3);
+    await open();
+    await screen.findByText(/^\d+\+ points$/);
+    const elsewhere = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
+    await act(async () => openModalV2({screen: elsewhere}));
+    backend.world.questions.change(backend.world.questions.find(picks()[0]!)!, {status: 'locked'});
+    sseEventEmitter.emit('cbeContestUpdated', {contestId});
+    await waitFor(() => expect(picks()).toHaveLength(2));
+    expect(screen.queryByText(/no longer available/)).toBeNull();
+    await act(async () => void navigation.dismissModal(elsewhere));
+    expect(await screen.findByText('A question in your entry is no longer available.')).toBeOnTheScreen();
   });
 
   test('sees what is missing', async () => {

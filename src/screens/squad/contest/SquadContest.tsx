@@ -7,6 +7,7 @@ import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -47,14 +48,15 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   adminPreview = false,
   ...link
 }) => {
-  const {contest, error, fetchPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
+  const {contest, error, renewPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
   const {validateSelections} = useValidateSquadSelections({contestId});
   useEffect(() => {
-    void fetchPickSelection();
+    void renewPickSelection();
     void validateSelections();
-  }, [fetchPickSelection, validateSelections]);
+  }, [renewPickSelection, validateSelections]);
 
   useFirstRun();
+  useTellUntoldPicks({contestId, contestRenderType: 'squad'});
   const {mergeOptions} = useNavigation(componentId);
   useEffect(() => {
     if (!adminPreview) return;
@@ -63,7 +65,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
 
   if (!contest) {
     return error ? (
-      <ReloadPicks error={error} onPress={fetchPickSelection} />
+      <ReloadPicks error={error} onPress={() => renewPickSelection(1)} />
     ) : (
       <View style={styles.screen}>
         <LoadingSpinner loading />

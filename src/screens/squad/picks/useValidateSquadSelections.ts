@@ -1,11 +1,15 @@
 import {QuestionStatus} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {navigation} from '@/platform/navigation';
 import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
 import {selectSquadSelections, useAppStore} from '@/store';
-import {removeSelection} from '@/store/squad';
+import {noteUntoldPlayers, removeSelection} from '@/store/squad';
 import {useOperation} from '@/utils';
 
-/** Lets go of the players who can't be drafted any more, and says so. */
+const {SQUAD} = NAVIGATION_SCREENS;
+
+/** Lets go of the players who can't be drafted any more, and says so to who looks at the squad, or comes back to it. */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
   const {dispatch, getState} = useAppStore();
@@ -24,10 +28,12 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       );
       for (const {_id: questionId} of dropped) dispatch(removeSelection({contestId, questionId}));
       if (!dropped.length) return;
-      tellDropped(
-        'squad',
-        dropped.map(({_id}) => picks[_id]?.title),
-      );
+      const players = dropped.map(({_id}) => picks[_id]?.title);
+      if (navigation.isOnTop(SQUAD.CONTEST) || navigation.isOnTop(SQUAD.REVIEW_ENTRY)) {
+        tellDropped('squad', players);
+      } else {
+        dispatch(noteUntoldPlayers({contestId, players}));
+      }
     },
   });
   return {validateSelections, loading};

@@ -6,6 +6,7 @@ import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
@@ -35,6 +36,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const fee = useSquadFee({contestId});
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, close});
   const [isHintOpen, setIsHintOpen] = useState(false);
+  useTellUntoldPicks({contestId, contestRenderType: 'squad'});
 
   const {xpointCheck} = useXpoint();
   const opening = useRef({xpointCheck, isValidEntry});
@@ -89,7 +91,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                   entryFee={fee.fee ?? null}
                   disableDirection
                 />
-                {payment.error ? (
+                {payment.error && !payment.isBusy ? (
                   <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
                 ) : (
                   <PayButton

@@ -1,3 +1,4 @@
+import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import type {StagedAnswer} from '../../../../sandbox/control';
@@ -16,6 +17,7 @@ import {followPayments, waitLong} from '@/testing/followPayments';
 import {wrapper} from '@/testing/providers';
 import {Decimal, sleep} from '@/utils';
 
+import type {PressedMethod} from './types';
 import {useDepositFlow} from './useDepositFlow';
 
 const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
@@ -214,13 +216,16 @@ test('a charge that was refused because the session had ended is told right afte
 });
 
 describe('a $25 deposit after another', () => {
-  const charge = 'POST /api/v1/deposit/card/charge/:cardId';
+  const charge = '/api/v1/deposit/card/charge/:cardId';
   const second = 1000;
 
-  /** Deposits twice by saved card. Between the two is no time to wait for anything. */
+  type Followed = ReturnType<typeof followPayments>;
+
+  /** Deposits twice, by saved card where nothing else is said. Between the two is no time to wait for anything. */
   async function payTwice(
     fault: StagedAnswer,
-    meanwhile: (followed: ReturnType<typeof followPayments>) => unknown = () => {},
+    meanwhile: (followed: Followed) => unknown = () => {},
+    method: PressedMethod = PaymentMethod.EXISTING_CARD,
   ) {
     const playerId = signedInUserId();
     const {money, payments} = backend.world;
@@ -236,10 +241,8 @@ describe('a $25 deposit after another', () => {
         onError: error => told.push(String(error?.errorCode)),
       });
     const first = renderHook(useFlow, {wrapper});
-    const [method = '', path = ''] = charge.split(' ');
-    backend.control.next(method, path, fault);
-    await act(async () => first.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
-    await waitLong(() => told.length > 0);
+    backend.control.next('POST', charge, fault);
+    await act(async () => first.result.current.pressMethod(method));
     await waitLong(() => !first.result.current.isLoading);
     await meanwhile(followed);
     const next = renderHook(useFlow, {wrapper});
@@ -299,6 +302,27 @@ describe('a $25 deposit after another', () => {
     const {told, deposits} = await end();
     expect(followed.asked).toEqual([]);
     expect(told.filter(text => text === 'success')).toHaveLength(deposits);
+  });
+
+  test('who had no connection is not asked', async () => {
+    jest.mocked(NetInfo.fetch).mockResolvedValueOnce({isConnected: false} as NetInfoState);
+    const {followed, end} = await payTwice({drop: true});
+    expect(await end()).toEqual({told: ['2', 'success'], deposits: 1});
+    expect(followed.asked).toEqual([]);
+  });
+
+  test.each([
+    ['has called it off at the bank', false, []],
+    ['may have paid at the bank', true, ['openPayments.doubt.bank.content']],
+  ])('who %s', async (_, mayBePaying, asked) => {
+    jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
+      const {onUse, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      onUse?.(mayBePaying);
+      onCancel();
+    });
+    const {followed, end} = await payTwice({}, undefined, PaymentMethod.ACH);
+    expect(followed.asked).toEqual(asked);
+    expect((await end()).deposits).toBe(mayBePaying ? 0 : 1);
   });
 
   test.each([

@@ -81,7 +81,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType: 'wheels'})) && hasPrices;
   const isPriced = hasPrices && Boolean(fee.maxEntryFee);
   const isLate = useIsLate(satisfiedLegsRequirement && !isPriced && !isLoading);
-  const hasFailed = !isPriced && (pricesError !== undefined || isLate || isNothingAllowed);
+  const isUnpriced = !isPriced && (pricesError !== undefined || isLate || isNothingAllowed);
 
   const [hasSpun, setHasSpun] = useState(false);
   const close = useClosing(componentId, {isEmpty: false});
@@ -118,6 +118,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   }, [isOver, isInView, close]);
 
   const [isHintOpen, setIsHintOpen] = useState(false);
+  // Who pays already would be told to try again.
+  const hasFailed = isUnpriced && !isBusy;
   const label = (isBusy && 'processing') || (fee.isValid ? 'submitEntryButton' : 'chooseAmountButton');
   return (
     <View

@@ -65,7 +65,7 @@ export const themedStyles = createThemedStyles({
     fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
     reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
-    failure: {...buttonWidth, alignSelf: 'center'},
+    failure: {...buttonWidth, alignSelf: 'center', paddingBottom: scaledWidth(16)},
   },
   shapes: {
     ...Ratios.SIXTEEN_BY_NINE(lowChip),

@@ -45,7 +45,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
 
   const position = useSharedValue(0);
   // Where "SKIP" was, there is a button that pays then.
-  const isInPlace = useHasRisen(showDrawer, slowDoubleTapTime);
+  const {touches} = useHasRisen(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);
@@ -63,11 +63,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   // Out of sight they can still be reached by keyboard.
   const disabled = !showDrawer || isLoading || isBusy;
   return (
-    <Animated.View
-      aria-hidden={!showDrawer}
-      pointerEvents={isInPlace ? 'auto' : 'box-only'}
-      style={[styles.panel, slide]}
-    >
+    <Animated.View aria-hidden={!showDrawer} {...touches} style={[styles.panel, slide]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
       <PrimaryButton
         text={t('wheels.spinAgain', {entryFee})}

@@ -28,7 +28,14 @@ import {
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
 import {scaledWidth} from '@/theme';
-import {formatMultiplierForWheelSegment, handleNetworkError, readLimit, toDecimal, withinTime} from '@/utils';
+import {
+  formatMultiplierForWheelSegment,
+  handleNetworkError,
+  readLimit,
+  sleep,
+  toDecimal,
+  withinTime,
+} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
 import {tellSpin} from '../entering/tellSpin';
@@ -54,6 +61,9 @@ function usePicksOfTheGame(contestId: string) {
   useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, dropPicks);
 }
 
+/** A tapped notification closes every banner as it leads away, in milliseconds. */
+const leaving = 1000;
+
 /**
  * Whoever leaves the turning wheel, on any way, has paid for it: they are told what it would have shown, and find no
  * review that would be paid for again.
@@ -67,7 +77,7 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
     if (!(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
-    if (isTurning) tellSpin(spin);
+    if (isTurning) void sleep(leaving).then(() => (isSignedInAs(playerId) ? tellSpin(spin) : spin.onSeen()));
   });
   useEffect(() => leave, []);
 }
