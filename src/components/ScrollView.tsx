@@ -12,7 +12,7 @@ export function ScrollView({
   ...props
 }: ComponentPropsWithRef<typeof NativeScrollView>) {
   const {scroller, content, followField} = useFieldInSight();
-  useImperativeHandle(ref, () => scroller.current!);
+  useImperativeHandle(ref, () => scroller.current!, [scroller]);
   return (
     <NativeScrollView
       ref={scroller}

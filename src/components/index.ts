@@ -3,7 +3,6 @@
  * header of the tabs and the contexts of a popup, isn't here: they take its file too.
  */
 export * from '@/icons';
-export {RowBoundary} from './lists/RowBoundary';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';
@@ -68,6 +67,7 @@ export {LevelsProgressBar} from './levels/LevelsProgressBar';
 export {StarIcon} from './levels/StarIcon';
 export {LoadFailure} from './lists/LoadFailure';
 export {LongList, type LongListProps, type LongListRef} from './lists/LongList';
+export {RowBoundary} from './lists/RowBoundary';
 export {usePagedRows} from './lists/usePagedRows';
 export {LoadingSpinner} from './LoadingSpinner';
 export {BadgeList, List, type ListSection} from './menus/List';

@@ -127,7 +127,7 @@ async function clearWithPage(failure: typeof told) {
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
 /** Nobody knows yet whether money has moved, whatever page its player goes to. */
-const openPayments: unknown[] = [
+const unknownOutcomes: unknown[] = [
   'payments.0',
   'localErrors.entryStillPending',
   'localErrors.withdrawalUnconfirmed',
@@ -137,7 +137,7 @@ const openPayments: unknown[] = [
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
-  const isOfPage = !banner?.disableModalDismiss && !openPayments.includes(Object(error).errorCode);
+  const isOfPage = !banner?.disableModalDismiss && !unknownOutcomes.includes(Object(error).errorCode);
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
   showNagAlert({

@@ -52,16 +52,13 @@ export class PlayerChangedError extends NetworkingError {
   }
 }
 
-/** The backend has said no. */
+/** The backend has said no, and would say it again. */
 export const isRefusal = (cause: unknown) =>
   cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
 
 /** After any other failure the backend may have done what it was asked, and only the answer got lost. */
 export const wasNotDone = (cause: unknown) =>
   cause instanceof UnansweredError || cause instanceof PlayerChangedError ? cause.isUndone : isRefusal(cause);
-
-/** Asked again, the backend would say the same. An expired session may be renewed by then. */
-export const isFinal = (cause: unknown) => isRefusal(cause) && !(cause instanceof UnansweredError);
 
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in

@@ -28,7 +28,7 @@ function useSinglePress(onPress: PressableOpacityProps['onPress']) {
   };
 }
 
-/** Not even by the touch of another row. */
+/** No row's id, not even the missing one of a control outside of lists. */
 const untouched = Symbol('untouched');
 
 /** A list may draw another row here while the finger is down. A tap belongs to what was touched, or to nobody. */
@@ -37,6 +37,8 @@ function useOwnTaps(onPress: PressableOpacityProps['onPress']) {
   const touched = useRef<unknown>(untouched);
   return {
     onTouch: () => void (touched.current = row),
+    // The list scrolls instead.
+    onTouchCancel: () => void (touched.current = untouched),
     onPress: (event: GestureResponderEvent) => {
       const touchedRow = touched.current;
       touched.current = untouched;

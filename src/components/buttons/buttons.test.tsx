@@ -1,5 +1,5 @@
 import {Text, type Insets} from 'react-native';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {RowId} from '@/components/lists/RowId';
 import {BadgeList, List} from '@/components/menus/List';
@@ -27,7 +27,7 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
 });
 
-test('a tap that began on another row of a list presses nothing', () => {
+test('a tap that began on another row of a list presses nothing', async () => {
   const onPress = jest.fn();
   const row = (id: string) => (
     <RowId value={id}>
@@ -45,6 +45,14 @@ test('a tap that began on another row of a list presses nothing', () => {
   expect(onPress).not.toHaveBeenCalled();
   tap(() => rerender(row('second')));
   expect(onPress.mock.calls).toEqual([['second']]);
+
+  // A list that scrolls takes the touch over, and a screen reader presses without one.
+  await act(async () => {});
+  fireEvent(control, 'touchStart');
+  fireEvent(control, 'touchCancel');
+  rerender(row('third'));
+  fireEvent.press(control);
+  expect(onPress).toHaveBeenLastCalledWith('third');
 });
 
 test.each<[string, number, Insets | number | undefined, Insets]>([

@@ -9,7 +9,7 @@ import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {selectEntries, selectUserId, signedInUserId, store, useAppDispatch, useReduxSelector} from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {isFinal, questionIdsOf, runTasks, useDebounced, type OperationError} from '@/utils';
+import {isRefusal, questionIdsOf, runTasks, useDebounced, type OperationError} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -65,7 +65,7 @@ export function useRealtimeEntries() {
       await runTasks([...asked].map(readOne), 4);
       inFlight.current = new Map();
       // One that is refused for good must not keep the others from being read.
-      return {error: errors.find(error => !isFinal(error)) ?? errors[0]};
+      return {error: errors.find(error => !isRefusal(error)) ?? errors[0]};
     },
     {isSeenElsewhere: true},
   );

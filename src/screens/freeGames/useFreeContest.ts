@@ -20,7 +20,7 @@ export type FreeContestInputs = {
 
 type Read = () => Promise<Outcome<{contest?: PickEmContestType}>>;
 
-const hasBegun = ({status}: ContestEntry) => status !== 'upcoming' && status !== 'open';
+const hasBegun = ({status}: ContestEntry) => status === 'active' || status === 'closed';
 
 /** A free contest as it stands, and whether it still takes picks. What explains the game takes it from the store. */
 export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs) {
@@ -53,5 +53,5 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
 
   const entry = useReduxSelector(selectContestEntry({contestId}));
   const isOver = useHasPassed(contest?.scheduled);
-  return {contest, load, isClosed: isOver || Boolean(entry && hasBegun(entry))};
+  return {contest, load: () => renew(1), isClosed: isOver || Boolean(entry && hasBegun(entry))};
 }

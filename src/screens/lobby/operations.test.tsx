@@ -60,6 +60,18 @@ describe('lobbies', () => {
     }
   });
 
+  test('an early reply is left to those who ask for the same contests', async () => {
+    const {result} = renderHook(
+      () => [useGetPickEmLobby({contestStatuses: ['closed']}), useGetPickEmLobby()],
+      {
+        wrapper,
+      },
+    );
+    askEarlyForPickEmLobby();
+    for (const {fetchPickEmLobby} of result.current) await act(() => fetchPickEmLobby());
+    expect(asked()).toEqual([0, 2]);
+  });
+
   test('are not replaced by an older reply that comes later, and neither are levels', async () => {
     const useLoads = () => ({...useLobbies(), ...useGetLevels()});
     const {result} = renderHook(useLoads, {wrapper});

@@ -3,7 +3,7 @@ import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useClientBackendService} from '@/services';
 import {clientBackendService} from '@/services/ClientBackendService';
 import type {PickEmLobbyReply} from '@/services/records';
-import {useAppDispatch} from '@/store';
+import {selectPickEmLobby, useAppDispatch, useReduxSelector} from '@/store';
 import {setPickEmLobby} from '@/store/lobby';
 import {createReplyOrder, useOperation} from '@/utils';
 
@@ -22,7 +22,8 @@ export function askEarlyForPickEmLobby() {
   early = {time: performance.now(), reply: reply.catch(() => undefined)};
 }
 
-function takeEarlyReply() {
+function takeEarlyReply(contestStatuses: ContestStatus[]) {
+  if (contestStatuses !== openContestStatuses) return undefined;
   const taken = early;
   early = undefined;
   return taken && performance.now() - taken.time < earlyLife ? taken.reply : undefined;
@@ -37,13 +38,15 @@ export function useGetPickEmLobby({
   const operation = useOperation({
     fetchPickEmLobby: async () => {
       const turn = beginRead();
-      const {data} = (await takeEarlyReply()) ?? (await service.getPickEmLobby({contestStatuses}));
+      const {data} =
+        (await takeEarlyReply(contestStatuses)) ?? (await service.getPickEmLobby({contestStatuses}));
       if (turn.isLate()) return;
       turn.use();
       dispatch(setPickEmLobby(data));
     },
   });
-  const {renew} = useLobbyChanges(operation.fetchPickEmLobby);
+  const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
+  const {renew} = useLobbyChanges(operation.fetchPickEmLobby, {isSeenElsewhere: !isKnown});
   useCatchUp(renew);
-  return operation;
+  return {...operation, renewPickEmLobby: renew};
 }

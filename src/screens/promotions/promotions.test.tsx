@@ -38,6 +38,13 @@ test('the tab counts what players hold, and keeps it when it can no longer be re
   expect(merged().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 });
 
+test('rewards that could not be read at first come by themselves', async () => {
+  backend.control.next('GET', rewards, {status: 503});
+  await renderScreen({name: PROMOS.HOME});
+  await screen.findByRole('button', {name: 'TRY AGAIN'});
+  expect(await screen.findAllByRole('button', {name: 'MAKE PICKS'}, {timeout: 5000})).not.toEqual([]);
+});
+
 test('rewards that could not be read are not called missing', async () => {
   backend.control.next('GET', rewards, {status: 500});
   await renderScreen({name: PROMOS.HOME});

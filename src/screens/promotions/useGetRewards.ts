@@ -39,12 +39,12 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   });
 
   const userId = useReduxSelector(selectUserId);
-  useEffect(() => {
-    if (userId) void getRewards();
-  }, [userId, getRewards]);
-
   // The tab's badge counts them.
   const {renew} = useRenewal(getRewards, {isSeenElsewhere: true});
+  useEffect(() => {
+    if (userId) void (isPrimary ? renew() : getRewards());
+  }, [userId, isPrimary, renew, getRewards]);
+
   const refresh = useCallback(() => {
     if (isPrimary && signedInUserId()) renew();
   }, [isPrimary, renew]);

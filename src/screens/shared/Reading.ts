@@ -1,6 +1,6 @@
 import {appState} from '@/platform/appState';
 import {rememberPlayer} from '@/store';
-import {handleNetworkError, isFinal, partlyByChance, type Outcome} from '@/utils';
+import {handleNetworkError, isRefusal, partlyByChance, type Outcome} from '@/utils';
 
 export type Read = () => Promise<Outcome>;
 
@@ -106,7 +106,7 @@ export class Reading {
 
     this.failures = error ? this.failures + 1 : 0;
     // What is refused again and again stays so until there is news of it.
-    if (!error || (isFinal(error) && this.failures > retryDelays.length)) {
+    if (!error || (isRefusal(error) && this.failures > retryDelays.length)) {
       this.tell(waiting);
       return this.begin();
     }

@@ -2,7 +2,6 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
-import {clearPageFailure} from '@/navigation';
 import {COLORS, createThemedStyles, DeviceHeights, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
@@ -25,15 +24,11 @@ type Props = {
 /** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldLock);
-  const press = () => {
-    clearPageFailure();
-    onPress();
-  };
   return (
     <View style={styles.button}>
       <PrimaryButton
         text={{i18nKey}}
-        onPress={press}
+        onPress={onPress}
         disabled={!isReady || isLoading || isLocked}
         visualDisable={!isReady || dimWhileLoading}
       />

@@ -153,6 +153,7 @@ describe('news', () => {
     const tried = backend.times.length;
     expect(tried).toBeGreaterThan(answered);
     unmount();
+    void result.current.renew();
     await pass(60_000);
     expect(backend.times).toHaveLength(tried);
   });

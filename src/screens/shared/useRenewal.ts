@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 
 import {useViewChange} from '@/navigation';
-import {useDebounced} from '@/utils';
+import {useDebounced, useIsMounted} from '@/utils';
 
 import {Reading, type Read} from './Reading';
 
@@ -25,6 +25,10 @@ export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500
     useCallback(isInView => reading.hold(!isInView && !isSeenElsewhere), [reading, isSeenElsewhere]),
   );
 
-  const [renew] = useState(() => (tries?: number) => reading.askNow(tries));
+  const isMounted = useIsMounted();
+  const [renew] = useState(() => async (tries?: number) => {
+    // Who has logged out meanwhile isn't asked for by what was still to come.
+    if (isMounted.current) await reading.askNow(tries);
+  });
   return {renew, renewSoon: useDebounced(() => reading.ask(), quietTime)};
 }

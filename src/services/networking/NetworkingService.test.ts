@@ -171,6 +171,29 @@ test('while a session can not be renewed, a refusal only says that nothing was d
   expect(logout).not.toHaveBeenCalled();
 });
 
+test('requests that are refused one after the other ask once while no session can be had', async () => {
+  const delays = {'/a': 0, '/b': 100, '/c': 200};
+  for (const [path, delay] of Object.entries(delays)) {
+    backend.control.next('GET', path, {
+      status: 401,
+      body: {code: 'core.1', message: 'expired'},
+      delay,
+      times: 2,
+    });
+  }
+  backend.control.next('POST', sessionPath, {status: 503, times: 9});
+  const readAll = () => Promise.allSettled(Object.keys(delays).map(url => service.get({url})));
+  await readAll();
+  expect(backend.control.seen('POST', sessionPath)).toHaveLength(1);
+
+  await sleep(1000);
+  backend.control.calm();
+  expired('/a');
+  backend.control.next('POST', sessionPath, {status: 200, body: renewed});
+  await service.get({url: '/a'});
+  expect(store.getState().authentication).toMatchObject(renewed);
+});
+
 test.each([
   ['brings an old session back', {status: 200, body: renewed}],
   ['ends the next one', {status: 400, body: {}}],

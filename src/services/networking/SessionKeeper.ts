@@ -18,6 +18,9 @@ const isInUse = (accessToken: string) => store.getState().authentication.accessT
 /** Too slow, too early, too many: said of the moment, not of the session. */
 const passingRefusals = [408, 425, 429];
 
+/** In milliseconds. Many requests are refused one after the other: what one renewal has found out holds for all of them. */
+const restTime = 1000;
+
 const isAgainstSession = (status: number) =>
   status >= 400 && status < 500 && !passingRefusals.includes(status);
 
@@ -36,6 +39,7 @@ function readTokens(text: string): {accessToken?: string; refreshToken?: string}
  */
 export class SessionKeeper {
   private renewals = new Map<string, Promise<void>>();
+  private lastRenewal = {accessToken: '', ended: -Infinity};
 
   constructor(
     private askForTokens: AskForTokens,
@@ -46,12 +50,20 @@ export class SessionKeeper {
 
   /** Never fails: what waited for it may be asked again, with whatever session the store holds then. */
   async renew(accessToken: string) {
-    if (!isInUse(accessToken)) return;
+    if (!isInUse(accessToken) || this.isResting(accessToken)) return;
     const renewal =
       this.renewals.get(accessToken) ??
-      this.exchangeTokens(accessToken).finally(() => this.renewals.delete(accessToken));
+      this.exchangeTokens(accessToken).finally(() => {
+        this.renewals.delete(accessToken);
+        this.lastRenewal = {accessToken, ended: performance.now()};
+      });
     this.renewals.set(accessToken, renewal);
     await renewal;
+  }
+
+  private isResting(accessToken: string) {
+    const {lastRenewal} = this;
+    return lastRenewal.accessToken === accessToken && performance.now() - lastRenewal.ended < restTime;
   }
 
   /** An expired token is renewed; these faults can't be mended. */

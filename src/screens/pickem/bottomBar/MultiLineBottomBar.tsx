@@ -12,6 +12,7 @@ import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {useTakeBackReward} from '@/screens/shared/rewards/useTakeBackReward';
 import {
+  selectIsEntryUnderWay,
   selectIsPickEmRewardGone,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
@@ -65,8 +66,9 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const isInView = useIsInView();
   const isRewardGone = useReduxSelector(selectIsPickEmRewardGone(scope));
-  // An open review does it itself, and not while the entry is being paid.
-  useTakeBackReward(scope, isInView && isRewardGone);
+  const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
+  // An open review does it itself. The entry that is being paid for has used it up.
+  useTakeBackReward(scope, isInView && isRewardGone && !isPaying);
 
   const prize = multipliers?.[prizeType];
   const hasEnoughLegs = currentLegs >= minLegs;

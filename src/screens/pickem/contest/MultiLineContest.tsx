@@ -49,10 +49,9 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, error, fetchContest} = useGetMultiLineContest(game);
-  const load = useCallback(() => fetchContest({setTab: true}), [fetchContest]);
+  const {contest, error, fetchContest, renewContest} = useGetMultiLineContest(game);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
-  useEffect(() => void load(), [load, contestId]);
+  useEffect(() => void renewContest(), [renewContest, contestId]);
   usePolling(reload, contestId);
   usePresence(contestRenderType);
   useFirstRun(game);
@@ -68,7 +67,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (contest || error) return <ReloadPicks error={error} onPress={load} />;
+  if (contest || error) return <ReloadPicks error={error} onPress={() => renewContest(1)} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />

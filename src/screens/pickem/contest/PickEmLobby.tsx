@@ -15,17 +15,17 @@ const {styles} = themedStyles;
 /** The tab of the pick'em game, with the contest that the backend names for it. */
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
-  const {fetchPickEmLobby} = useGetPickEmLobby();
+  const {renewPickEmLobby} = useGetPickEmLobby();
   // Before the first answer there is nothing to try again.
   const [isAnswered, setIsAnswered] = useState(false);
-  useEffect(() => void fetchPickEmLobby().then(() => setIsAnswered(true)), [fetchPickEmLobby]);
+  useEffect(() => void renewPickEmLobby(1).then(() => setIsAnswered(true)), [renewPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
       ) : isAnswered ? (
-        <ReloadPicks onPress={fetchPickEmLobby} />
+        <ReloadPicks onPress={() => renewPickEmLobby(1)} />
       ) : (
         <View style={styles.screen}>
           <LoadingSpinner loading />

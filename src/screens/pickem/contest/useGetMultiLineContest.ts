@@ -106,18 +106,19 @@ export function useGetMultiLineContest({
   const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
     isSeenElsewhere: true,
   });
-  const {renew: renewQuestions, renewSoon: renewQuestionsSoon} = useRenewal(
-    () => fetchContest({setTab: false}),
-    {isSeenElsewhere: useAreQuestionsRead({contestId, contestRenderType, questionStatus})},
+  const areQuestionsRead = useAreQuestionsRead({contestId, contestRenderType, questionStatus});
+  const {renew: renewContest, renewSoon: renewContestSoon} = useRenewal(
+    () => fetchContest({setTab: !contest}),
+    {isSeenElsewhere: areQuestionsRead || !contest},
   );
   useCatchUp(() => {
     checkPicks();
-    renewQuestions();
+    renewContest();
   });
   const refresh = useCallback(() => {
     checkPicksSoon();
-    renewQuestionsSoon();
-  }, [checkPicksSoon, renewQuestionsSoon]);
+    renewContestSoon();
+  }, [checkPicksSoon, renewContestSoon]);
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
@@ -129,6 +130,7 @@ export function useGetMultiLineContest({
     // Before the first request there is nothing to show yet, and nothing to regret.
     isLoading: isLoading || (!contest && !error),
     fetchContest,
+    renewContest,
     fetchContestAndValidateSelections: refresh,
   };
 }

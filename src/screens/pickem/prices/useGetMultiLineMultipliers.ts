@@ -12,6 +12,7 @@ import {useConfigService, useContestService} from '@/services';
 import {
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
+  selectIsEntryUnderWay,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
@@ -26,7 +27,7 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
-  isFinal,
+  isRefusal,
   painted,
   PlayerChangedError,
   UnansweredError,
@@ -80,6 +81,8 @@ export function useGetMultiLineMultipliers({
   const isPriceable = Object.keys(multipliersByChoice).length >= 2;
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
   const chosenReward = toPrice.rewardId;
+  /** The entry that is being paid for has used it up, and no other can be priced with it. */
+  const isRewardSpent = useReduxSelector(selectIsEntryUnderWay(scope)) && Boolean(chosenReward);
   /** A change of anything in it makes another price, and an earlier failure old news. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
@@ -156,12 +159,13 @@ export function useGetMultiLineMultipliers({
       dispatch(clearPrizeData({contestId, contestRenderType}));
       return undefined;
     }
+    if (isRewardSpent) return undefined;
     const controller = new AbortController();
     const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
     void untilAnswered(async () => {
       const {error} = await getMultiLinePaytables(request);
       // What was refused stays so until something changes.
-      return {error: isFinal(error) ? null : error};
+      return {error: isRefusal(error) ? null : error};
     });
     return () => controller.abort();
   }, [
@@ -170,6 +174,7 @@ export function useGetMultiLineMultipliers({
     isPriceable,
     wantsRewards,
     chosenReward,
+    isRewardSpent,
     isSecondary,
     contestId,
     contestRenderType,

@@ -11,14 +11,12 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
   isSignedInAs,
   selectArePricesCurrent,
-  selectOpenPayments,
+  selectIsEntryUnderWay,
   store,
   useAppDispatch,
   useReduxSelector,
   waitForStore,
-  type RootState,
 } from '@/store';
-import type {ContestScope} from '@/store/contests';
 import {renewPrices, setRewardId} from '@/store/pickEm';
 import {painted, useIsMounted, useOneAtATime} from '@/utils';
 
@@ -34,18 +32,6 @@ import {useSubmitEntry} from './useSubmitEntry';
 
 type Submission = EntryOffer &
   EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
-
-/** Its screen may be closed and opened again meanwhile, with the same picks. */
-const selectIsPaying =
-  ({contestId, contestRenderType}: ContestScope) =>
-  (state: RootState) =>
-    selectOpenPayments(state).some(
-      payment =>
-        payment.kind === 'entry' &&
-        payment.belief === 'waiting' &&
-        payment.contestId === contestId &&
-        payment.contestRenderType === contestRenderType,
-    );
 
 /** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
 const priceLife = 5000;
@@ -81,7 +67,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   });
   const isHere = useIsMounted();
   const {oneAtATime, isBusy} = useOneAtATime();
-  const isPaying = useReduxSelector(selectIsPaying(submission));
+  const isPaying = useReduxSelector(selectIsEntryUnderWay(submission));
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
   const isWanted = ({playerId}: Entry) => isHere.current && isSignedInAs(playerId);
@@ -110,7 +96,8 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const pay = async (entry: Entry) => {
     await renewOldPrices(entry);
     const error = isWanted(entry) && objectionTo(entry, shown.current);
-    if (error) return conclude(entry, {state: 'unmade', error});
+    // What the screen objects to it has read anew already.
+    if (error) return submission.onError({error});
 
     const xpointToken = await locate();
     if (xpointToken !== undefined && isWanted(entry)) {
@@ -149,7 +136,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
 
   /** Takes what has changed since the last drawing. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryOffer['prizesPerGroup']}) => {
-    if (selectIsPaying(submission)(store.getState())) return;
+    if (selectIsEntryUnderWay(submission)(store.getState())) return;
     const entry = entryOf({...submission, ...change});
     if (entry) await start(entry);
   };

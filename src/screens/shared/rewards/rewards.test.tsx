@@ -5,7 +5,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {firebaseEventEmitter} from '@/realtime';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
-import {selectPickEmRewardId, store} from '@/store';
+import {selectArePricesCurrent, selectPickEmRewardId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -22,7 +22,7 @@ async function review(count: number) {
   const scope = await pick(count);
   renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
-  return {chosen: () => selectPickEmRewardId(scope)(store.getState())};
+  return {scope, chosen: () => selectPickEmRewardId(scope)(store.getState())};
 }
 
 const holdOnlyBoosts = () =>
@@ -70,6 +70,22 @@ test('a chosen reward that is gone after a reload is dropped, and the player tol
   expect(await screen.findAllByText('Selected promotion was removed')).toHaveLength(1);
   expect(chosen()).toBeFalsy();
   expect(screen.queryByRole('switch')).toBeNull();
+});
+
+test('who closes the review before the entry is decided is not told that its reward went', async () => {
+  holdOnlyBoosts();
+  backend.control.behave({entryDelay: 1500});
+  globalThis.__sandbox!.answer('locationPermission.check', 'granted');
+  const {scope} = await review(2);
+  await flip('25% Profit Boost');
+  // Another price is another offer, of which no amount is chosen yet.
+  await waitFor(() => expect(selectArePricesCurrent(scope)(store.getState())).toBe(true));
+  await press('$10');
+  await press('PLACE ENTRY');
+  await waitFor(() => expect(backend.sent('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(1));
+  await press('Close');
+  expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
+  expect(screen.queryByText(/promotion was removed/i)).toBeNull();
 });
 
 const minute = 60_000;

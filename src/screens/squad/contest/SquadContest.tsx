@@ -48,12 +48,12 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   adminPreview = false,
   ...link
 }) => {
-  const {contest, error, fetchPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
+  const {contest, error, renewPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
   const {validateSelections} = useValidateSquadSelections({contestId});
   useEffect(() => {
-    void fetchPickSelection();
+    void renewPickSelection();
     void validateSelections();
-  }, [fetchPickSelection, validateSelections]);
+  }, [renewPickSelection, validateSelections]);
 
   useFirstRun();
   useTellUntoldPicks({contestId, contestRenderType: 'squad'});
@@ -65,7 +65,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
 
   if (!contest) {
     return error ? (
-      <ReloadPicks error={error} onPress={fetchPickSelection} />
+      <ReloadPicks error={error} onPress={() => renewPickSelection(1)} />
     ) : (
       <View style={styles.screen}>
         <LoadingSpinner loading />

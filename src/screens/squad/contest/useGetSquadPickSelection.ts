@@ -99,7 +99,9 @@ export function useGetSquadPickSelection({
     },
   });
 
-  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection);
+  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection, {
+    isSeenElsewhere: !contest,
+  });
   // Picks are kept while the player is elsewhere, too.
   const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
     isSeenElsewhere: true,
@@ -121,5 +123,5 @@ export function useGetSquadPickSelection({
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, reload);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 
-  return {contest, error, isLoading, fetchPickSelection};
+  return {contest, error, isLoading, fetchPickSelection, renewPickSelection: renew};
 }

@@ -5,6 +5,7 @@ import {sseEventEmitter} from '@/realtime';
 import {contestService} from '@/services/ContestService';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, selectUserBalance, store} from '@/store';
+import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
 import {draft} from '@/testing/picks';
 import {fill, press, renderScreen} from '@/testing/screens';
@@ -89,6 +90,15 @@ test('other milestones than those shown must be agreed to first', async () => {
   await press('PLACE ENTRY');
   await isClosed();
   expect(backend.sent(...creation)).toHaveLength(1);
+});
+
+test('the question about other milestones goes with a squad that is no longer complete', async () => {
+  const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
+  await screen.findByText('Milestones have Changed');
+  const [questionId] = picks();
+  act(() => void store.dispatch(removeSelection({contestId, questionId: questionId!})));
+  await isClosed();
+  await waitFor(() => expect(popups()).toEqual([]));
 });
 
 test('an entry that is refused for its milestones raises one popup, and can be placed again', async () => {

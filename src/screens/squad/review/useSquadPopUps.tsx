@@ -1,7 +1,9 @@
+import {useEffect} from 'react';
+
 import {GAEvents} from '@/constants/analytics';
 import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {ContestTypes} from '@/constants/schema';
-import {showPopup} from '@/navigation';
+import {closePopup, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import type {Decimal} from '@/utils';
@@ -9,6 +11,7 @@ import type {Decimal} from '@/utils';
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 
 const texts = 'squad.reviewEntry';
+const milestonesQuestion = 'squadMilestones';
 
 type Change = {
   contestId: string;
@@ -23,10 +26,13 @@ export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const log = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
+  // A player of the squad may go meanwhile, and the review with them: there is nothing left to agree to.
+  useEffect(() => () => closePopup(milestonesQuestion), []);
 
   return {
     showThresholdsChangedPopUp: ({contestId, thresholds, entryFee, acceptEntry}: Change) =>
       showPopup({
+        popupId: milestonesQuestion,
         title: {i18nKey: `${texts}.thresholdsChanged.title`},
         content: {i18nKey: `${texts}.thresholdsChanged.content`},
         isFinal: true,
