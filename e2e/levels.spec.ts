@@ -4,9 +4,10 @@ import type {Sandbox} from '../sandbox/server';
 import {bottomTabs, expect, press, test, type Client} from './client';
 
 /** One entry lifts the player to the second level above all games and in its own. */
-async function raiseLevels(client: Client, page: Page, sandbox: Sandbox) {
-  await client.open({signedInAs: 'ann'});
-  await expect(page.getByRole('progressbar', {name: 'Level 1'}).first()).toBeVisible();
+async function raiseLevels(client: Client, page: Page, sandbox: Sandbox, above: {screen?: string} = {}) {
+  await client.open({signedInAs: 'ann', ...above});
+  const level = page.getByRole('progressbar', {name: 'Level 1', includeHidden: true});
+  await expect(level.first()).toBeAttached();
   sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
   await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
 }
@@ -38,4 +39,11 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
 
   await bottomTabs(page).filter({hasText: 'Entries'}).click();
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
+});
+
+test('the rewards can be seen also from above what else is open', async ({client, page, sandbox}) => {
+  await raiseLevels(client, page, sandbox, {screen: '@profile/editUsername'});
+  await press(page, 'GO VIEW REWARDS');
+  await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
+  await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 });

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {Text} from '@/components/Text';
 import {t, type TextKey} from '@/i18n';
 import {useNavigation} from '@/navigation/useNavigation';
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {SecondaryButton} from './buttons/SecondaryButton';
 
@@ -15,7 +15,6 @@ const {styles} = createThemedStyles({
       paddingTop: scaledWidth(90),
       paddingHorizontal: scaledWidth(32),
       gap: scaledWidth(24),
-      backgroundColor: COLORS.BASE_BACKGROUND,
     },
     title: {...Typography.TITLE},
     subTitle: {...Typography.BODY, textAlign: 'center'},

@@ -70,7 +70,11 @@ const promotionsPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS);
 /** Not every edition has them. */
 export const hasPromotionsTab = promotionsPosition >= 0;
 
-export const showPromotionsTab = () => selectTab(promotionsPosition);
+/** A review may be open above the tabs, and would hide them. It goes last, so that no other tab comes into sight. */
+export function showPromotionsTab() {
+  selectTab(promotionsPosition);
+  void navigation.dismissAllModals();
+}
 
 /** For players who can't play what they wanted to. */
 export async function showPickEmTab() {

@@ -19,14 +19,15 @@ const {styles} = themedStyles;
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/** Eleven digits are one too many: either one was typed into a full field, or a whole number came with its country code. */
+/** Eleven digits are one too many: either the number came with its country code, or one was typed into a full field. */
 function withoutExtraDigit(text: string, previous: string) {
   const digits = digitsOf(text);
   if (digits.length !== 11) return digits;
+  // No number itself begins with it.
+  if (digits.startsWith('1')) return digits.slice(1);
   const isPreviousWithout = (_digit: string, at: number) =>
     digits.slice(0, at) + digits.slice(at + 1) === digitsOf(previous);
-  if ([...digits].some(isPreviousWithout)) return previous;
-  return digits.startsWith('1') ? digits.slice(1) : digits;
+  return [...digits].some(isPreviousWithout) ? previous : digits;
 }
 
 /** Right behind the digit that comes before that many others. */

@@ -18,20 +18,21 @@ describe('a phone number', () => {
     const onChangeText = jest.fn();
     render(<PhoneInput accessibilityLabel="Phone" onChangeText={onChangeText} />);
 
-    expect(texts('1', '(1x', '(15', '(155) 501-0019', '(155) 501-00199', '(1955) 501-0019')).toEqual([
-      '(1',
-      '(1',
-      '(15',
-      '(155) 501-0019',
-      '(155) 501-0019',
-      '(155) 501-0019',
+    expect(texts('2', '(2x', '(25', '(255) 501-0019', '(255) 501-00199', '(2955) 501-0019')).toEqual([
+      '(2',
+      '(2',
+      '(25',
+      '(255) 501-0019',
+      '(255) 501-0019',
+      '(255) 501-0019',
     ]);
-    expect(onChangeText.mock.lastCall).toEqual(['1555010019']);
+    expect(onChangeText.mock.lastCall).toEqual(['2555010019']);
   });
 
-  test('that is pasted or filled in may bring its country code', () => {
+  test('may bring its country code, pasted, filled in or typed', () => {
     render(<PhoneInput accessibilityLabel="Phone" maxLength={14} />);
     expect(texts('+1 (555) 010-0199', '+1 (555) 010-0142')).toEqual(['(555) 010-0199', '(555) 010-0142']);
+    expect(texts('(155) 501-0019', '(155) 501-00199')).toEqual(['(155) 501-0019', '(555) 010-0199']);
   });
 
   test('may be typed in the digits of another script', () => {

@@ -73,6 +73,28 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test('entries on the same questions are read once each, however many of those are told of', async () => {
+  const result = await follow();
+  const [first] = result.current.entries;
+  const copies = Array.from({length: 10}, (_, index): ContestEntry => ({
+    ...first!,
+    _id: `copy ${index}`,
+    status: 'active',
+  }));
+  act(() => {
+    const entriesMap = Object.fromEntries(copies.map(entry => [entry._id, entry]));
+    store.dispatch(setEntries({entriesMap, overwrite: true}));
+  });
+  backend.control.next('GET', entryRoute, {status: 200, body: {entry: first}, times: 100});
+  for (const questionId of first!.selections!.map(selection => selection.questionId!)) {
+    const event = {contestId: first!.contestId, questionId, potentialNewEntryStatuses: []};
+    sseEventEmitter.emit('entriesStatusesUpdated', event);
+  }
+  await waitFor(() => expect(backend.control.seen('GET', entryRoute).length).toBeGreaterThan(0));
+  await act(() => new Promise(resolve => setTimeout(resolve, 1000)));
+  expect(backend.control.seen('GET', entryRoute)).toHaveLength(10);
+});
+
 test('what has settled while the client was away moves to the history as well', async () => {
   const result = await follow();
   const {refreshHistoryTrigger} = store.getState().ui;

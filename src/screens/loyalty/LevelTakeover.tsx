@@ -67,7 +67,6 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
   const viewRewards = () => {
     wantsRewards.current = true;
     showPromotionsTab();
-    void dismissModal();
   };
 
   return (

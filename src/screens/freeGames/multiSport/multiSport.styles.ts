@@ -52,7 +52,15 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.WHITE,
     },
-    statField: {...Typography.EXACT_STAT, width: '100%', color: COLORS.BLACK, textAlignVertical: 'center'},
+    statField: {
+      ...Typography.EXACT_STAT,
+      width: '100%',
+      color: COLORS.BLACK,
+      textAlignVertical: 'center',
+      // The caret shows the focus: a browser's ring would cut through the box.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
+    },
     statError: {...Typography.SECONDARY, textAlign: 'center'},
 
     continueBar: {
