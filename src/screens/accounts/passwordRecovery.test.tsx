@@ -1,7 +1,7 @@
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {configService} from '@/services/ConfigService';
-import {store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 
 import {useRequestPasswordReset} from './useRequestPasswordReset';
@@ -67,6 +67,15 @@ test.each([
     tell.mockRestore();
   },
 );
+
+test('a new code sets a new password, whatever became of the one before', async () => {
+  await request(emailAddress);
+  backend.control.next('POST', '/api/v1/sessions', {status: 500});
+  await reset(emailAddress);
+  await request('cleo@example.test');
+  expect(await reset('cleo@example.test')).toEqual({success: true, error: null});
+  expect(signedInUserId()).toBe(backend.world.accounts.withUsername('Cleo')!.id);
+});
 
 test('a wrong code tries no log-in', async () => {
   expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});

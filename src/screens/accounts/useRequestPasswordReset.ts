@@ -3,6 +3,8 @@ import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
+import {forgetSent} from './sendOnce';
+
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
 export function useRequestPasswordReset() {
   const authenticationService = useAuthenticationService();
@@ -10,6 +12,8 @@ export function useRequestPasswordReset() {
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const {length} = await authenticationService.requestPasswordReset({emailAddress});
+      // Codes are short: this one may be the same as the last.
+      forgetSent();
       const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (arrivesLate && emailAddress.toLowerCase().includes('gmail')) {
         showNagAlert({

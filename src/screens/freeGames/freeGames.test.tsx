@@ -3,9 +3,10 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
 import {sseEventEmitter} from '@/realtime';
-import {store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
+import {contestEntry} from '@/testing/records';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
@@ -74,6 +75,14 @@ describe('final scores', () => {
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
     expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
     expect(Object.values(sentScore(edit, 1)!)).toEqual([3, 3]);
+  });
+
+  test('can be changed while their entry waits to be accepted', async () => {
+    await openScores();
+    await screen.findByText('SUBMIT PICKS');
+    const entry = contestEntry({contestId: 'final-whistle', userId: signedInUserId(), status: 'pending'});
+    await act(async () => void store.dispatch(setEntry({entry})));
+    expect(screen.getByText('SUBMIT PICKS')).toBeOnTheScreen();
   });
 
   test('whose answer gets lost are in all the same, and can be changed', async () => {
@@ -234,6 +243,20 @@ describe('questions of many sports', () => {
     expect(await screen.findByRole('button', {name: 'SAVE PICKS'})).toBeOnTheScreen();
     await act(async () => void goBack());
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
+  });
+
+  test('keep the summary in sight when one of them is called off meanwhile', async () => {
+    await backend.signIn('cleo');
+    await openQuiz();
+    await screen.findByRole('button', {name: 'SAVE PICKS'});
+    const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
+    const before = reads();
+    quiz().pop();
+    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
+    await waitFor(() => expect(reads()).toBeGreaterThan(before));
+    await act(() => sleep(500));
+    expect(isShown('SAVE PICKS')).toBeOnTheScreen();
+    expect(isShown('Question 1')).toBeNull();
   });
 
   test.each([

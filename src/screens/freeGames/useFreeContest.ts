@@ -20,7 +20,7 @@ export type FreeContestInputs = {
 
 type Read = () => Promise<Outcome<{contest?: PickEmContestType}>>;
 
-const hasBegun = ({status}: ContestEntry) => status !== 'upcoming' && status !== 'open';
+const hasBegun = ({status}: ContestEntry) => status === 'active' || status === 'closed';
 
 /** A free contest as it stands, and whether it still takes picks. What explains the game takes it from the store. */
 export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs) {

@@ -90,7 +90,9 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
 
   /** The summary lies behind the last question. */
   const summary = questions.length;
-  const [page, setPage] = useState(isEditing ? summary : 0);
+  const [chosenPage, setPage] = useState(isEditing ? summary : 0);
+  // Questions may be called off while they are answered.
+  const page = Math.min(chosenPage, summary);
   const isSummary = page === summary;
   const isTyping = useKeyboardHeight() > 0;
   /** An answer leads on at once, to choices that lie where it was. */

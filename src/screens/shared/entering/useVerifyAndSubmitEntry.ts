@@ -96,7 +96,8 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const pay = async (entry: Entry) => {
     await renewOldPrices(entry);
     const error = isWanted(entry) && objectionTo(entry, shown.current);
-    if (error) return conclude(entry, {state: 'unmade', error});
+    // What the screen objects to it has read anew already.
+    if (error) return submission.onError({error});
 
     const xpointToken = await locate();
     if (xpointToken !== undefined && isWanted(entry)) {
