@@ -233,8 +233,11 @@ test('in the background the streams are closed, and nothing opens any', async ()
   client.update({...visit, accessToken: 'one'});
   contest().onerror?.('gone');
 
+  const opened = openSources();
   client.handleAppStateChange('inactive');
-  expect(openSources()).toHaveLength(2);
+  client.handleAppStateChange('active');
+  expect(openSources()).toEqual(opened);
+  client.handleAppStateChange('inactive');
   client.handleAppStateChange('background');
   client.handleBackOnline();
   client.update(visit);

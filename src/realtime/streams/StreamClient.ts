@@ -58,6 +58,8 @@ export class StreamClient {
   private heartbeat = initialHeartbeat;
   private isRunning = false;
   private isInBackground = false;
+  /** By a dialog of the system, beneath which the streams stay open. */
+  private isCovered = false;
   private watchdog: Timer;
   private nextTry: Timer;
   /** In a row. */
@@ -89,10 +91,12 @@ export class StreamClient {
   }
 
   handleAppStateChange = (state: AppStateName) => {
+    const wasCovered = this.isCovered;
+    this.isCovered = state === 'inactive' && !this.isInBackground;
     if (state === 'inactive') return;
     this.isInBackground = state === 'background';
     if (this.isInBackground) this.disconnect();
-    else this.startOver();
+    else if (!wasCovered) this.startOver();
   };
 
   handleBackOnline = () => this.startOver();

@@ -1,5 +1,6 @@
 import {useCallback, useEffect} from 'react';
 
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService} from '@/services';
 import {selectLastUpdatedCommunity, useAppDispatch, useReduxSelector} from '@/store';
 import {setLastUpdated} from '@/store/community';
@@ -10,7 +11,7 @@ import {useFetchRecentWins} from './useFetchRecentWins';
 
 const usualInterval = 15 * 60_000;
 
-/** Keeps the latest wins and spins fresh while its screen exists. */
+/** Keeps the latest wins and spins fresh while its screen is looked at. */
 export function useFetchCommunity() {
   const {fetchRecentWins, isLoading: isLoadingWins} = useFetchRecentWins();
   const {fetchRecentSpins, isLoading: isLoadingSpins} = useFetchRecentSpins();
@@ -25,14 +26,15 @@ export function useFetchCommunity() {
     return {error: outcomes.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
+  const {renew} = useRenewal(fetchCommunity, {isSeenElsewhere: lastUpdated === null});
   useEffect(() => {
     const now = Date.now();
     const updated = lastUpdated === null ? undefined : Date.parse(lastUpdated);
     // A clock that has been set back would keep the lists for long.
-    if (updated === undefined || updated > now + interval) void fetchCommunity();
-    const timer = setTimeout(fetchCommunity, Math.max(0, (updated ?? now) + interval - now));
+    if (updated === undefined || updated > now + interval) void renew();
+    const timer = setTimeout(renew, Math.max(0, (updated ?? now) + interval - now));
     return () => clearTimeout(timer);
-  }, [lastUpdated, interval, fetchCommunity]);
+  }, [lastUpdated, interval, renew]);
 
   return {
     fetchCommunity,

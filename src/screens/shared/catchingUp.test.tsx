@@ -45,6 +45,7 @@ test('each gap makes one read, whatever its signs', async () => {
   const setOnline = (isConnected: boolean | null) =>
     reportConnection({isConnected} as Parameters<typeof reportConnection>[0]);
   setOnline(true);
+  for (const state of ['inactive', 'active']) sandbox.deliver('appState.onChange', state);
   await pass(5000);
   expect(read).toHaveBeenCalledTimes(0);
 

@@ -1,5 +1,6 @@
 import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
 
+import {appState} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
 import {REALTIME_EVENTS, sseEventEmitter, useEmitterListener} from '@/realtime';
 
@@ -40,7 +41,17 @@ export function useCatchUp(read: () => void, quietTime = settlingTime) {
     isAwaited.current = true;
     readIn(longestWaitForStreams);
   }, [readIn]);
-  useAppState({onReturnToForeground: handleReturn});
+  /** Who has only answered a dialog of the system has missed nothing. */
+  const wasAway = useRef(appState.current() === 'background');
+  useAppState({
+    onBackground: () => {
+      wasAway.current = true;
+    },
+    onReturnToForeground: () => {
+      if (wasAway.current) handleReturn();
+      wasAway.current = false;
+    },
+  });
   useEffect(() => onBackOnline(handleReturn), [handleReturn]);
 
   const handleRestored = useCallback(

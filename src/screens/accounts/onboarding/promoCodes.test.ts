@@ -7,11 +7,11 @@ const settings = {
 
 test.each([
   ['ZARN', 'friends'],
-  ['fm1', 'radio'],
+  [' fm1 ', 'radio'],
   ['fm', undefined],
   ['', undefined],
 ])('the code %j is credited to %s', (code, channel) => {
-  const expected = channel && {referredBy: null, channel, campaign: code.toLowerCase()};
+  const expected = channel && {referredBy: null, channel, campaign: code.trim().toLowerCase()};
   expect(readPromoCode(code, settings)).toEqual(expected);
 });
 

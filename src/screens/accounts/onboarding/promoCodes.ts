@@ -19,8 +19,9 @@ export const isPromoCodeAsked = (campaign: string | null, {hidePromoCampaigns}: 
 export const prefilledPromoCode = (campaign: string | null, settings: PromoCodeSettings) =>
   campaign && isPromoCodeAsked(campaign, settings) && findChannel(campaign, settings) ? campaign : '';
 
-/** Whom the new player is credited to; nobody else for an unknown code. */
-export function readPromoCode(code: string, settings: PromoCodeSettings) {
+/** Whom the new player is credited to; nobody else for an unknown code. Keyboards and copies add blanks to it. */
+export function readPromoCode(text: string, settings: PromoCodeSettings) {
+  const code = text.trim();
   const channel = code && findChannel(code, settings);
   if (!channel) return undefined;
   return {referredBy: null, channel, campaign: code.toLowerCase()} satisfies Referral;

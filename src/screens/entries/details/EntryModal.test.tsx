@@ -97,6 +97,22 @@ test('the standings of a free entry are read once, although its list has shown i
   await renderScreen({name: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: ids});
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
   expect(backend.control.seen('POST', '/api/v1/graphql')).toHaveLength(1);
+
+  // A contest's last leaderboard is told once.
+  backend.control.next('POST', '/api/v1/graphql', {status: 503});
+  act(() => {
+    sseEventEmitter.emit('leaderboardCreatedEvent', {
+      contestId: ids.contestId,
+      pass: 99,
+      changedQuestionIds: [],
+    });
+  });
+  const passes = () =>
+    backend.control
+      .seen('POST', '/api/v1/graphql')
+      .map(({body}) => (body as {variables: {pass: number}}).variables.pass);
+  await waitFor(() => expect(passes().slice(1)).toEqual([99, 99]), {timeout: 5000});
+  expect(await screen.findByText('Standings')).toBeOnTheScreen();
 });
 
 test('a win is celebrated until it has been seen, one that a reward has saved every time', async () => {

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -15,11 +15,10 @@ import {t, tSSR} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
-import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 import {themedStyles} from './standings.styles';
-import {useNewPass} from './useNewPass';
+import {useNewestPass} from './useNewestPass';
 
 const {styles} = themedStyles;
 
@@ -34,29 +33,17 @@ type Props = ScreenProps & {
 /** Everybody in a contest who has this score. */
 export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
   const [group, setGroup] = useState<ScoreGroup>();
-  const [failure, setFailure] = useState<{error: OperationError; pass: number}>();
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
-  const begin = useReplyOrder();
-
   const [first] = useState(pass);
-  const read = useCallback(
-    (pass: number) => {
-      const turn = begin();
-      return getLeaderboardScoreGroup({pass, score}).then(({error, leaderboardScoreGroup}) => {
-        if (turn.isLate()) return;
-        if (error) return setFailure({error, pass});
-        turn.use();
-        setFailure(undefined);
-        setGroup(leaderboardScoreGroup);
-      });
-    },
-    [getLeaderboardScoreGroup, begin, score],
-  );
-  useEffect(() => void read(first), [first, read]);
-  useNewPass(contestId, read);
+  const {error, retry} = useNewestPass({
+    contestId,
+    pass: first,
+    read: newest => getLeaderboardScoreGroup({pass: newest, score}),
+    onAnswer: ({leaderboardScoreGroup}) => setGroup(leaderboardScoreGroup),
+  });
 
-  if (isLoading && !failure) {
+  if (!group && isLoading && !error) {
     return (
       <View style={styles.page}>
         <View style={styles.loading}>
@@ -68,8 +55,8 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   if (!group) {
     return (
       <View style={styles.page}>
-        {failure ? (
-          <LoadFailure error={failure.error} retry={() => read(failure.pass)} />
+        {error ? (
+          <LoadFailure error={error} retry={retry} />
         ) : (
           <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
         )}
@@ -78,19 +65,23 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   }
   return (
     <View style={styles.page}>
-      <View style={styles.groupTitleBlock}>
-        <Text style={styles.groupPageTitle}>{tSSR(group.title)}</Text>
+      {/* The list stays beneath the spinner, so that its reader finds the place again. */}
+      <View aria-hidden={isLoading} style={[styles.groupPage, isLoading && styles.hidden]}>
+        <View style={styles.groupTitleBlock}>
+          <Text style={styles.groupPageTitle}>{tSSR(group.title)}</Text>
+        </View>
+        <View style={styles.users}>
+          <LongList
+            rows={group.users ?? []}
+            idOf={({entryId}) => entryId}
+            renderRow={user => (
+              <UserRow user={user} onPress={() => expandEntry({entryId: user.entryId, user})} />
+            )}
+            footer={<View style={styles.lastUser} />}
+          />
+        </View>
       </View>
-      <View style={styles.users}>
-        <LongList
-          rows={group.users ?? []}
-          idOf={({entryId}) => entryId}
-          renderRow={user => (
-            <UserRow user={user} onPress={() => expandEntry({entryId: user.entryId, user})} />
-          )}
-          footer={<View style={styles.lastUser} />}
-        />
-      </View>
+      <LoadingSpinner loading={isLoading} size="small" />
     </View>
   );
 }

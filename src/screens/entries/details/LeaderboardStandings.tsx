@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -15,11 +15,10 @@ import {t, tSSR} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {Leaderboard, LeaderboardUser, ScoreGroup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
-import {useReplyOrder, type OperationError} from '@/utils';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 import {themedStyles} from './standings.styles';
-import {useNewPass} from './useNewPass';
+import {useNewestPass} from './useNewestPass';
 
 const {styles} = themedStyles;
 
@@ -32,29 +31,16 @@ type Props = {
 /** How everybody in a free contest stands, those with the same score together. */
 export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const [leaderboard, setLeaderboard] = useState<Leaderboard>();
-  const [failure, setFailure] = useState<{error: OperationError; pass: number}>();
   const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
-  const begin = useReplyOrder();
+  const {error, retry} = useNewestPass({
+    contestId,
+    pass: entryPass,
+    read: getLeaderboard,
+    onAnswer: ({leaderboard: newer}) => newer && setLeaderboard(newer),
+  });
   const {push} = useNavigation();
 
-  const read = useCallback(
-    (pass: number) => {
-      if (!pass) return undefined;
-      const turn = begin();
-      return getLeaderboard(pass).then(({error, leaderboard: newer}) => {
-        if (turn.isLate()) return;
-        if (error) return setFailure({error, pass});
-        turn.use();
-        setFailure(undefined);
-        if (newer) setLeaderboard(newer);
-      });
-    },
-    [getLeaderboard, begin],
-  );
-  useEffect(() => void read(entryPass), [entryPass, read]);
-  useNewPass(contestId, read);
-
-  if (!leaderboard && failure) return <LoadFailure error={failure.error} retry={() => read(failure.pass)} />;
+  if (!leaderboard && error) return <LoadFailure error={error} retry={retry} />;
   if (!leaderboard && !isLoading) return null;
   return (
     <View style={styles.standings}>

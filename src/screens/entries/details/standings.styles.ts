@@ -38,6 +38,7 @@ export const themedStyles = createThemedStyles({
     page: {flex: 1, paddingTop: scaledWidth(16), paddingHorizontal: scaledWidth(16)},
     loading: {height: scaledWidth(48)},
     message: {...Typography.BODY, textAlign: 'center'},
+    groupPage: {flex: 1},
     groupTitleBlock: {paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_CONTAINER_SECONDARY},
     groupPageTitle: {...Typography.BLOCK_TITLE, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
     users: {flex: 1},

@@ -57,9 +57,9 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
     {state: 'absent'},
   ],
   [
-    'one that may be older, without knowing what was there',
+    'one that was paid three seconds earlier, without knowing what was there',
     {...deposit, knowsAll: false},
-    [booking('some', 25_00, -0.5)],
+    [booking('some', 25_00, -0.05)],
     {state: 'absent'},
   ],
 ])('among the transactions: %s', (_, payment, transactions, finding) => {

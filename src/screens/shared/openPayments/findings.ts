@@ -21,7 +21,7 @@ const day = 24 * 60 * minute;
 export const serverTime = minute;
 
 /** As far as the clock of a device that sets itself may be ahead. An earlier payment of the same amount is older. */
-const clockDifference = 5 * second;
+const clockDifference = 2 * second;
 /** Until a payment is booked that was sent. */
 const bookingTime = 2 * minute;
 /** A bank may take days. */

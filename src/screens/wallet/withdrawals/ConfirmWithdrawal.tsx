@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
-import {titledTopBar} from '@/navigation';
+import {clearFailure, titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
@@ -52,6 +52,8 @@ export function ConfirmWithdrawal({
   const answer = async (next: 'confirming' | 'cancelling', carryOut: () => Promise<{isOver: boolean}>) => {
     if (isAnswered.current) return;
     isAnswered.current = true;
+    // What nobody knew of the answer before.
+    clearFailure();
     setStage(next);
     const {isOver} = await carryOut();
     isAnswered.current = isOver;

@@ -104,6 +104,18 @@ test('a slow network hides no payment whose confirmation got lost', async () => 
   expect(await screen.findByText(confirmed, {}, {timeout: 10_000})).toBeOnTheScreen();
 }, 20_000);
 
+test('taking back a withdrawal ends the doubt about it', async () => {
+  await open();
+  await start('PayPal', '20');
+  backend.control.next('POST', '/api/v2/withdrawals/:id', {drop: true});
+  await press('CONFIRM WITHDRAWAL');
+  const doubt = /We can't tell yet/;
+  expect(await screen.findByText(doubt, {}, {timeout: 10_000})).toBeOnTheScreen();
+  await press('CANCEL');
+  await isHome();
+  await waitFor(() => expect(screen.queryByText(doubt)).toBeNull());
+}, 20_000);
+
 describe('the payout page', () => {
   test('of no use ends the withdrawal, and says so once', async () => {
     await open();

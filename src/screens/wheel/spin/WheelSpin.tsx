@@ -31,8 +31,8 @@ import {scaledWidth} from '@/theme';
 import {
   formatMultiplierForWheelSegment,
   handleNetworkError,
+  painted,
   readLimit,
-  sleep,
   toDecimal,
   withinTime,
 } from '@/utils';
@@ -61,9 +61,6 @@ function usePicksOfTheGame(contestId: string) {
   useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, dropPicks);
 }
 
-/** A tapped notification closes every banner as it leads away, in milliseconds. */
-const leaving = 1000;
-
 /**
  * Whoever leaves the turning wheel, on any way, has paid for it: they are told what it would have shown, and find no
  * review that would be paid for again.
@@ -77,7 +74,8 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
     if (!(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
-    if (isTurning) void sleep(leaving).then(() => (isSignedInAs(playerId) ? tellSpin(spin) : spin.onSeen()));
+    // A tapped notification leads away, and closes every banner that is there by then.
+    if (isTurning) void painted().then(() => tellSpin(spin));
   });
   useEffect(() => leave, []);
 }

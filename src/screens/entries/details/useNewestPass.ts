@@ -1,0 +1,42 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {useRenewal} from '@/screens/shared/useRenewal';
+import {useReplyOrder, type OperationError, type Outcome} from '@/utils';
+
+import {useNewPass} from './useNewPass';
+
+type Reading<Answer extends object> = {
+  contestId: string;
+  /** Which leaderboard is read at first; live events bring the later ones. */
+  pass: number;
+  read: (pass: number) => Promise<Outcome<Answer>>;
+  onAnswer: (answer: Answer) => void;
+};
+
+/** Reads a contest's leaderboard, and each that follows, until there is an answer. */
+export function useNewestPass<Answer extends object>({contestId, pass, read, onAnswer}: Reading<Answer>) {
+  const [error, setError] = useState<OperationError | null>(null);
+  const newest = useRef(pass);
+  const begin = useReplyOrder();
+
+  const {renew} = useRenewal(async () => {
+    if (!newest.current) return {};
+    const turn = begin();
+    const outcome = await read(newest.current);
+    if (turn.isLate()) return {};
+    setError(outcome.error ?? null);
+    if (outcome.error) return outcome;
+    turn.use();
+    onAnswer(outcome as Answer);
+    return {};
+  });
+  const follow = (next: number) => {
+    newest.current = next;
+    void renew();
+  };
+  const latestFollow = useRef(follow);
+  useEffect(() => latestFollow.current(pass), [pass]);
+  useNewPass(contestId, follow);
+
+  return {error, retry: () => renew(1)};
+}
