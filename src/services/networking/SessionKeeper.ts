@@ -18,7 +18,7 @@ const isInUse = (accessToken: string) => store.getState().authentication.accessT
 /** Too slow, too early, too many: said of the moment, not of the session. */
 const passingRefusals = [408, 425, 429];
 
-/** In milliseconds. Many requests are refused one after the other: what one renewal has found out holds for all of them. */
+/** In milliseconds. Many requests are refused one after the other: a renewal that fails does so for all of them. */
 const restTime = 1000;
 
 const isAgainstSession = (status: number) =>
@@ -39,7 +39,7 @@ function readTokens(text: string): {accessToken?: string; refreshToken?: string}
  */
 export class SessionKeeper {
   private renewals = new Map<string, Promise<void>>();
-  private lastRenewal = {accessToken: '', ended: -Infinity};
+  private lastFailure = {accessToken: '', time: -Infinity};
 
   constructor(
     private askForTokens: AskForTokens,
@@ -53,17 +53,18 @@ export class SessionKeeper {
     if (!isInUse(accessToken) || this.isResting(accessToken)) return;
     const renewal =
       this.renewals.get(accessToken) ??
-      this.exchangeTokens(accessToken).finally(() => {
-        this.renewals.delete(accessToken);
-        this.lastRenewal = {accessToken, ended: performance.now()};
-      });
+      this.exchangeTokens(accessToken).finally(() => this.renewals.delete(accessToken));
     this.renewals.set(accessToken, renewal);
     await renewal;
   }
 
+  private noteFailure(accessToken: string) {
+    this.lastFailure = {accessToken, time: performance.now()};
+  }
+
   private isResting(accessToken: string) {
-    const {lastRenewal} = this;
-    return lastRenewal.accessToken === accessToken && performance.now() - lastRenewal.ended < restTime;
+    const {lastFailure} = this;
+    return lastFailure.accessToken === accessToken && performance.now() - lastFailure.time < restTime;
   }
 
   /** An expired token is renewed; these faults can't be mended. */
@@ -77,13 +78,14 @@ export class SessionKeeper {
     const {refreshToken} = store.getState().authentication;
     const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
     // Only a clear no ends a session. In an outage all else would log out everybody whose session is due.
-    if (!reply || isWebPage(reply)) return;
+    if (!reply || isWebPage(reply)) return this.noteFailure(accessToken);
     if (isAgainstSession(reply.status)) {
       this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
       return;
     }
     const renewed = readTokens(reply.data);
-    if (renewed.accessToken && renewed.refreshToken && isInUse(accessToken)) {
+    if (!renewed.accessToken || !renewed.refreshToken) return this.noteFailure(accessToken);
+    if (isInUse(accessToken)) {
       store.dispatch(setTokens({accessToken: renewed.accessToken, refreshToken: renewed.refreshToken}));
     }
   }
