@@ -36,6 +36,28 @@ test('a double tap does not answer the question that it opens', async ({client, 
   expect(sandbox.control.seen('POST', route)).toEqual([]);
 });
 
+test('who answers a question too soon, and presses again and again, is heard', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann', screen: '@responsibleGaming/home'});
+  await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
+  const save = page.getByRole('button', {name: 'SAVE', exact: true});
+  await save.first().click();
+  const answer = await centreOf(save.last());
+  await press(page, "DON'T SAVE");
+  await page.waitForTimeout(700);
+
+  await save.first().click();
+  for (let tap = 0; tap < 5; tap += 1) {
+    await page.waitForTimeout(400);
+    await page.touchscreen.tap(...answer);
+  }
+  const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
+  await expect.poll(() => sandbox.control.seen('POST', route)).toHaveLength(1);
+});
+
 test('a double tap closes one page, not the one beneath', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
   await bottomTabs(page).getByText('More Games').click();

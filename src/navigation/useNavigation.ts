@@ -40,6 +40,8 @@ export function useNavigation(componentId?: string) {
       /** For what must end properly even when the player has gone elsewhere. */
       isHere,
       isOnTop: () => navigation.isOnTop(id),
+      /** For what is paid for: who closes its screen takes the press back, whatever else may cover it. */
+      isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
       pop: () => ifStillShown(navigation.pop(id)),
       /** Back to this screen itself. */
       popBackHere: () => ifStillShown(navigation.popTo(id)),

@@ -49,7 +49,7 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
-  /** The same, for as long as a server may still work on it that has not answered. */
+  /** By the same clock: until then a server that has not answered may be at work on it. */
   mayArriveUntil: number;
   belief: Belief;
   /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */

@@ -8,7 +8,7 @@ import {clientFolder} from '../setUp';
 const START = 10_000;
 const AFTERMATH = 30_000;
 
-/** As far from the next mast, in milliseconds. */
+/** Of a phone far from its next mast, in milliseconds. */
 const LATENCY = 800;
 
 type Scene = {

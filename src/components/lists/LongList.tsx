@@ -111,7 +111,7 @@ export function LongList<Row extends object>({
   onScroll,
   ref,
 }: LongListProps<Row>) {
-  /** What rows are drawn by, beside themselves. */
+  /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({

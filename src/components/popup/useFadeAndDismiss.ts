@@ -30,9 +30,12 @@ export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
     return true;
   };
 
+  const {pointerEvents} = useHasRisen(!isLeaving, pressableAfter).touches;
+
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    touches: useHasRisen(!isLeaving, pressableAfter).touches,
+    // Further taps don't put it off: who presses an answer again because nothing has happened means it.
+    touches: {pointerEvents},
     dismiss,
   };
 }

@@ -123,6 +123,7 @@ export const navigation: Navigation = {
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),
+  isOpen: id => findStack(currentTree(), id) !== undefined,
   isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
   isInView,
   untilDrawn: settled,

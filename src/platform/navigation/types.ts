@@ -194,6 +194,8 @@ export interface Navigation {
   coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
+  /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
+  isOpen(id: string): boolean;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */

@@ -14,8 +14,7 @@ export type RenewalOptions = {
 
 /**
  * Keeps up to date what its owner shows: `renewSoon` is for news, `renew` for what can't wait, such as the end of a gap.
- * Both read until it succeeds, as long as the owner is there;
- * whoever waits for that may do so for a few tries only.
+ * Both read until it succeeds, as long as the owner is there; whoever waits for that may do so for a few tries only.
  */
 export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500}: RenewalOptions = {}) {
   const [reading] = useState(() => new Reading(read));

@@ -6,6 +6,7 @@ import {goToDeposits, goToLobby, openModalV2} from '@/navigation';
 import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {goBack} from '@/platform/navigation/goBack';
+import {clientBackendService} from '@/services/ClientBackendService';
 import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
@@ -116,6 +117,20 @@ test('who closes the review while it pays is told what the wheel has drawn, and 
   await press('Close');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
   await waitFor(() => expect(picks()).toBe(0));
+});
+
+test('who closes the review as the last answer comes is told as well, though it is still going out of sight', async () => {
+  const {picks} = await review();
+  await press(/^\$5\s/);
+  const read = clientBackendService.getMultiLineWheelsLayout.bind(clientBackendService);
+  jest.spyOn(clientBackendService, 'getMultiLineWheelsLayout').mockImplementationOnce(async drawn => {
+    const reply = await read(drawn);
+    void navigation.dismissModal(WHEELS.REVIEW_ENTRY);
+    return reply;
+  });
+  await press('PLACE ENTRY & SPIN');
+  expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
+  expect(picks()).toBe(0);
 });
 
 test.each([

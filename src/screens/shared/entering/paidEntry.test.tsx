@@ -108,3 +108,18 @@ describe('after an entry of which nothing could be learned', () => {
     await sleep(1000);
   });
 });
+
+test.each([
+  ['is rejected later', {}, 'rejected'],
+  ['was found without an answer', {dropAfter: true}, 'accepted'],
+] as const)('an entry that %s counts once among those that were created', async (_, fault, entryOutcome) => {
+  backend.control.behave({entryOutcome, entryDelay: 0});
+  const {press, unmount} = await prepare('multiLine', new Decimal(1000));
+  const reports = () =>
+    globalThis.__sandbox!.callsOf('analytics.logEvent').filter(([name]) => name === 'entry').length;
+  const before = reports();
+  backend.control.next('POST', '/api/v5/contests/:contestId/entries', fault);
+  await act(press);
+  expect(reports() - before).toBe(1);
+  unmount();
+});

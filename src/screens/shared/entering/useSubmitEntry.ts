@@ -38,7 +38,7 @@ export function useSubmitEntry() {
       xpointToken,
       ...ownMembers(entry),
     });
-    return {entry: createdEntry};
+    return createdEntry;
   };
 
   /** Without it the entry holds as well, only its wheel can't be drawn. */
@@ -63,21 +63,32 @@ export function useSubmitEntry() {
     });
   };
 
-  const submitEntry = (entry: Entry, xpointToken: string, conclude: (ending: Ending) => Promise<void>) =>
-    payOnce(paymentFor(entry), {
+  const submitEntry = (entry: Entry, xpointToken: string, conclude: (ending: Ending) => Promise<void>) => {
+    /** As soon as it is created, whatever becomes of it. One whose answer got lost is known only when it is found. */
+    let isReported = false;
+    const reportOnce = (created: CreatedEntry) => {
+      if (!isReported) report(entry, created);
+      isReported = true;
+    };
+    return payOnce(paymentFor(entry), {
       earlier: entry.earlier,
       delays: configService.getValue('defaults.settings.polling.entries', [500, 1250]),
-      send: () => create(entry, xpointToken),
+      send: async () => {
+        const created = await create(entry, xpointToken);
+        if (created) reportOnce(created);
+        return {entry: created};
+      },
       tell: async ending => {
         const isThere = ending.state === 'made' || ending.state === 'pending';
         if (!isThere || !ending.entry) return conclude(ending);
         const created = ending.entry;
-        report(entry, created);
+        reportOnce(created);
         // Players are sent to their list next.
         void listEntry({contestId: entry.contestId, entryId: created._id});
         return conclude({...ending, entry: {...created, ...(await readWheelLayout(entry, created))}});
       },
     });
+  };
 
   return {submitEntry};
 }

@@ -2,10 +2,11 @@ import {useEffect, useRef} from 'react';
 
 import {outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestTypes} from '@/constants/schema';
+import {useNavigation} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
-import {useGetRewards} from '@/screens/promotions/useGetRewards';
+import {useReadRewards} from '@/screens/promotions/useReadRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
@@ -18,7 +19,7 @@ import {
   waitForStore,
 } from '@/store';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {painted, useIsMounted, useOneAtATime} from '@/utils';
+import {painted, useOneAtATime} from '@/utils';
 
 import {listEarlier} from '../openPayments/lists';
 import type {Ending} from '../openPayments/payOnce';
@@ -58,19 +59,19 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {locate} = useXpoint();
   const {submitEntry} = useSubmitEntry();
-  const {getRewards} = useGetRewards();
+  const {getRewards} = useReadRewards();
   const {fetchWalletBalance} = useFetchWalletBalance();
 
   const shown = useRef(submission);
   useEffect(() => {
     shown.current = submission;
   });
-  const isHere = useIsMounted();
+  const {isOpen} = useNavigation();
   const {oneAtATime, isBusy} = useOneAtATime();
   const isPaying = useReduxSelector(selectIsEntryUnderWay(submission));
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Entry) => isHere.current && isSignedInAs(playerId);
+  const isWanted = ({playerId}: Entry) => isOpen() && isSignedInAs(playerId);
 
   const hasFunds = async ({entryFee, playerId}: Entry) => {
     const {error, ...reply} = await checkSufficientFunds({amount: entryFee, includeBonusFunds: true});
@@ -111,7 +112,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     // As its screen closes, there is nothing to pay for any more.
     const told = tellEnding(ending, submission);
     if (spendsPicks) {
-      spendPicks(entry, {isHere: isHere.current});
+      spendPicks(entry, {isHere: isOpen()});
       if (entry.rewardId) void getRewards();
     }
     if (mayHaveCharged) void untilAnswered(fetchWalletBalance);

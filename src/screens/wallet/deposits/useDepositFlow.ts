@@ -8,7 +8,7 @@ import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
 import {isSignedInAs, rememberPlayer, signedInUserId} from '@/store';
-import {sleep, useFirstPress, useIsMounted, useOneAtATime, type Decimal} from '@/utils';
+import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
@@ -75,8 +75,7 @@ const askBank = (page: {method: BankMethod; html: string; onUse: (mayBePaying: b
  * checked, then the money is taken in the way they chose.
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
-  const {pop, popBackHere, push} = useNavigation();
-  const isHere = useIsMounted();
+  const {isOpen, pop, popBackHere, push} = useNavigation();
   const {locate} = useXpoint();
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
@@ -86,18 +85,18 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
     if (error) tellFailure(error);
     onError?.(error);
-    if (exitDepositScreen && isHere.current) await pop();
+    if (exitDepositScreen && isOpen()) await pop();
   };
 
   const conclude = async (ending: DepositEnding) => {
     if (!('success' in ending)) return handleError(ending);
     onSuccess?.(ending.success);
-    if (isHere.current) await pop();
+    if (isOpen()) await pop();
   };
   const {charge, chargeBank} = useCharge(conclude);
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Deposit) => isHere.current && isSignedInAs(playerId);
+  const isWanted = ({playerId}: Deposit) => isOpen() && isSignedInAs(playerId);
 
   const {oneAtATime, isBusy} = useOneAtATime();
   const makeDeposit = (
@@ -120,7 +119,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     oneAtATime(async () => {
       const player = rememberPlayer();
       const isFree = await isWayFree('deposit', openForm);
-      if (isFree && isHere.current && player.isSignedIn()) openForm();
+      if (isFree && isOpen() && player.isSignedIn()) openForm();
     });
 
   const payByCard = (card: ChargedCard) =>
@@ -141,7 +140,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       // The player may have been at PayPal's for long.
       const newToken = await locate();
       if (!isSignedInAs(deposit.playerId)) return;
-      if (newToken === undefined || !isHere.current) return conclude({error: payPalUnfinished});
+      if (newToken === undefined || !isOpen()) return conclude({error: payPalUnfinished});
       await charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken}));
     });
 
@@ -152,12 +151,12 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return conclude({error});
       await chargeBank(deposit, onUse => askBank({method, html, onUse}), {
         show: () => push({name: PAYMENT_PROCESSING}),
-        hide: async () => isHere.current && popBackHere(),
+        hide: async () => isOpen() && popBackHere(),
       });
     });
 
   const pay = (method: PressedMethod) => {
-    if (!isHere.current) return undefined;
+    if (!isOpen()) return undefined;
     if (isAmountAboveUserLimit) {
       return showFailure(undefined, {i18nKey: 'wallet.deposit.amount.error.overUserLimit'});
     }

@@ -2,7 +2,7 @@ import {GAEvents} from '@/constants/analytics';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure} from '@/navigation';
+import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGoogleAnalyticsService} from '@/services';
@@ -12,7 +12,6 @@ import {clearPicks} from '@/store/pickEm';
 import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
-  useIsMounted,
   withinTime,
   type Decimal,
   type OperationError,
@@ -81,7 +80,7 @@ export function useWheelEntry({
   const dropPicks = () => void dispatch(clearPicks(scope));
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: () => close().then(dropPicks)});
 
-  const isHere = useIsMounted();
+  const {isOpen} = useNavigation();
 
   /** An entry that can't be shown here is paid for all the same, so its player is told where it is. */
   const show = ({appliedWallets, ...entry}: CreatedEntry, doubt?: OperationError) => {
@@ -100,7 +99,7 @@ export function useWheelEntry({
     if (drawn) {
       const seen = new Promise<void>(resolve => {
         const spin = {...drawn, doubt, onSeen: resolve};
-        if (isHere.current) onSpin(spin);
+        if (isOpen()) onSpin(spin);
         else tellSpin(spin);
       });
       return withinTime(seen, longestTurn);
