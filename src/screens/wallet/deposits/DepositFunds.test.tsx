@@ -132,7 +132,13 @@ test('a refused place charges nothing', async () => {
 });
 
 const removal = '/api/v1/accounts/card/:cardId';
-const isRemoved = () => waitFor(() => expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull());
+/** Beneath a question nothing of the page is found. */
+async function isRemoved() {
+  await waitFor(() => {
+    expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
+    expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull();
+  });
+}
 
 test('a card is removed although only the answer got lost', async () => {
   await open();
