@@ -45,8 +45,9 @@ export function useBootstrap() {
       await fetchRemoteConfig({
         launchURL,
         onSuccess: async fetched => {
+          const textsReady = initiateI18n(fetched);
           if (selectAccessToken(store.getState())) askEarlyForPickEmLobby();
-          await initiateI18n(fetched);
+          await textsReady;
           await checkAppVersion({
             config: fetched.config,
             onSuccess: async () => {

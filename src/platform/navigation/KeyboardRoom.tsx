@@ -1,7 +1,6 @@
 import {NavigationContext, useIsFocused} from '@react-navigation/native';
-import {createContext, use, useEffect, useRef, useState, type PropsWithChildren} from 'react';
+import {createContext, use, useEffect, useState, type PropsWithChildren} from 'react';
 import {StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
@@ -9,10 +8,8 @@ import {keyboard} from '../keyboard';
 import {coveredHeight} from './coveredHeight';
 import {useOptions} from './instances';
 import {useIsCoveredByOverlay} from './overlayStore';
+import {Room} from './Room';
 import {bottomTabsHeight} from './sizes';
-
-/** In milliseconds, as long as the keyboard takes. */
-const RISE = 250;
 
 const Covered = createContext(0);
 
@@ -53,17 +50,7 @@ type RoomProps = PropsWithChildren<{
 /** Ends above the keyboard. Every screen, popup and drawer stands in one, so none has to know of keyboards. */
 export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomProps) {
   const covered = use(Covered);
-  const room = isNeeded ? Math.max(0, covered - heightBelow) : 0;
-  const lastRoom = useRef(room);
-  const paddingBottom = useSharedValue(room);
-  useEffect(() => {
-    // Every screen has a room, and nothing to animate as it opens.
-    if (room === lastRoom.current) return;
-    lastRoom.current = room;
-    paddingBottom.set(withTiming(room, {duration: RISE}));
-  }, [paddingBottom, room]);
-  const style = useAnimatedStyle(() => ({paddingBottom: paddingBottom.get()}));
-  return <Animated.View style={[styles.room, style]}>{children}</Animated.View>;
+  return <Room below={isNeeded ? Math.max(0, covered - heightBelow) : 0}>{children}</Room>;
 }
 
 /** The screen beneath a popup stays as it is, and so do those of other tabs. */
@@ -82,4 +69,4 @@ export function ScreenRoom({screenKey, children}: PropsWithChildren<{screenKey: 
   );
 }
 
-const styles = StyleSheet.create({window: {flex: 1, overflow: 'hidden'}, room: {flex: 1}});
+const styles = StyleSheet.create({window: {flex: 1, overflow: 'hidden'}});
