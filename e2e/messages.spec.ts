@@ -67,6 +67,8 @@ const occasions: Record<string, (story: Story) => Promise<void>> = {
     await expect(alerts(page)).toBeVisible();
     sandbox.control.next('GET', '/api/v1/usernames/:name', {delay: 5000});
     await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
+    // Sooner it would count as the second half of the same press.
+    await page.waitForTimeout(600);
     await press(page, 'SAVE & CLOSE');
   },
   'a screen, for who has closed it': async ({client, page, sandbox}) => {
