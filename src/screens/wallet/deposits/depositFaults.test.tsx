@@ -99,6 +99,20 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
 
+/** What the deposit screen does for an amount in cents, with the player's first card chosen. */
+function openFlow(amount: number, tell: (text: string) => void = () => {}) {
+  const [selectedCard] = backend.world.accounts.find(signedInUserId())!.cards;
+  const useFlow = () =>
+    useDepositFlow({
+      amount: new Decimal(amount),
+      isAmountAboveUserLimit: false,
+      selectedCard,
+      onSuccess: () => tell('success'),
+      onError: error => tell(String(error?.errorCode)),
+    });
+  return renderHook(useFlow, {wrapper});
+}
+
 /** What may be said first when there are so many new deposits. */
 function agrees(told: string | undefined, deposits: number) {
   if (told === 'success') return deposits === 1;
@@ -125,16 +139,7 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
     if (backend.restarts === restarts) told.push(text);
   };
   const followed = followPayments();
-  const [selectedCard] = backend.world.accounts.find(playerId)!.cards;
-  const useFlow = () =>
-    useDepositFlow({
-      amount: new Decimal(amount),
-      isAmountAboveUserLimit: false,
-      selectedCard,
-      onSuccess: () => tell('success'),
-      onError: error => tell(String(error?.errorCode)),
-    });
-  const screen = renderHook(useFlow, {wrapper});
+  const screen = openFlow(amount, tell);
   const pressNow = () => act(async () => press(screen.result.current));
   const isOver = () => !screen.result.current.isLoading;
   const untilOver = () => waitLong(isOver);
@@ -196,13 +201,7 @@ const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
 test('a charge that was refused because the session had ended is told right after the next log-in', async () => {
   const playerId = signedInUserId();
   const followed = followPayments();
-  const useFlow = () =>
-    useDepositFlow({
-      amount: new Decimal(2500),
-      isAmountAboveUserLimit: false,
-      selectedCard: backend.world.accounts.find(playerId)!.cards[0],
-    });
-  const screen = renderHook(useFlow, {wrapper});
+  const screen = openFlow(2500);
   stage(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
   await act(async () => screen.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
   await waitLong(() => !isSignedInAs(playerId));
@@ -232,20 +231,13 @@ describe('a $25 deposit after another', () => {
     const before = money.balance(playerId);
     const told: string[] = [];
     const followed = followPayments();
-    const useFlow = () =>
-      useDepositFlow({
-        amount: new Decimal(2500),
-        isAmountAboveUserLimit: false,
-        selectedCard: backend.world.accounts.find(playerId)!.cards[0],
-        onSuccess: () => told.push('success'),
-        onError: error => told.push(String(error?.errorCode)),
-      });
-    const first = renderHook(useFlow, {wrapper});
+    const tell = (text: string) => void told.push(text);
+    const first = openFlow(2500, tell);
     backend.control.next('POST', charge, fault);
     await act(async () => first.result.current.pressMethod(method));
     await waitLong(() => !first.result.current.isLoading);
     await meanwhile(followed);
-    const next = renderHook(useFlow, {wrapper});
+    const next = openFlow(2500, tell);
     const deposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
     const had = deposits();
     await act(async () => next.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
