@@ -1,11 +1,9 @@
 import {deepEqual} from 'fast-equals';
-import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {internalEventEmitter, useEmitterListener} from '@/realtime';
+import {useContestRenewal} from '@/screens/shared/useContestRenewal';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
@@ -102,27 +100,15 @@ export function useGetMultiLineContest({
     },
   });
 
-  // Picks are kept while the player is elsewhere, too.
-  const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
-    isSeenElsewhere: true,
-  });
   const areQuestionsRead = useAreQuestionsRead({contestId, contestRenderType, questionStatus});
-  const {renew: renewContest, renewSoon: renewContestSoon} = useRenewal(
-    () => fetchContest({setTab: !contest}),
-    {isSeenElsewhere: areQuestionsRead || !contest},
-  );
-  useCatchUp(() => {
-    checkPicks();
-    renewContest();
+  const {renew: renewContest, refresh} = useContestRenewal({
+    contestId,
+    fetchContest: () => fetchContest({setTab: !contest}),
+    validateSelections,
+    isSeenElsewhere: areQuestionsRead || !contest,
   });
-  const refresh = useCallback(() => {
-    checkPicksSoon();
-    renewContestSoon();
-  }, [checkPicksSoon, renewContestSoon]);
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
-  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
 
   return {
     contest,

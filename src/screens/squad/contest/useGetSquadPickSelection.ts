@@ -1,10 +1,9 @@
 import {useCallback, useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {REALTIME_EVENTS} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useContestRenewal} from '@/screens/shared/useContestRenewal';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
 import {
@@ -99,27 +98,16 @@ export function useGetSquadPickSelection({
     },
   });
 
-  const {renew, renewSoon: reload} = useRenewal(fetchPickSelection, {
+  const {renew, renewSoon: reload} = useContestRenewal({
+    contestId,
+    fetchContest: fetchPickSelection,
+    validateSelections,
     isSeenElsewhere: !contest,
   });
-  // Picks are kept while the player is elsewhere, too.
-  const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
-    isSeenElsewhere: true,
-  });
-  useCatchUp(() => {
-    renew();
-    checkPicks();
-  });
-  const checkAndReload = useCallback(() => {
-    checkPicksSoon();
-    reload();
-  }, [checkPicksSoon, reload]);
   const showsCreated = questionStatuses.includes(QuestionStatus.created);
   const reloadCreated = useCallback(() => {
     if (showsCreated) reload();
   }, [showsCreated, reload]);
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, checkAndReload);
-  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', checkAndReload);
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, reload);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 
