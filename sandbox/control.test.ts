@@ -28,6 +28,22 @@ test('a reset sandbox is a new one, whatever was changed before', () => {
   jest.restoreAllMocks();
 });
 
+describe('replies', () => {
+  const {call, sandbox} = sandboxForTests();
+  const timeOf = async () => {
+    const start = performance.now();
+    await call('GET', '/api/v1/nothing');
+    return performance.now() - start;
+  };
+
+  test('take longer from a sandbox far from its players, until it is reset', async () => {
+    sandbox().control.latency(200);
+    expect(await timeOf()).toBeGreaterThan(190);
+    sandbox().control.reset();
+    expect(await timeOf()).toBeLessThan(190);
+  });
+});
+
 describe('the next answer of a route', () => {
   const {call, sandbox} = sandboxForTests();
   const down = {status: 503, body: {code: 'core.503'}};

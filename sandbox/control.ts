@@ -69,8 +69,15 @@ export class Control {
   private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
   private madeWorld?: World;
   private isWorldUsed = false;
+  /** Milliseconds from a request to its reply that a network adds, as between players and servers. */
+  distance: number;
 
-  constructor(private liveStreams: Streams) {}
+  constructor(
+    private liveStreams: Streams,
+    private ownDistance = 0,
+  ) {
+    this.distance = ownDistance;
+  }
 
   /** Taken to change something, so a reset begins another one. */
   get world() {
@@ -98,6 +105,11 @@ export class Control {
     const refusal = {code: `core.${status}`, message: 'Refused on purpose', status};
     const answer = status < 400 ? chosen : {body: refusal, ...chosen};
     this.staged.push({method, path, answer, left: answer.times ?? 1});
+  }
+
+  /** Moves the sandbox away from its players: every reply comes so many milliseconds later. */
+  latency(distance: number) {
+    this.distance = distance;
   }
 
   /** Every route answers as usual again. */
@@ -191,6 +203,7 @@ export class Control {
   reset() {
     this.requests = [];
     this.staged = [];
+    this.distance = this.ownDistance;
     if (this.isWorldUsed) this.madeWorld = undefined;
     this.isWorldUsed = false;
     this.liveStreams.silence(false);
@@ -210,6 +223,7 @@ export class Control {
       if (body.drift) this.drift();
       if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
       if (body.streams) this.streams(body.streams);
+      if (body.latency !== undefined) this.latency(body.latency);
       return {};
     },
   };

@@ -1,13 +1,18 @@
 import {startSandbox} from './server';
 import {sharedPassword} from './world/players';
 
-const {PORT = '4400', HOST = '127.0.0.1', CLIENT = ''} = process.env;
+const {PORT = '4400', HOST = '127.0.0.1', CLIENT = '', LATENCY = '0'} = process.env;
 
 /** Milliseconds between the moves of the odds. */
 const driftPause = 12_000;
 
 async function start() {
-  const {url, world, control} = await startSandbox({port: Number(PORT), host: HOST, clientFolder: CLIENT});
+  const {url, world, control} = await startSandbox({
+    port: Number(PORT),
+    host: HOST,
+    clientFolder: CLIENT,
+    latency: Number(LATENCY),
+  });
   setInterval(() => control.drift(), driftPause);
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);

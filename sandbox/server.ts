@@ -112,14 +112,18 @@ export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
  * Every host that the client talks to, on one port and with one world behind them, and the browser client itself
  * when its folder is given.
  */
-export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = ''} = {}) {
+export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = '', latency = 0} = {}) {
   const streams = new Streams();
-  const control = new Control(streams);
+  const control = new Control(streams, latency);
   const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
   const heart = setInterval(() => control.beat(), pulse);
 
-  function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
+  /** Half of the way between a player and the servers. */
+  const travel = () =>
+    control.distance ? new Promise(resolve => setTimeout(resolve, control.distance / 2)) : undefined;
+
+  async function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
     // A gateway has answered in its place.
     if (response.headersSent) return;
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
@@ -129,7 +133,9 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       'cache-control': 'no-store',
       ...headers,
     });
-    if (!stream) return void response.end(isRaw || body === undefined ? body : toJSON(body));
+    const content = isRaw || body === undefined ? body : toJSON(body);
+    await travel();
+    if (!stream) return void response.end(content);
     const close = stream({write: text => response.write(text), end: () => response.end()});
     response.on('close', close);
   }
@@ -152,6 +158,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
+    if (!path.startsWith('/__control')) await travel();
     if (method === 'OPTIONS') return send(response, {status: 204});
 
     const route = findRoute(method, path);
