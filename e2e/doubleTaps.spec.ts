@@ -45,6 +45,8 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
   await save.first().click();
+  // Until the question is there, the page's own button is the last one too.
+  await expect(page.getByRole('alertdialog')).toBeVisible();
   const answer = await centreOf(save.last());
   await press(page, "DON'T SAVE");
   await page.waitForTimeout(700);
