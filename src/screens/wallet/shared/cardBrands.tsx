@@ -32,16 +32,23 @@ const icons: {[type in PaymentCardTypes]?: typeof VisaIcon} = {
 
 type CardType = Open<PaymentCardTypes>;
 
+const iconOf = (type: CardType) =>
+  Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
+
 export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
-  const Icon = Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
+  const Icon = iconOf(type);
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
+/** Credit and debit cards of one brand have the same logo, which is shown once. */
+const withoutTwins = (types: CardType[]) =>
+  types.filter((type, index) => types.findIndex(other => iconOf(other) === iconOf(type)) === index);
+
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {acceptedCards.map(type => (
+    {withoutTwins(acceptedCards).map(type => (
       <View key={type} style={styles.box}>
         <CreditCardIcon type={type} width={width} />
       </View>
