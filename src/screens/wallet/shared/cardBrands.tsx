@@ -32,19 +32,17 @@ const icons: {[type in PaymentCardTypes]?: typeof VisaIcon} = {
 
 type CardType = Open<PaymentCardTypes>;
 
-const iconOf = (type: CardType) =>
-  Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
-
 export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
-  const Icon = iconOf(type);
+  const Icon = Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
 /** Credit and debit cards of one brand have the same logo, which is shown once. */
-const withoutTwins = (types: CardType[]) =>
-  types.filter((type, index) => types.findIndex(other => iconOf(other) === iconOf(type)) === index);
+const withoutTwins = (types: CardType[]) => [
+  ...new Map(types.map(type => [icons[type as PaymentCardTypes], type])).values(),
+];
 
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
