@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import {bottomTabs, expect, press, test} from './client';
-import {centreOf, Finger} from './finger';
+import {centreOf, fingerOn} from './finger';
 
 /** Its second half falls on what the first has brought. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
@@ -117,11 +117,9 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await bottomTabs(page).getByText('More Games').click();
   const [x, y] = await centreOf(bottomTabs(page).first());
 
-  const finger = await Finger.on(page);
+  const finger = await fingerOn(page);
   await page.touchscreen.tap(x, y);
-  await finger.down(180, 600);
-  for (let moved = 0; moved <= 400; moved += 20) await finger.move(180, 600 - moved);
-  await finger.up();
+  await finger.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
 });
 
@@ -141,7 +139,7 @@ test('a tap picks what was touched, though another player has moved beneath the 
     .first();
   await side.evaluate(element => element.scrollIntoView({block: 'center'}));
   const [left, top] = await centreOf(side);
-  const finger = await Finger.on(page);
+  const finger = await fingerOn(page);
   await finger.down(left, top);
   for (const question of ofFirst) sandbox.world.questions.change(question, {status: 'suspended'});
   await expect.poll(async () => (await side.boundingBox())!.y + 100 < top).toBe(true);

@@ -1,29 +1,33 @@
 import {expect, type Locator, type Page} from '@playwright/test';
 
-/** Between two taps of somebody who waits for something to happen, in milliseconds. */
-const impatience = 500;
+type Place = readonly [x: number, y: number];
 
-/** A real one, so the page scrolls, takes presses and lets them go as a phone does. */
-export class Finger {
-  private constructor(private send: (type: string, points: {x: number; y: number}[]) => Promise<unknown>) {}
+/** One that stays on the page as long as it likes, which lists follow, and which flicks them. */
+export async function fingerOn(page: Page) {
+  const system = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: Place[]) =>
+    system.send('Input.dispatchTouchEvent', {type, touchPoints: places.map(([x, y]) => ({x, y}))});
 
-  static async on(page: Page) {
-    const device = await page.context().newCDPSession(page);
-    return new Finger((type, touchPoints) =>
-      device.send('Input.dispatchTouchEvent', {type: type as 'touchStart', touchPoints}),
-    );
-  }
-
-  down = (x: number, y: number) => this.send('touchStart', [{x, y}]);
-  move = (x: number, y: number) => this.send('touchMove', [{x, y}]);
-  up = () => this.send('touchEnd', []);
+  const finger = {
+    down: (...place: Place) => touch('touchStart', place),
+    moveTo: (...place: Place) => touch('touchMove', place),
+    up: () => touch('touchEnd'),
+    async swipe([x, y]: Place, [right, down]: Place, steps = 5) {
+      await finger.down(x, y);
+      for (let step = 1; step <= steps; step += 1) {
+        await finger.moveTo(x + (right * step) / steps, y + (down * step) / steps);
+      }
+      await finger.up();
+    },
+  };
+  return finger;
 }
 
 /** Where a finger meets it, once it stands still and takes presses. */
-export async function centreOf(target: Locator) {
+export async function centreOf(target: Locator): Promise<Place> {
   await target.click({trial: true});
   const {x, y, width, height} = (await target.boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
+  return [x + width / 2, y + height / 2];
 }
 
 /**
@@ -32,17 +36,17 @@ export async function centreOf(target: Locator) {
  */
 export async function tapUntil(target: Locator, result: Locator) {
   const page = target.page();
-  const finger = await Finger.on(page);
+  const finger = await fingerOn(page);
   await expect(target).toBeVisible();
   await expect(async () => {
     const box = await target.boundingBox({timeout: 50}).catch(() => undefined);
     if (box) {
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
       await finger.down(x, y);
-      await finger.move(x + 2, y - 3);
+      await finger.moveTo(x + 2, y - 3);
       await page.waitForTimeout(60);
       await finger.up();
     }
-    await expect(result).toBeVisible({timeout: impatience});
+    await expect(result).toBeVisible({timeout: 500});
   }).toPass({intervals: [0]});
 }

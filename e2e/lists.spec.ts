@@ -1,7 +1,7 @@
 import type {Locator} from '@playwright/test';
 
 import {expect, press, test} from './client';
-import {Finger} from './finger';
+import {fingerOn} from './finger';
 
 /** The rows in sight, from above, each with its distance from the top of the list. */
 const placesIn = (list: Locator) =>
@@ -55,13 +55,11 @@ test('what a live reload brings is seen at the top, and moves nothing further do
 test('pulling a list down refreshes it; when that fails, a banner says so above the rows', async ({page}) => {
   const history = page.getByRole('list').filter({hasText: 'Settled entries'});
   await expect(history.getByText('Entry 30')).toBeVisible();
-  const finger = await Finger.on(page);
+  const finger = await fingerOn(page);
   const {x, y} = (await history.boundingBox())!;
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
-  await finger.down(x + 50, y + 50);
-  for (let distance = 0; distance <= 100; distance += 20) await finger.move(x + 50, y + 50 + distance);
-  await finger.up();
+  await finger.swipe([x + 50, y + 50], [0, 100]);
   await expect(history.locator('..').getByRole('progressbar', {name: 'Refreshing'})).toBeVisible();
   await expect(page.getByRole('alert').filter({has: page.getByLabel('Close')})).toBeVisible();
   await expect(history.getByText('Entry 30')).toBeVisible();

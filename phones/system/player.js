@@ -29,16 +29,6 @@ module.exports = phone => {
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
-  const tabBarHeight = 56 + phone.safeArea.bottom;
-  const pathTo = (node, nodes = phone.topLevel()) => {
-    for (const one of nodes) {
-      if (one === node) return [one];
-      const rest = pathTo(node, one.children);
-      if (rest.length) return [one, ...rest];
-    }
-    return [];
-  };
-
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
 
   /** What the system offers in a list of its own, above the client. */
@@ -67,11 +57,10 @@ module.exports = phone => {
       if (node) phone.fields[node.name].focus(node);
       return Boolean(node);
     },
-    /** Whether the page of this field ends where the keyboard begins; it may stand above the bar with the tabs. */
+    /** Whether all of this field can be seen above the keyboard. */
     isClear(name) {
-      const rooms = [0, tabBarHeight].map(below => phone.keyboardHeight() - below);
-      const roomIn = ({props, animated}) => ({...props, ...animated}).paddingBottom;
-      return pathTo(findField(name)).some(node => rooms.includes(roomIn(node)));
+      const {y, height} = phone.placeOf(findField(name).tag, {isWholeScreen: true});
+      return y >= phone.safeArea.top && y + height <= phone.screen.height - phone.keyboardHeight();
     },
     /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
     fill(name, text, submits) {
@@ -124,6 +113,11 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
+    /** Where it is on the screen, in points: {x, y, width, height}. */
+    placeOf(name) {
+      const node = find(name) ?? findField(name);
+      return node && phone.placeOf(node.tag, {isWholeScreen: true});
+    },
     /** The size of the text with this name. */
     fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
     /** The player looks at something else and comes back. */
