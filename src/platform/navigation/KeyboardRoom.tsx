@@ -14,7 +14,10 @@ import {bottomTabsHeight} from './sizes';
 const Covered = createContext(0);
 
 /** The client's part of the screen, and how much of that the keyboard covers. */
-export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<ViewProps, 'onTouchEnd'>>) {
+export function ClientWindow({
+  children,
+  ...touches
+}: PropsWithChildren<Pick<ViewProps, 'onTouchStart' | 'onTouchEnd' | 'onTouchCancel'>>) {
   const window = useFreshSizes();
   const {bottom} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

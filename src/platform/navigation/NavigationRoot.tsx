@@ -12,6 +12,7 @@ import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
 import {noteTouch, TapShield} from './TapShield';
+import {fingerWatch} from './touches';
 import {useBackPresses} from './useBackPresses';
 
 /** Everything that the client shows. It fills its parent. */
@@ -29,7 +30,13 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <ClientWindow onTouchEnd={noteTouch}>
+      <ClientWindow
+        {...fingerWatch}
+        onTouchEnd={event => {
+          fingerWatch.onTouchEnd(event);
+          noteTouch(event);
+        }}
+      >
         <Screens />
         <Overlays />
       </ClientWindow>

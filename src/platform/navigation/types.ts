@@ -196,6 +196,8 @@ export interface Navigation {
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
   isOpen(id: string): boolean;
+  /** The screen that remains when everything above is closed, by its instance id: the lowest of the tab in front. */
+  ground(): string | undefined;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */
