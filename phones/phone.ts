@@ -3,6 +3,8 @@ import {expect, test as base} from '@playwright/test';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {checkScreen, readAddress, usualWay} from '@/main/address';
 import type {PushMessage} from '@/services/records';
 
 import {startClient} from './client';
@@ -14,7 +16,7 @@ type Refusable =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
 /** What the phone and its player are like. */
-type Choices = {
+export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
   model?: 'small' | 'buttons';
   isOnline?: boolean;
@@ -71,8 +73,45 @@ export class Phone {
     this.client.begin();
   }
 
+  /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
+  async startAt(address: string, choices: Choices = {}) {
+    const {signedInAs, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
+    this.start({...choices, signedInAs: (signedInAs as SeededPlayer | null) ?? undefined});
+    const componentId = await this.firstScreen();
+    if (signedInAs) await this.until('player', () => this.knowsPlayer());
+    if (!screen) return;
+    const components = this.take('registeredComponents');
+    checkScreen(screen, Object.keys(components));
+    if ((way ?? usualWay(screen, components[screen](), inputs)) === 'modal') this.open(screen, inputs);
+    else await this.take('navigation').push(componentId, {name: screen, inputs});
+  }
+
+  private knowsPlayer() {
+    return !this.take('selectIsLoadingGlobal')(this.take('store').getState());
+  }
+
+  private firstScreen() {
+    const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
+    const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+    return new Promise<string>(resolve => {
+      const stop = this.take('navigation').addListener(
+        'componentDidAppear',
+        ({componentName, componentId, kind}: Record<string, string>) => {
+          if (kind !== 'screen' || startUp.includes(componentName!)) return;
+          stop();
+          resolve(componentId!);
+        },
+      );
+    });
+  }
+
   end() {
     this.client?.end();
+  }
+
+  /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+  look() {
+    return this.running.look();
   }
 
   /** iOS keeps the secrets of clients that were removed. */

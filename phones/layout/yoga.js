@@ -16,6 +16,7 @@ const {
   Wrap,
 } = require('yoga-layout/load');
 
+const {isField} = require('../system/nodes');
 const {heightOf, setText, widthOf} = require('./texts');
 
 let Yoga;
@@ -102,7 +103,6 @@ function ratioOf(value) {
 }
 
 const isSet = value => value !== undefined && value !== null;
-const isField = ({name}) => name.includes('TextInput');
 /** What lies inside one isn't placed by Yoga. */
 const isLeaf = node => node.name === 'RCTText' || isField(node) || node.name.startsWith('RNSVG');
 
@@ -257,4 +257,4 @@ function createLayout({screen, safeArea, isIOS}) {
   };
 }
 
-module.exports = {loadLayout, createLayout, isField};
+module.exports = {loadLayout, createLayout};

@@ -1,24 +1,26 @@
+const {isField, isText, textOf} = require('./nodes');
+
 /** What the player sees and does. Of equal names the last one counts, which is on top. */
 module.exports = phone => {
-  const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
-  const isField = ({name}) => name.includes('TextInput');
-  const textOf = ({name, props, children}) =>
-    name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
   /** What stands in the fields: only the phone knows it. */
   const typed = new Map();
 
-  /** A screen covers those beneath it, unless it lets them shine through. */
-  function uncovered(screens) {
-    const covers = ({props}) => !/transparent/i.test(props.stackPresentation ?? '');
-    return screens.slice(Math.max(0, screens.findLastIndex(covers)));
-  }
+  phone.textIn = ({tag, props}) => props.text ?? typed.get(tag)?.text;
+
+  /** A screen covers those beneath it, unless it lets them shine through. Of what lies beneath a sheet a strip is left. */
+  phone.uncovered = ({name, children}, {hasStrips = false} = {}) => {
+    if (name !== 'RNSScreenStack') return children;
+    const covers = screen =>
+      !/transparent/i.test(screen.props.stackPresentation ?? '') &&
+      !(hasStrips && phone.layout.isSheet(screen));
+    return children.slice(Math.max(0, children.findLastIndex(covers)));
+  };
 
   function visible(nodes = phone.topLevel()) {
     return nodes.flatMap(node => {
       const {display, activityState} = node.props;
       if (display === 'none' || activityState === 0) return [];
-      const children = node.name === 'RNSScreenStack' ? uncovered(node.children) : node.children;
-      return [node, ...visible(children)];
+      return [node, ...visible(phone.uncovered(node))];
     });
   }
 
@@ -66,8 +68,8 @@ module.exports = phone => {
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
-      const eventCount = (typed.get(node.tag) ?? 0) + 1;
-      typed.set(node.tag, eventCount);
+      const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
+      typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
       for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
       if (submits && node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);

@@ -231,4 +231,9 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   );
 }
 
-WheelSpin.options = {topBar: {visible: false}, bottomTabs: {visible: false}};
+WheelSpin.options = {
+  topBar: {visible: false},
+  bottomTabs: {visible: false},
+  // A finger that turns the wheel moves down as well.
+  canBePulledDown: false,
+};
