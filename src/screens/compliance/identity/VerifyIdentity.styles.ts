@@ -18,12 +18,8 @@ export const themedStyles = createThemedStyles({
     row: {flexDirection: 'row', alignItems: 'center', gap},
     labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
     hint: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
-    city: {width: contentWidth - stateWidth - gap, height: fieldHeight},
-    datePart: {
-      width: (contentWidth - 2 * slashWidth - 4 * gap) / 3,
-      height: fieldHeight,
-      textAlign: 'center',
-    },
+    city: {width: contentWidth - stateWidth - gap},
+    datePart: {width: (contentWidth - 2 * slashWidth - 4 * gap) / 3, textAlign: 'center'},
     slash: {...Typography.BODY, width: slashWidth, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
 
     select: {

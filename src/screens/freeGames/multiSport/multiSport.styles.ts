@@ -1,7 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -66,7 +65,7 @@ export const themedStyles = createThemedStyles({
     continueBar: {
       paddingHorizontal: scaledWidth(24),
       paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopWidth: 1,
       borderTopColor: COLORS.BASE_BORDER,
     },

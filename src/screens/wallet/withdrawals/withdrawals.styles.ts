@@ -1,5 +1,5 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography, wp} from '@/theme';
-import {convertHexToRGBA, ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
+import {convertHexToRGBA} from '@/utils';
 
 const side = scaledWidth(16);
 const row = {
@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(12),
       paddingHorizontal: scaledWidth(32),
       paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(29, 16)),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopWidth: 1,
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,

@@ -1,0 +1,13 @@
+import {ifGestureNavigation} from '@/utils/device';
+
+/** More than the system's own bar has. */
+const BENEATH = 100;
+
+/**
+ * For what stands at the lower edge and has a colour of its own. Screens and drawers end above the system's bar, and this
+ * lets the colour go on beneath it. The room that iPhones keep around theirs is padding enough.
+ */
+export const toLowerEdge = (padding = 0) => ({
+  marginBottom: -BENEATH,
+  paddingBottom: BENEATH + ifGestureNavigation(0, padding),
+});
