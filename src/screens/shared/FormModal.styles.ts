@@ -13,12 +13,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(32),
       textAlign: 'center',
     },
-    field: {
-      width: '100%',
-      paddingHorizontal: wp(8.5),
-      paddingVertical: scaledWidth(20),
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
-    },
+    field: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     bottomBar: {width: '100%', alignItems: 'center', ...toLowerEdge(scaledWidth(24))},
     button: {width: wp(83)},
     link: {alignSelf: 'flex-end', marginTop: scaledWidth(12)},

@@ -9,12 +9,7 @@ const slashWidth = scaledWidth(8);
 
 export const themedStyles = createThemedStyles({
   base: {
-    form: {
-      width: '100%',
-      gap: scaledWidth(16),
-      paddingHorizontal: (wp(100) - contentWidth) / 2,
-      paddingVertical: scaledWidth(20),
-    },
+    form: {gap: scaledWidth(16)},
     row: {flexDirection: 'row', alignItems: 'center', gap},
     labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
     hint: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const side = scaledWidth(16);
@@ -20,7 +20,7 @@ export const themedStyles = createThemedStyles({
     lead: {...Typography.BODY, marginTop: scaledWidth(20), paddingHorizontal: side, textAlign: 'center'},
     leadAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     section: {marginTop: scaledWidth(20), paddingHorizontal: side},
-    field: {marginTop: scaledWidth(24), paddingHorizontal: wp(8.5)},
+    amount: {paddingHorizontal: side, paddingBottom: 0},
     payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
     note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},
