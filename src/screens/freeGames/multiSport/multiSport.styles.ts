@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {isAndroid} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -56,6 +57,8 @@ export const themedStyles = createThemedStyles({
       width: '100%',
       color: COLORS.BLACK,
       textAlignVertical: 'center',
+      // There a field takes taps only within itself.
+      ...(isAndroid() && {height: '100%'}),
       // The caret shows the focus: a browser's ring would cut through the box.
       outlineStyle: 'solid',
       outlineWidth: 0,
