@@ -24,6 +24,8 @@ export function Pager({page, lazy = false, children}: Props) {
       {pages.map((child, index) => (
         <View
           key={index}
+          // Else a view would be there for hidden pages only, and lists would move into it and out again.
+          collapsable={false}
           aria-hidden={index !== shown}
           style={[StyleSheet.absoluteFill, index !== shown && styles.hidden]}
         >

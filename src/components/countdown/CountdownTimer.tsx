@@ -1,4 +1,4 @@
-import {memo, useEffect, useRef} from 'react';
+import {memo, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
@@ -22,12 +22,9 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
   const end = instantOf(endDate) || 0;
   const text = useClock(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
 
-  const latestOnEnd = useRef(onEnd);
-  useEffect(() => {
-    latestOnEnd.current = onEnd;
-  }, [onEnd]);
+  const tellEnd = useEffectEvent(() => onEnd?.());
   const hasEnd = Boolean(onEnd);
-  useEffect(() => (hasEnd ? whenPassed(end, () => latestOnEnd.current?.()) : undefined), [end, hasEnd]);
+  useEffect(() => (hasEnd ? whenPassed(end, () => tellEnd()) : undefined), [end, hasEnd]);
 
   return <Text style={[styles.steady, textStyle]}>{text}</Text>;
 });

@@ -64,7 +64,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
     </Animated.View>
   );
   return (
-    <View pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
+    <View collapsable={false} pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>

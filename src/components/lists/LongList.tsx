@@ -60,6 +60,8 @@ export type LongListProps<Row extends object> = {
   isRefreshing?: boolean;
   refreshColor?: string;
 
+  /** How much of the top something lies over that makes way for the scrolling. */
+  coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
   ref?: Ref<LongListRef>;
 };
@@ -116,6 +118,7 @@ export function LongList<Row extends object>({
   onRefresh,
   isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
+  coveredTop = 0,
   onScroll,
   ref,
 }: LongListProps<Row>) {
@@ -183,7 +186,7 @@ export function LongList<Row extends object>({
             {asItem(footer)}
           </>
         }
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, {paddingTop: coveredTop}]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}
@@ -196,6 +199,7 @@ export function LongList<Row extends object>({
               refreshing={isRefreshing}
               onRefresh={() => void pull()}
               tintColor={refreshColor}
+              progressViewOffset={coveredTop}
             />
           )
         }

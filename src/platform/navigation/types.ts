@@ -109,6 +109,8 @@ export type NavigationOptions = {
   };
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
+  /** False for what is itself moved up and down by a finger: its modal stays while that does. */
+  canBePulledDown?: boolean;
 };
 
 export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;
