@@ -96,8 +96,12 @@ export type NavigationOptions = {
     /** Behind an overlay's content; transparent unless given. */
     componentBackgroundColor?: ColorValue;
   };
-  /** Read from the default options: it is the same on every screen. */
-  statusBar?: {visible?: boolean; style?: 'light' | 'dark'};
+  statusBar?: {
+    /** Read from the default options: it is the same on every screen. */
+    visible?: boolean;
+    /** Of its texts. By default they can be read on the top bar or, without one, on the background. */
+    style?: 'light' | 'dark';
+  };
   /**
    * An overlay keeps touches from the screens beneath unless this is false. Then its own views decide: those that
    * only hold others must have `pointerEvents="box-none"`.
