@@ -39,6 +39,9 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
   await save.first().click();
+  const question = page.getByRole('alertdialog');
+  // Until it is there, the page's own button is the last one too.
+  await expect(question).toBeVisible();
   const answer = await centreOf(save.last());
   await press(page, "DON'T SAVE");
   await page.waitForTimeout(700);
@@ -46,7 +49,8 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await save.first().click();
   for (let tap = 0; tap < 5; tap += 1) {
     await page.waitForTimeout(400);
-    await page.touchscreen.tap(...answer);
+    // The page's own button may stand at the same place.
+    if (await question.isVisible()) await page.touchscreen.tap(...answer);
   }
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
   await expect.poll(() => sandbox.control.seen('POST', route)).toHaveLength(1);

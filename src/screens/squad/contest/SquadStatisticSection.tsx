@@ -72,7 +72,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   }
 
   return (
-    <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.players}>
+    <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.players}>
       <LongList
         rows={rows}
         renderRow={renderRow}
