@@ -44,9 +44,9 @@ test('a card that is typed into the page of its provider comes out as one token'
   await phone.notices('runs in the page: getCardToken()');
   await page.evaluate('getCardToken(); getCardToken()');
   await expect.poll(() => messages.filter(text => text.includes('tokenSuccess'))).toHaveLength(2);
-  expect(payments).toEqual([
-    {paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'},
-  ]);
+  await expect
+    .poll(() => payments)
+    .toEqual([{paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'}]);
 });
 
 /** Callbacks of a payment page that note what it answers. */
