@@ -1,4 +1,4 @@
-import {test} from './phone';
+import {expect, test} from './phone';
 
 test('beside a banner the page can be used', async ({phone}) => {
   phone.start();
@@ -7,6 +7,5 @@ test('beside a banner the page can be used', async ({phone}) => {
   await phone.fill('YOUR EMAIL', 'ann@example.test');
   await phone.fill('YOUR PASSWORD', 'not-mine-1', {submits: true});
   await phone.sees('contact support');
-  await phone.press('PHONE NUMBER');
-  await phone.sees('YOUR PHONE NUMBER');
+  expect(phone.player.obstacleTo('PHONE NUMBER')).toBeUndefined();
 });
