@@ -61,9 +61,11 @@ module.exports = phone => {
     return found || (isInside && events !== 'box-none' ? node : undefined);
   }
 
-  /** On iOS overlays lie beside the client's own views, and above them. */
+  /** On iOS overlays lie beside the client's own views. */
   function touched(point) {
-    const overlays = [...shown.values()].filter(({name}) => name === 'RNSFullWindowOverlay');
+    const overlays = [...shown.values()].filter(
+      node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node),
+    );
     for (const overlay of overlays.reverse()) {
       const found = findIn(layersIn(overlay, identity), point);
       if (found) return found;
