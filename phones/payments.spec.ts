@@ -86,6 +86,29 @@ test('the bank and Venmo page leads out to where players log in, and tells when 
   await expect.poll(() => answers).toEqual(['success "p1"', 'closed undefined']);
 });
 
+test('a bank page that the system has ended begins anew, unless its player may have paid there', async ({
+  phone,
+}) => {
+  await phone.startAt('/?signedInAs=ann');
+  const {answers, outcomes} = listen();
+  phone.open('@wallet/depositFunds/depositModalMoneyline', {
+    method: 'ach',
+    html: '<p>Pay</p>',
+    ...outcomes,
+    onTryAgain: () => answers.push('another'),
+  });
+  await phone.sees('Bank Account Deposit');
+  phone.player.endPage();
+  await expect.poll(() => phone.player.readPage()).toBe('<p>Pay</p>');
+  expect(phone.player.sees('TRY AGAIN')).toBe(false);
+
+  phone.player.sendFromPage('{"status":"used"}');
+  phone.player.endPage();
+  await phone.press('TRY AGAIN');
+  await phone.misses('Bank Account Deposit');
+  expect(answers).toEqual(['another', 'closed undefined']);
+});
+
 test("PayPal's page closes with the order that the player has approved", async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');

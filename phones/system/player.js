@@ -115,6 +115,12 @@ module.exports = phone => {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
       phone.emit(webView().tag, 'topLoadingStart', page);
     },
+    /** The system ends the page that a web view shows, whose view is of no use afterwards. */
+    endPage() {
+      const {tag} = webView();
+      phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
+      return tag;
+    },
     /** Takes an item of the list that the system shows. */
     choose(item) {
       const position = list?.items.indexOf(item) ?? -1;
