@@ -147,13 +147,6 @@ module.exports = phone => {
     /** It closes the keyboard first. */
     pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
-    /** With little memory left the system ends the page of a web view, which stays white. */
-    endPage() {
-      const [event, details] = phone.isIOS
-        ? ['topContentProcessDidTerminate', {url: '', title: '', loading: false}]
-        : ['topRenderProcessGone', {didCrash: false}];
-      phone.emit(webView().tag, event, details);
-    },
     setOnline(isOnline) {
       phone.isOnline = isOnline;
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
