@@ -1,14 +1,7 @@
-import type {Locator, Page} from '@playwright/test';
+import type {Page} from '@playwright/test';
 
 import {bottomTabs, expect, press, test} from './client';
-import {fingerOn} from './finger';
-
-const centreOf = async (target: Locator) => {
-  // Waits until it stands still and takes presses.
-  await target.click({trial: true});
-  const {x, y, width, height} = (await target.boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
-};
+import {centreOf, fingerOn} from './finger';
 
 /** Its second half falls on what the first has brought. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
@@ -46,6 +39,9 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
   await save.first().click();
+  const question = page.getByRole('alertdialog');
+  // Until it is there, the page's own button is the last one too.
+  await expect(question).toBeVisible();
   const answer = await centreOf(save.last());
   await press(page, "DON'T SAVE");
   await page.waitForTimeout(700);
@@ -53,7 +49,8 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await save.first().click();
   for (let tap = 0; tap < 5; tap += 1) {
     await page.waitForTimeout(400);
-    await page.touchscreen.tap(...answer);
+    // The page's own button may stand at the same place.
+    if (await question.isVisible()) await page.touchscreen.tap(...answer);
   }
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
   await expect.poll(() => sandbox.control.seen('POST', route)).toHaveLength(1);

@@ -6,7 +6,9 @@ const vm = require('node:vm');
 
 const environments = require('../src/constants/environmentSettings.json');
 const {phonesFolder} = require('../tools/setUp');
+const {draw} = require('./layout/draw');
 const models = require('./layout/models');
+const {listFaults} = require('./layout/notes');
 const {createLayout} = require('./layout/yoga');
 const {send} = require('./network');
 const {offeredFile} = require('./offered');
@@ -120,6 +122,8 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
 
   return {
     player: phone.player,
+    /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+    look: () => ({page: draw(phone), faults: listFaults(phone), screen: phone.screen}),
     /** Shows the first screen; until then the client is only loaded. */
     begin: phone.begin,
     /** What a module of the client exports under this name, for what no screen leads to yet. */

@@ -1,8 +1,12 @@
+import {writeFileSync} from 'node:fs';
+
 import {expect, test as base} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {checkScreen, readAddress, usualWay} from '@/main/address';
 import type {PushMessage} from '@/services/records';
 
 import {startClient} from './client';
@@ -14,7 +18,7 @@ type Refusable =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
 /** What the phone and its player are like. */
-type Choices = {
+export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
   model?: 'small' | 'buttons';
   isOnline?: boolean;
@@ -71,8 +75,45 @@ export class Phone {
     this.client.begin();
   }
 
+  /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
+  async startAt(address: string, choices: Choices = {}) {
+    const {signedInAs, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
+    this.start({...choices, signedInAs: (signedInAs as SeededPlayer | null) ?? undefined});
+    const componentId = await this.firstScreen();
+    if (signedInAs) await this.until('player', () => this.knowsPlayer());
+    if (!screen) return;
+    const components = this.take('registeredComponents');
+    checkScreen(screen, Object.keys(components));
+    if ((way ?? usualWay(screen, components[screen](), inputs)) === 'modal') this.open(screen, inputs);
+    else await this.take('navigation').push(componentId, {name: screen, inputs});
+  }
+
+  private knowsPlayer() {
+    return !this.take('selectIsLoadingGlobal')(this.take('store').getState());
+  }
+
+  private firstScreen() {
+    const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
+    const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+    return new Promise<string>(resolve => {
+      const stop = this.take('navigation').addListener(
+        'componentDidAppear',
+        ({componentName, componentId, kind}: Record<string, string>) => {
+          if (kind !== 'screen' || startUp.includes(componentName!)) return;
+          stop();
+          resolve(componentId!);
+        },
+      );
+    });
+  }
+
   end() {
     this.client?.end();
+  }
+
+  /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+  look() {
+    return this.running.look();
   }
 
   /** iOS keeps the secrets of clients that were removed. */
@@ -101,14 +142,26 @@ export class Phone {
     await this.sees('Promos');
   }
 
+  /** Touches it where it lies. A page is scrolled to it, and what covers it has time to go away. */
   async press(name: string) {
-    await this.until(`"${name}" to press`, player => player.press(name));
+    await this.until(
+      `"${name}" to press`,
+      player => player.press(name),
+      player => player.obstacleTo(name),
+    );
     await aMoment();
   }
 
   /** Nobody types into a field that the keyboard covers. */
   async fill(label: string, text: string, {submits = false} = {}) {
-    await this.until(`field "${label}"`, player => player.focus(label));
+    if (!this.player.hasFocus(label)) {
+      await this.until(
+        `field "${label}" to press`,
+        player => player.focus(label),
+        player => player.obstacleToField(label),
+      );
+      await aMoment();
+    }
     await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
     await this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
@@ -160,12 +213,18 @@ export class Phone {
     return this.client;
   }
 
-  private async until(what: string, attempt: (player: Phone['player']) => boolean) {
+  private async until(
+    what: string,
+    attempt: (player: Phone['player']) => boolean,
+    explain?: (player: Phone['player']) => string | undefined,
+  ) {
     const end = Date.now() + patience;
     while (!attempt(this.player)) {
       if (this.faults.length || Date.now() > end) {
         const shown = this.player.describe();
-        throw new Error([`There is no ${what}.`, ...this.faults, 'Shown:', shown].join('\n'));
+        const reason = explain?.(this.player);
+        const problem = `There is no ${what}${reason ? `: ${reason}` : ''}.`;
+        throw new Error([problem, ...this.faults, 'Shown:', shown].join('\n'));
       }
       await new Promise(resolve => setTimeout(resolve, 30));
     }
@@ -184,12 +243,14 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
   },
-  phone: async ({platform, sandbox}, provide, {errors}) => {
+  phone: async ({platform, sandbox}, provide, info) => {
     await loadLayout();
     const phone = new Phone(platform, sandbox);
     await provide(phone);
+    // For whoever wants to see where it stood.
+    if (info.errors.length) writeFileSync(info.outputPath('screen.html'), phone.look().page);
     phone.end();
-    if (!errors.length) expect(phone.faults).toEqual([]);
+    if (!info.errors.length) expect(phone.faults).toEqual([]);
   },
 });
 

@@ -1,6 +1,6 @@
 // The lines that texts break into, and their sizes, by the fonts that the phone builds embed.
 const {readFileSync} = require('node:fs');
-const {join} = require('node:path');
+const {basename, join} = require('node:path');
 
 const opentype = require('opentype.js');
 
@@ -10,11 +10,13 @@ const {projectFolder} = require('../../tools/setUp');
 const opened = new Map();
 function open(path) {
   if (!opened.has(path)) {
-    const {buffer, byteOffset, length} = readFileSync(join(projectFolder, path));
+    const file = join(projectFolder, path);
+    const {buffer, byteOffset, length} = readFileSync(file);
     const font = opentype.parse(buffer.slice(byteOffset, byteOffset + length));
     const {head, hhea} = font.tables;
     opened.set(path, {
-      path,
+      name: basename(path, '.ttf'),
+      path: file,
       font,
       kerning: font.position.getKerningTables('latn') ?? [],
       widths: new Map(),
@@ -200,4 +202,6 @@ function setText(node, room, {isAndroid}) {
   };
 }
 
-module.exports = {setText, widthOf, heightOf, fontOf};
+const usedFonts = () => [...opened.values()];
+
+module.exports = {setText, widthOf, heightOf, fontOf, usedFonts};

@@ -35,6 +35,7 @@ module.exports = phone => {
     appears: ({tag, props}) => props.autoFocus && moveFocus(tag),
     disappears: ({tag}) => tag === focused && moveFocus(undefined),
     focus: ({tag}) => moveFocus(tag),
+    touched: ({tag, props}) => props.editable !== false && moveFocus(tag),
     blur: ({tag}) => tag === focused && moveFocus(undefined),
   };
   phone.fields = {
@@ -42,6 +43,7 @@ module.exports = phone => {
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
   };
+  phone.isTypedInto = tag => tag !== undefined && tag === focused;
   /** How much of the screen's height it takes. */
   phone.keyboardHeight = () => (focused === undefined ? 0 : height);
 };

@@ -1,24 +1,26 @@
+const {isField, isText, textOf} = require('./nodes');
+
 /** What the player sees and does. Of equal names the last one counts, which is on top. */
 module.exports = phone => {
-  const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
-  const isField = ({name}) => name.includes('TextInput');
-  const textOf = ({name, props, children}) =>
-    name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
   /** What stands in the fields: only the phone knows it. */
   const typed = new Map();
 
-  /** A screen covers those beneath it, unless it lets them shine through. */
-  function uncovered(screens) {
-    const covers = ({props}) => !/transparent/i.test(props.stackPresentation ?? '');
-    return screens.slice(Math.max(0, screens.findLastIndex(covers)));
-  }
+  phone.textIn = ({tag, props}) => props.text ?? typed.get(tag)?.text;
+
+  /** A screen covers those beneath it, unless it lets them shine through. Of what lies beneath a sheet a strip is left. */
+  phone.uncovered = ({name, children}, {hasStrips = false} = {}) => {
+    if (name !== 'RNSScreenStack') return children;
+    const covers = screen =>
+      !/transparent/i.test(screen.props.stackPresentation ?? '') &&
+      !(hasStrips && phone.layout.isSheet(screen));
+    return children.slice(Math.max(0, children.findLastIndex(covers)));
+  };
 
   function visible(nodes = phone.topLevel()) {
     return nodes.flatMap(node => {
       const {display, activityState} = node.props;
       if (display === 'none' || activityState === 0) return [];
-      const children = node.name === 'RNSScreenStack' ? uncovered(node.children) : node.children;
-      return [node, ...visible(children)];
+      return [node, ...visible(phone.uncovered(node))];
     });
   }
 
@@ -35,28 +37,59 @@ module.exports = phone => {
   let list;
   phone.showList = (items, answer) => (list = {items, answer});
 
+  /** Of equal names the last one that a finger can get to: pages beside the window are still to be turned to. */
+  function reach(name) {
+    let result;
+    for (const node of visible().filter(isCalled(name)).reverse()) {
+      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
+      if (state?.props.accessibilityState.disabled) return {obstacle: 'it is disabled'};
+      const attempt = phone.reach(node);
+      if (!attempt.isElsewhere) return attempt;
+      result ??= attempt;
+    }
+    return result ?? {obstacle: 'it is nowhere'};
+  }
+
+  function reachField(name) {
+    const node = findField(name);
+    return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
+  }
+
+  function touch(node, point) {
+    const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
+    const inWindow = phone.placeOf(node.tag);
+    const place = {
+      pageX: point.x - left + inWindow.x,
+      pageY: point.y - top + inWindow.y,
+      locationX: point.x - left,
+      locationY: point.y - top,
+      screenX: point.x,
+      screenY: point.y,
+    };
+    const finger = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
+    const tell = (event, touches) => {
+      const payload = {...finger, touches, targetTouches: touches, changedTouches: [finger]};
+      phone.emit(node.tag, event, payload, 'Discrete');
+    };
+    tell('topTouchStart', [finger]);
+    phone.later(() => tell('topTouchEnd', []), 100);
+    if (isField(node)) phone.later(() => phone.fields[node.name].touched(node), 100);
+  }
+  function touchIf({found, point, obstacle}) {
+    if (!obstacle) touch(found, point);
+    return !obstacle;
+  }
+
   phone.player = {
     sees: name => Boolean(find(name)),
-    /** Not before the button can be pressed. */
-    press(name) {
-      const node = find(name);
-      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
-      if (!node || state?.props.accessibilityState.disabled) return false;
-      const place = {pageX: 10, pageY: 10, locationX: 10, locationY: 10, screenX: 10, screenY: 10};
-      const touch = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
-      const tell = (event, touches) => {
-        const payload = {...touch, touches, targetTouches: touches, changedTouches: [touch]};
-        phone.emit(node.tag, event, payload, 'Discrete');
-      };
-      tell('topTouchStart', [touch]);
-      phone.later(() => tell('topTouchEnd', []), 100);
-      return true;
-    },
-    focus(name) {
-      const node = findField(name);
-      if (node) phone.fields[node.name].focus(node);
-      return Boolean(node);
-    },
+    /** Touches the middle of it, if a finger can. */
+    press: name => touchIf(reach(name)),
+    /** What keeps a finger from it. */
+    obstacleTo: name => reach(name).obstacle,
+    focus: name => touchIf(reachField(name)),
+    obstacleToField: name => reachField(name).obstacle,
+    /** Whether what is typed now goes into this field. */
+    hasFocus: name => phone.isTypedInto(findField(name)?.tag),
     /** Whether all of this field can be seen above the keyboard. */
     isClear(name) {
       const {y, height} = phone.placeOf(findField(name).tag, {isWholeScreen: true});
@@ -66,8 +99,8 @@ module.exports = phone => {
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
-      const eventCount = (typed.get(node.tag) ?? 0) + 1;
-      typed.set(node.tag, eventCount);
+      const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
+      typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
       for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
       if (submits && node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);
@@ -81,6 +114,12 @@ module.exports = phone => {
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
       phone.emit(webView().tag, 'topLoadingStart', page);
+    },
+    /** The system ends the page that a web view shows, whose view is of no use afterwards. */
+    endPage() {
+      const {tag} = webView();
+      phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
+      return tag;
     },
     /** Takes an item of the list that the system shows. */
     choose(item) {
