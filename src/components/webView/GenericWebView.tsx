@@ -42,6 +42,7 @@ export function GenericWebView({
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}
+          onRestart={() => setHasLoaded(false)}
           renderFailure={reload => <PageFailure reload={reload} />}
         />
         <LoadingStrip hasLoaded={hasLoaded} />
