@@ -16,7 +16,6 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       textAlign: 'center',
     },
-    players: {flex: 1},
     games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
     headerEnd: {height: scaledWidth(16)},
     row: {minHeight: scaledWidth(93), paddingBottom: scaledWidth(8)},
