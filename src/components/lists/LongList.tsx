@@ -57,7 +57,6 @@ export type LongListProps<Row extends object> = {
 
   /** Lets the player pull the list down. An error that it answers with is told in a banner. */
   onRefresh?: () => Promise<Outcome>;
-  isRefreshing?: boolean;
   refreshColor?: string;
 
   /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
@@ -118,7 +117,6 @@ export function LongList<Row extends object>({
   retry,
   loadMore,
   onRefresh,
-  isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
   isMoving = false,
   coveredTop = 0,
@@ -198,12 +196,7 @@ export function LongList<Row extends object>({
         viewabilityConfig={anyOfARow}
         refreshControl={
           onRefresh && (
-            <RefreshControl
-              refreshing={isRefreshing}
-              onRefresh={() => void pull()}
-              tintColor={refreshColor}
-              progressViewOffset={coveredTop}
-            />
+            <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={coveredTop} />
           )
         }
       />

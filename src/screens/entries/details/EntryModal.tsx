@@ -141,7 +141,6 @@ export function EntryModal({
             refreshControl={
               <RefreshControl
                 enabled={!isEntryFinal}
-                refreshing={isRefreshing}
                 onRefresh={refreshAndLog}
                 tintColor={COLORS.PRIMARY_TEXT}
               />
