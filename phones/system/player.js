@@ -154,6 +154,11 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
+    /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
+    drag(name, {x = 0, y = 0}) {
+      const {found, point} = reach(name);
+      return Boolean(found) && phone.drag(point, {x, y});
+    },
     /** Where it is on the screen, in points: {x, y, width, height}. */
     placeOf(name) {
       const node = find(name) ?? findField(name);

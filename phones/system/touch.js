@@ -152,4 +152,16 @@ module.exports = phone => {
     if (!reaches(found, shown.get(tag))) return {obstacle: `${describe(found)} covers it, ${where}`};
     return {found: tag === node.tag ? found : node, point};
   };
+
+  /** A finger comes down there and moves by so much. What hears of it first has it: a gesture, or else a page. */
+  phone.drag = (point, by) => {
+    const path = pathOf(touched(point)?.tag);
+    const isDown = Math.abs(by.y) > Math.abs(by.x);
+    const scrolls = tag => {
+      const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
+      const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
+      return isView && phone.scroll(tag, isDown ? {y: y - by.y} : {x: x - by.x}, byFinger);
+    };
+    return phone.pan(path, point, by) || path.some(scrolls);
+  };
 };
