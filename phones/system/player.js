@@ -37,17 +37,15 @@ module.exports = phone => {
   let list;
   phone.showList = (items, answer) => (list = {items, answer});
 
-  /** Of equal names the last one that a finger can get to: pages beside the window are still to be turned to. */
+  /** Of equal names one that is in sight, else the last, to which a page is scrolled. */
   function reach(name) {
-    let result;
-    for (const node of visible().filter(isCalled(name)).reverse()) {
-      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
-      if (state?.props.accessibilityState.disabled) return {obstacle: 'it is disabled'};
-      const attempt = phone.reach(node);
-      if (!attempt.isElsewhere) return attempt;
-      result ??= attempt;
+    const called = visible().filter(isCalled(name)).reverse();
+    if (!called.length) return {obstacle: 'it is nowhere'};
+    if (called.find(one => one.props.accessibilityState)?.props.accessibilityState.disabled) {
+      return {obstacle: 'it is disabled'};
     }
-    return result ?? {obstacle: 'it is nowhere'};
+    const inSight = called.map(node => phone.reach(node, {scrolls: false})).find(({found}) => found);
+    return inSight ?? phone.reach(called[0]);
   }
 
   function reachField(name) {
