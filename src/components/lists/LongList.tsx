@@ -18,6 +18,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
+import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {PartOf, Parts} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
@@ -128,6 +129,8 @@ export function LongList<Row extends object>({
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
+  // Nothing but panels with a ground of their own stands below a list.
+  const behindBar = useLowerEdge();
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
@@ -189,7 +192,12 @@ export function LongList<Row extends object>({
             {asItem(footer)}
           </>
         }
-        contentContainerStyle={[styles.content, {paddingTop: coveredTop}, isMoving && styles.moving]}
+        style={{marginBottom: -behindBar}}
+        contentContainerStyle={[
+          styles.content,
+          {paddingTop: coveredTop, paddingBottom: behindBar},
+          isMoving && styles.moving,
+        ]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}
