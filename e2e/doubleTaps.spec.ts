@@ -149,6 +149,14 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await expect(search).not.toBeInViewport();
 });
 
+test('two tabs that are tapped one right after the other both react', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = await centreOf(bottomTabs(page).nth(1));
+  const entries = await centreOf(bottomTabs(page).nth(2));
+  await doubleTap(page, games, entries, 100);
+  await expect(bottomTabs(page).nth(2)).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a tap picks what was touched, though another player has moved beneath the finger', async ({
   client,
   page,
