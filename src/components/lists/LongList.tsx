@@ -66,6 +66,8 @@ export type LongListProps<Row extends object> = {
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
+  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  endsScreen?: boolean;
   ref?: Ref<LongListRef>;
 };
 
@@ -124,13 +126,14 @@ export function LongList<Row extends object>({
   isMoving = false,
   coveredTop = 0,
   onScroll,
+  endsScreen = false,
   ref,
 }: LongListProps<Row>) {
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
-  // Nothing but panels with a ground of their own stands below a list.
-  const behindBar = useLowerEdge();
+  const lowerEdge = useLowerEdge();
+  const behindBar = endsScreen ? lowerEdge : 0;
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
