@@ -95,6 +95,23 @@ test('a double tap on a side picks it, and a later tap takes it back', async ({c
   await expect(side).toHaveAttribute('aria-pressed', 'false');
 });
 
+test('a double tap chooses one game or none, though the others move aside for the way back', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = page.getByRole('button', {name: / @ /}).locator('visible=true');
+  const [right, y] = await centreOf(games.nth(1));
+  const {width} = (await games.nth(1).boundingBox())!;
+  await doubleTap(page, [right - width / 2 + 8, y]);
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
+  await expect(games.nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'Show all games'})));
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
+});
+
 test('double taps draft a player each, though the others move up, which may be scrolled at once', async ({
   client,
   page,
