@@ -179,7 +179,9 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
               />
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
                 <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
-                {validEntry && !isCramped && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
+                {validEntry && !isCramped && (
+                  <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
+                )}
                 <PayButton
                   text={{i18nKey: `${texts}.${label}`}}
                   disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
