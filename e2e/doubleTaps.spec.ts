@@ -84,7 +84,38 @@ test('a double tap on a game that has a tab presses nothing there', async ({clie
   await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeHidden();
 });
 
-test('a double tap drafts one player, though the others move up', async ({client, page}) => {
+test('a double tap on a side picks it, and a later tap takes it back', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const side = page.getByRole('button', {name: /^↑/}).first();
+  const place = await centreOf(side);
+  await doubleTap(page, place, place, 200);
+  await page.waitForTimeout(500);
+  await expect(side).toHaveAttribute('aria-pressed', 'true');
+  await page.touchscreen.tap(...place);
+  await expect(side).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('a double tap chooses one game or none, though the others move aside for the way back', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = page.getByRole('button', {name: / @ /}).locator('visible=true');
+  const [right, y] = await centreOf(games.nth(1));
+  const {width} = (await games.nth(1).boundingBox())!;
+  await doubleTap(page, [right - width / 2 + 8, y]);
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
+  await expect(games.nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'Show all games'})));
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
+});
+
+test('double taps draft a player each, though the others move up, which may be scrolled at once', async ({
+  client,
+  page,
+}) => {
   await client.open({signedInAs: 'ann'});
   await bottomTabs(page).getByText('More Games').click();
   await press(page, /^Trekline/);
@@ -94,8 +125,16 @@ test('a double tap drafts one player, though the others move up', async ({client
   await page.waitForTimeout(500);
   await doubleTap(page, await centreOf(players.first()));
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
+  const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
+  const finger = await fingerOn(page);
+  await finger.swipe([180, 600], [0, -250]);
+  await expect(squad).not.toBeInViewport();
+  await finger.swipe([180, 350], [0, 250]);
   await page.waitForTimeout(500);
-  await expect(page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true})).toHaveCount(1);
+  await expect(squad).toHaveCount(1);
+  await doubleTap(page, await centreOf(players.nth(2)));
+  await page.waitForTimeout(500);
+  await expect(squad).toHaveCount(2);
 });
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
@@ -125,6 +164,14 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await page.touchscreen.tap(x, y);
   await finger.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
+});
+
+test('two tabs that are tapped one right after the other both react', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = await centreOf(bottomTabs(page).nth(1));
+  const entries = await centreOf(bottomTabs(page).nth(2));
+  await doubleTap(page, games, entries, 100);
+  await expect(bottomTabs(page).nth(2)).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a tap picks what was touched, though another player has moved beneath the finger', async ({

@@ -7,6 +7,8 @@ module.exports = phone => {
   const nodes = new WeakMap();
   const roots = new Map();
   const shown = new Map();
+  /** In which order views came. */
+  const arrivals = new Map();
   const priorities = {Default: 32, Discrete: 2};
   let handleEvent;
   let eventPriority = priorities.Default;
@@ -31,10 +33,12 @@ module.exports = phone => {
       }
     });
 
-  const collect = (list, found = new Map()) => {
+  const parents = new Map();
+  const collect = (list, found = new Map(), parent = undefined) => {
     for (const node of list) {
       found.set(node.tag, node);
-      collect(node.children, found);
+      parents.set(node.tag, parent);
+      collect(node.children, found, node.tag);
     }
     return found;
   };
@@ -50,7 +54,9 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
-      if (!before.has(tag)) phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
+      if (before.has(tag)) continue;
+      arrivals.set(tag, arrivals.size);
+      phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
   }
@@ -110,5 +116,12 @@ module.exports = phone => {
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({bubblingEventTypes: {}, directEventTypes: {}}),
   });
 
-  Object.assign(phone, {nodes, shown, emit, topLevel: () => [...roots.values()].flat()});
+  Object.assign(phone, {
+    nodes,
+    shown,
+    emit,
+    topLevel: () => [...roots.values()].flat(),
+    parentOf: tag => parents.get(tag),
+    arrivalOf: tag => arrivals.get(tag),
+  });
 };

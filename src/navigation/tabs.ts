@@ -3,8 +3,8 @@ import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, StackLayout} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-/** Screens with a header of their own. */
-const withoutTopBar = {topBar: {visible: false}};
+/** Screens with a header of their own, which is dark in every edition. */
+const withoutTopBar: NavigationOptions = {topBar: {visible: false}, statusBar: {style: 'light'}};
 
 const pickEm: StackLayout = {
   children: [
@@ -83,5 +83,8 @@ export const tabStacks = Product.select({
 
 /** The ids by which each tab's stack is popped to its root, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
+
+/** Where every visit begins. */
+export const firstTab = appTabRoots[0]!;
 
 export const moreGamesPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

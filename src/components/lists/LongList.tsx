@@ -60,6 +60,8 @@ export type LongListProps<Row extends object> = {
   isRefreshing?: boolean;
   refreshColor?: string;
 
+  /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
+  isMoving?: boolean;
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
@@ -118,6 +120,7 @@ export function LongList<Row extends object>({
   onRefresh,
   isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
+  isMoving = false,
   coveredTop = 0,
   onScroll,
   ref,
@@ -186,7 +189,7 @@ export function LongList<Row extends object>({
             {asItem(footer)}
           </>
         }
-        contentContainerStyle={[styles.content, {paddingTop: coveredTop}]}
+        contentContainerStyle={[styles.content, {paddingTop: coveredTop}, isMoving && styles.moving]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}

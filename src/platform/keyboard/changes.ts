@@ -7,3 +7,5 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   const subscription = Keyboard.addListener(`keyboard${moment}${change}`, listener);
   return () => subscription.remove();
 }
+
+export const isOpen = () => Keyboard.isVisible();

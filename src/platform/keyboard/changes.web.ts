@@ -10,3 +10,5 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   document.addEventListener('focusout', onLeave);
   return () => document.removeEventListener('focusout', onLeave);
 }
+
+export const isOpen = () => document.activeElement instanceof HTMLInputElement;

@@ -40,6 +40,7 @@ type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean
 export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (
   <PressableOpacity
     aria-selected={isPicked}
+    countsDoubleTapOnce
     onPress={onPress}
     style={[
       styles.choice,

@@ -44,6 +44,7 @@ function Question({question, contestId}: Props) {
       aria-selected={isPicked}
       disabled={isForOperators && !isPicked}
       visualDisable={false}
+      countsDoubleTapOnce
       onPress={selectChoice}
       style={styles.row}
     >
