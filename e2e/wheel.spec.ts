@@ -94,6 +94,20 @@ test('who taps SKIP again and again pays for no other spin', async ({client, pag
   expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
+test('who taps on until something happens spins again', async ({client, page, sandbox}) => {
+  await pickTwo(client, page);
+  await press(page, /^\$1\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  const again = page.getByRole('button', {name: 'SPIN AGAIN FOR $1'});
+  await expect(again).toBeInViewport({ratio: 1});
+  const {x, y, width, height} = (await again.boundingBox())!;
+  for (let tap = 0; tap < 5; tap += 1) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(400);
+  }
+  await expect(page.getByText('Balance: $248')).toBeVisible();
+});
+
 test('the spin after a boosted one has the usual prices, however slowly they come', async ({
   client,
   page,
