@@ -1,4 +1,4 @@
-import {test} from './phone';
+import {expect, test} from './phone';
 
 test('the keyboard covers no amount that is typed in a review', async ({phone}) => {
   phone.start();
@@ -10,6 +10,9 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   for (const under of [unders[0], unders.at(-1)]) await phone.press(under!);
   await phone.press('View Entry');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+  phone.player.putKeyboardAway();
+  await phone.press('PAYOUT:');
+  expect(phone.player.isTyping()).toBe(true);
   await phone.press('Close');
 
   await phone.press('More Games');
@@ -20,4 +23,16 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   await phone.press('OVER');
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+});
+
+test('CUSTOM brings a keyboard back that was put away', async ({phone}) => {
+  phone.start();
+  await phone.logIn('ann');
+  phone.open('@wallet/depositFunds');
+  await phone.press('CUSTOM');
+  expect(phone.player.isTyping()).toBe(true);
+  phone.player.putKeyboardAway();
+  expect(phone.player.isTyping()).toBe(false);
+  await phone.press('CUSTOM');
+  expect(phone.player.isTyping()).toBe(true);
 });

@@ -4,6 +4,8 @@ module.exports = phone => {
   const height = 316;
   const top = screen.height - height;
   let focused;
+  /** Android's keyboard can be put away from a field that keeps the focus. */
+  let isAway = false;
 
   const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
@@ -24,9 +26,10 @@ module.exports = phone => {
   }
 
   function moveFocus(tag) {
-    if (tag === focused) return;
-    const wasOpen = focused !== undefined;
-    if (wasOpen) phone.emit(focused, 'topBlur', {}, 'Discrete');
+    const wasOpen = focused !== undefined && !isAway;
+    isAway = false;
+    if (tag === focused) return void (!wasOpen && tag !== undefined && tell('Show'));
+    if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
     focused = tag;
     if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
     if (wasOpen !== (tag !== undefined)) tell(wasOpen ? 'Hide' : 'Show');
@@ -43,6 +46,11 @@ module.exports = phone => {
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
   };
+  phone.putKeyboardAway = () => {
+    if (isIOS) return moveFocus(undefined);
+    isAway = true;
+    tell('Hide');
+  };
   /** How much of the screen's height it takes. */
-  phone.keyboardHeight = () => (focused === undefined ? 0 : height);
+  phone.keyboardHeight = () => (focused === undefined || isAway ? 0 : height);
 };

@@ -67,6 +67,8 @@ module.exports = phone => {
       if (node) phone.fields[node.name].focus(node);
       return Boolean(node);
     },
+    putKeyboardAway: () => phone.putKeyboardAway(),
+    isTyping: () => phone.keyboardHeight() > 0,
     /** Whether the page of this field ends where the keyboard begins; it may stand above the bar with the tabs. */
     isClear(name) {
       const rooms = [0, tabBarHeight].map(below => phone.keyboardHeight() - below);

@@ -1,3 +1,5 @@
+import type {TextInput} from 'react-native';
+
 import type {Listener} from '.';
 
 /** Browsers don't tell of their keyboards, but who leaves a field is done with typing. */
@@ -10,3 +12,5 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   document.addEventListener('focusout', onLeave);
   return () => document.removeEventListener('focusout', onLeave);
 }
+
+export const openFor = (field: TextInput) => field.focus();
