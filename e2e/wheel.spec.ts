@@ -94,7 +94,7 @@ test('who taps SKIP again and again pays for no other spin', async ({client, pag
   expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
-test('who taps on until something happens spins again', async ({client, page, sandbox}) => {
+test('who taps on until something happens spins again', async ({client, page}) => {
   await pickTwo(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');

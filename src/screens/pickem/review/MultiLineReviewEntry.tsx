@@ -189,6 +189,7 @@ export function MultiLineReviewEntry({
                       isChosen={type === prizeType}
                       isEntryValid={isEntryValid}
                       lines={payoutLines(multipliers?.[type])}
+                      isOutdated={!arePricesCurrent}
                       reason={
                         isPricing
                           ? undefined
@@ -213,6 +214,8 @@ export function MultiLineReviewEntry({
                 )}
               </FieldLock>
               <PayButton
+                // Nobody pays for prices that have come beneath their finger.
+                key={entryFee.offer}
                 text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
                 disabled={!canSubmit || isBusy}
                 onPress={submit}
