@@ -60,6 +60,7 @@ export default (): ExpoConfig => {
     web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
     plugins: [
       './plugins/bodiesSentOnce',
+      './plugins/capturablePictures',
       './plugins/storeSignature',
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       // Current versions of iOS end clients that start the older way.

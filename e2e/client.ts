@@ -63,11 +63,14 @@ export class Client {
   }
 }
 
+/** Players are about so many milliseconds away from the servers. Replies that come at once hide faults of starts and taps. */
+export const ordinaryLatency = 100;
+
 /** Each test has a sandbox of its own, where no cent may go missing, and a client that knows nothing yet. */
-export const test = base.extend<{sandbox: Sandbox; client: Client}>({
-  // oxlint-disable-next-line no-empty-pattern
-  sandbox: async ({}, provide) => {
-    const sandbox = await startSandbox({clientFolder});
+export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
+  latency: [0, {option: true}],
+  sandbox: async ({latency}, provide) => {
+    const sandbox = await startSandbox({clientFolder, latency});
     // Else the season's message covers what a test is about.
     sandbox.world.unreadMessages.clear();
     await provide(sandbox);

@@ -1,13 +1,7 @@
-import type {Locator, Page} from '@playwright/test';
+import type {Page} from '@playwright/test';
 
 import {bottomTabs, expect, press, test} from './client';
-
-const centreOf = async (target: Locator) => {
-  // Waits until it stands still and takes presses.
-  await target.click({trial: true});
-  const {x, y, width, height} = (await target.boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
-};
+import {centreOf, fingerOn} from './finger';
 
 /** Its second half falls on what the first has brought. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
@@ -116,20 +110,16 @@ test('a double tap leads to the picks of a quiz, without sending them', async ({
   await expect(page.getByText('My Picks')).toBeVisible();
 });
 
-test('who taps a tab and scrolls at once moves the list there', async ({client, context, page}) => {
+test('who taps a tab and scrolls at once moves the list there', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
   const search = page.getByRole('textbox', {name: /^Search/}).locator('visible=true');
   await expect(search).toBeInViewport();
   await bottomTabs(page).getByText('More Games').click();
   const [x, y] = await centreOf(bottomTabs(page).first());
 
-  const finger = await context.newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: {x: number; y: number}[]) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints});
+  const finger = await fingerOn(page);
   await page.touchscreen.tap(x, y);
-  await touch('touchStart', {x: 180, y: 600});
-  for (let moved = 0; moved <= 400; moved += 20) await touch('touchMove', {x: 180, y: 600 - moved});
-  await touch('touchEnd');
+  await finger.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
 });
 
@@ -149,12 +139,11 @@ test('a tap picks what was touched, though another player has moved beneath the 
     .first();
   await side.evaluate(element => element.scrollIntoView({block: 'center'}));
   const [left, top] = await centreOf(side);
-  const system = await page.context().newCDPSession(page);
-  const touchPoints = [{x: left, y: top}];
-  await system.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints});
+  const finger = await fingerOn(page);
+  await finger.down(left, top);
   for (const question of ofFirst) sandbox.world.questions.change(question, {status: 'suspended'});
   await expect.poll(async () => (await side.boundingBox())!.y + 100 < top).toBe(true);
-  await system.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await finger.up();
   await expect(page.locator('[aria-pressed=true]').locator('visible=true')).toHaveCount(1);
   await expect(side).toHaveAttribute('aria-pressed', 'true');
 });

@@ -1,6 +1,7 @@
 import type {Locator} from '@playwright/test';
 
 import {expect, press, test} from './client';
+import {fingerOn} from './finger';
 
 /** The rows in sight, from above, each with its distance from the top of the list. */
 const placesIn = (list: Locator) =>
@@ -51,22 +52,14 @@ test('what a live reload brings is seen at the top, and moves nothing further do
   expect(await placesIn(history)).toEqual(before);
 });
 
-test('pulling a list down refreshes it; when that fails, a banner says so above the rows', async ({
-  page,
-  context,
-}) => {
+test('pulling a list down refreshes it; when that fails, a banner says so above the rows', async ({page}) => {
   const history = page.getByRole('list').filter({hasText: 'Settled entries'});
   await expect(history.getByText('Entry 30')).toBeVisible();
-  const finger = await context.newCDPSession(page);
+  const finger = await fingerOn(page);
   const {x, y} = (await history.boundingBox())!;
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: {x: number; y: number}[]) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints});
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
-  await touch('touchStart', {x: x + 50, y: y + 50});
-  for (let distance = 0; distance <= 100; distance += 20)
-    await touch('touchMove', {x: x + 50, y: y + 50 + distance});
-  await touch('touchEnd');
+  await finger.swipe([x + 50, y + 50], [0, 100]);
   await expect(history.locator('..').getByRole('progressbar', {name: 'Refreshing'})).toBeVisible();
   await expect(page.getByRole('alert').filter({has: page.getByLabel('Close')})).toBeVisible();
   await expect(history.getByText('Entry 30')).toBeVisible();

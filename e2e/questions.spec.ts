@@ -1,6 +1,7 @@
 import type {Locator} from '@playwright/test';
 
 import {Client, expect, press, test} from './client';
+import {fingerOn} from './finger';
 
 /** As a finger does that stays. */
 async function hold(target: Locator) {
@@ -76,4 +77,30 @@ test('a league that ends brings the others back to their top, with the leagues t
   }
   await expect(search).toBeInViewport();
   await expect(league).toBeInViewport();
+});
+
+test('a list follows the finger while the leagues above it make way, and their place is its own then', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const league = page.getByRole('tab', {name: 'NBA', exact: true});
+  const {x, y} = (await league.boundingBox())!;
+  const side = page.getByRole('button', {name: /^↓/}).nth(3);
+  const finger = await fingerOn(page);
+  await finger.down(180, 600);
+  const placeAfterMoveTo = async (height: number) => {
+    await finger.moveTo(180, height);
+    await page.waitForTimeout(100);
+    return (await side.boundingBox())!.y;
+  };
+  const start = await placeAfterMoveTo(580);
+  expect(start - (await placeAfterMoveTo(540))).toBeCloseTo(40, 0);
+  expect(start - (await placeAfterMoveTo(460))).toBeCloseTo(120, 0);
+  await finger.up();
+
+  await expect(league).not.toBeInViewport();
+  const isLeague = ([left, top]: [number, number]) =>
+    Boolean(document.elementFromPoint(left, top)?.closest('[role=tab]'));
+  expect(await page.evaluate(isLeague, [x + 10, y + 10] as [number, number])).toBe(false);
 });

@@ -1,4 +1,8 @@
-import {bottomTabs, expect, leaveAndReturn, press, test, type Client} from './client';
+import type {Sandbox} from '../sandbox/server';
+
+import {bottomTabs, expect, leaveAndReturn, ordinaryLatency, press, test, type Client} from './client';
+
+test.use({latency: ordinaryLatency});
 
 const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
@@ -73,6 +77,30 @@ test.describe('a session that the server has ended leads to the onboarding, and 
     await client.open({signedInAs: 'ann'});
     await expectLogOut(client);
   });
+
+  const texts = '/texts/1/en/en-US.json';
+  const refusals: Record<string, (sandbox: Sandbox) => void> = {
+    'its token is refused': ({control}) => {
+      const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
+      control.next('GET', '/api/v1/lobby/pickEm', ended);
+    },
+    'its account is gone': ({world}) => void (world.players.length = 0),
+    'that is known long before the texts': ({control, world}) => {
+      world.players.length = 0;
+      control.next('GET', texts, {delay: 1500});
+    },
+  };
+  for (const [reason, refuse] of Object.entries(refusals)) {
+    test(`where whoever comes back can read it: ${reason}`, async ({client, page, sandbox}) => {
+      await client.open({signedInAs: 'ann'});
+      await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+      refuse(sandbox);
+      await client.open();
+      await expect(page.getByText(/LOG IN|onboarding/i).first()).toBeVisible();
+      await expect(page.getByText(/onboarding\./)).toHaveCount(0);
+      await expectLogOut(client);
+    });
+  }
 
   test('when it is renewed no longer, however much was asked for', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann'});

@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {wheels} from '../sandbox/world/wheel';
 import {bottomTabs, expect, press, test, type Client} from './client';
+import {tapUntil} from './finger';
 
 const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
 
@@ -98,14 +99,7 @@ test('who taps on until something happens spins again', async ({client, page}) =
   await pickTwo(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
-  const again = page.getByRole('button', {name: 'SPIN AGAIN FOR $1'});
-  await expect(again).toBeInViewport({ratio: 1});
-  const {x, y, width, height} = (await again.boundingBox())!;
-  for (let tap = 0; tap < 5; tap += 1) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(400);
-  }
-  await expect(page.getByText('Balance: $248')).toBeVisible();
+  await tapUntil(page.getByRole('button', {name: 'SPIN AGAIN FOR $1'}), page.getByText('Balance: $248'));
 });
 
 test('the spin after a boosted one has the usual prices, however slowly they come', async ({

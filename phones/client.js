@@ -6,18 +6,14 @@ const vm = require('node:vm');
 
 const environments = require('../src/constants/environmentSettings.json');
 const {phonesFolder} = require('../tools/setUp');
+const {draw} = require('./layout/draw');
+const models = require('./layout/models');
+const {listFaults} = require('./layout/notes');
+const {createLayout} = require('./layout/yoga');
 const {send} = require('./network');
 const {offeredFile} = require('./offered');
 
 const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
-const kinds = {
-  android: {
-    screen: {width: 412, height: 892, scale: 2.625},
-    safeArea: {top: 24, right: 0, bottom: 24, left: 0},
-  },
-  ios: {screen: {width: 390, height: 844, scale: 3}, safeArea: {top: 47, right: 0, bottom: 34, left: 0}},
-};
-
 const remembering = make => {
   const made = new Map();
   return key => {
@@ -70,13 +66,14 @@ function findInSandbox(url, sandbox) {
  * A client that has just been opened. `kept` is what it finds on the phone and leaves there, `choices` what the test
  * wants of the phone, `tell` and `fault` hear what happens.
  */
-function startClient({platform, sandbox, kept, choices, tell, fault}) {
+function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
   const started = performance.now();
   let isOver = false;
   const outside = {
     createWorld,
+    createLayout,
     now: () => performance.now() - started,
     setTimer(task, delay) {
       if (isOver) return undefined;
@@ -109,7 +106,7 @@ function startClient({platform, sandbox, kept, choices, tell, fault}) {
   ]);
   const phone = load(join(__dirname, 'system/index.js'))({
     platform,
-    ...kinds[platform],
+    ...structuredClone(models[model]),
     reactNativeVersion: {major, minor, patch},
     offered: offered(platform),
     models: Object.fromEntries(modules),
@@ -125,6 +122,8 @@ function startClient({platform, sandbox, kept, choices, tell, fault}) {
 
   return {
     player: phone.player,
+    /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+    look: () => ({page: draw(phone), faults: listFaults(phone), screen: phone.screen}),
     /** Shows the first screen; until then the client is only loaded. */
     begin: phone.begin,
     /** What a module of the client exports under this name, for what no screen leads to yet. */

@@ -11,8 +11,8 @@ const entryOf = ({world}: Sandbox, contestId: string) => {
 };
 
 test('cards of an entry open, and its standings lead to the entries of others', async ({phone, sandbox}) => {
-  phone.start();
-  await phone.logIn('cleo');
+  phone.start({signedInAs: 'cleo'});
+  await phone.sees('Promos');
 
   phone.open('@entries/modal', entryOf(sandbox, 'duels'));
   await phone.sees('Duels (5.83x)');

@@ -1,13 +1,18 @@
 import {expect, test} from './phone';
 
 test('the keyboard covers no amount that is typed in a review', async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
-  await phone.sees('CIN');
-  const lines: string[] = phone.player.describe().split('\n');
-  const unders = lines.filter(line => line.startsWith('↓'));
-  // Of different teams.
-  for (const under of [unders[0], unders.at(-1)]) await phone.press(under!);
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
+  await phone.sees('Alternate Projections');
+  const pickUnder = () => {
+    const lines: string[] = phone.player.describe().split('\n');
+    return phone.press(lines.find(line => line.startsWith('↓'))!);
+  };
+  await pickUnder();
+  // An entry needs players of two teams.
+  await phone.press('GTW @ EMB');
+  await phone.misses('PAG');
+  await pickUnder();
   await phone.press('View Entry');
   await phone.fill('ENTRY AMOUNT:', '7.5');
   phone.player.putKeyboardAway();

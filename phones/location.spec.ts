@@ -23,8 +23,8 @@ test('the system asks for the place when the player agrees, and its answer count
 test('who allows only the approximate place is led to where the exact one can be allowed', async ({
   phone,
 }) => {
-  phone.start({refuses: ['exact location']});
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann', refuses: ['exact location']});
+  await phone.sees('Promos');
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.fill('AMOUNT:', '25');
   await phone.press('DEPOSIT');

@@ -30,8 +30,8 @@ test('a frame inside a page starts other apps only when it is touched', async ({
 });
 
 test('who refuses the camera can still send a file of an ID', async ({phone}) => {
-  phone.start({refuses: ['camera']});
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann', refuses: ['camera']});
+  await phone.sees('Promos');
   phone.open('@verifyIdentity/photoIdUpload');
   await phone.press('UPLOAD ID TO VERIFY');
   await phone.follows('mailto:support@zarn.example');
@@ -51,8 +51,8 @@ test('a page that could not be loaded can be tried again', async ({phone}) => {
 });
 
 test('a photo of the player becomes the profile picture', async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@profile/home');
   await phone.press('Change');
   await phone.press('PHOTO LIBRARY');
@@ -60,8 +60,8 @@ test('a photo of the player becomes the profile picture', async ({phone}) => {
 });
 
 test('who allows the location in the settings comes back to where it was missing', async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@location/locationAccessDenied');
   await phone.press('OPEN SETTINGS');
   await phone.notices('opens the settings');

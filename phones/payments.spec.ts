@@ -10,8 +10,8 @@ test('a card that is typed into the page of its provider comes out as one token'
   page,
   sandbox,
 }) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   const payments: unknown[] = [];
   phone.open('@wallet/depositFunds/addNewCard', {
     depositAmount: 25_00,
@@ -62,8 +62,8 @@ function listen() {
 test('the bank and Venmo page leads out to where players log in, and tells when they have paid', async ({
   phone,
 }) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   const {answers, outcomes} = listen();
   phone.open('@wallet/depositFunds/depositModalMoneyline', {method: 'ach', html: '<p>Pay</p>', ...outcomes});
   await phone.sees('Bank Account Deposit');
@@ -87,8 +87,8 @@ test('the bank and Venmo page leads out to where players log in, and tells when 
 });
 
 test("PayPal's page closes with the order that the player has approved", async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   const {answers, outcomes} = listen();
   phone.open('@wallet/payPal', {
     paypalAuthURI: 'https://paypal.example/approve?token=o1',
@@ -105,8 +105,8 @@ test("PayPal's page closes with the order that the player has approved", async (
 });
 
 test('winnings leave by the payout page of the bank', async ({phone, sandbox}) => {
-  phone.start();
-  await phone.logIn('cleo');
+  phone.start({signedInAs: 'cleo'});
+  await phone.sees('Promos');
   await phone.press('Profile');
   await phone.press('Withdraw');
   await phone.fill('AMOUNT:', '250.5');
@@ -125,8 +125,8 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
 const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
 async function deposit(phone: Phone) {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   // Its SDK is still to come.
   Object.assign(phone.take('xpoint'), {
     setSafetyNetKey: async () => {},

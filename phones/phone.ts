@@ -3,9 +3,12 @@ import {expect, test as base} from '@playwright/test';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {checkScreen, readAddress, usualWay} from '@/main/address';
 import type {PushMessage} from '@/services/records';
 
 import {startClient} from './client';
+import {loadLayout} from './layout/yoga';
 
 export type Options = {platform: 'android' | 'ios'};
 
@@ -13,19 +16,27 @@ type Refusable =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
 /** What the phone and its player are like. */
-type Choices = {
+export type Choices = {
+  /** One of `layout/models.js`, else an ordinary one with gestures. */
+  model?: 'small' | 'buttons';
   isOnline?: boolean;
   /** The link or the tapped push message that opens the client. */
   link?: string;
   message?: PushMessage;
   refuses?: Refusable[];
+  /** Whose client it was until it was last closed. */
+  signedInAs?: SeededPlayer;
   place?: {latitude: number; longitude: number};
 };
 
 /** How long a busy machine may take. */
 const patience = 20_000;
 
-const nothingKept = () => ({storage: new Map(), secrets: new Map(), permissions: new Map()});
+const nothingKept = () => ({
+  storage: new Map<string, string>(),
+  secrets: new Map<string, string>(),
+  permissions: new Map(),
+});
 
 /** Fingers need it from one press to the next, and the client takes two at once for one. */
 const aMoment = () => new Promise(resolve => setTimeout(resolve, 400));
@@ -45,10 +56,12 @@ export class Phone {
   ) {}
 
   /** Opens the client; one that is open is ended first, as the system ends those that it needs the room of. */
-  start({message, ...choices}: Choices = {}) {
+  start({message, model, signedInAs, ...choices}: Choices = {}) {
     this.end();
+    if (signedInAs) this.signIn(signedInAs);
     this.client = startClient({
       platform: this.platform,
+      model: model ? `${this.platform}-${model}` : this.platform,
       sandbox: this.sandbox.url,
       kept: this.kept,
       choices,
@@ -60,8 +73,45 @@ export class Phone {
     this.client.begin();
   }
 
+  /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
+  async startAt(address: string, choices: Choices = {}) {
+    const {signedInAs, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
+    this.start({...choices, signedInAs: (signedInAs as SeededPlayer | null) ?? undefined});
+    const componentId = await this.firstScreen();
+    if (signedInAs) await this.until('player', () => this.knowsPlayer());
+    if (!screen) return;
+    const components = this.take('registeredComponents');
+    checkScreen(screen, Object.keys(components));
+    if ((way ?? usualWay(screen, components[screen](), inputs)) === 'modal') this.open(screen, inputs);
+    else await this.take('navigation').push(componentId, {name: screen, inputs});
+  }
+
+  private knowsPlayer() {
+    return !this.take('selectIsLoadingGlobal')(this.take('store').getState());
+  }
+
+  private firstScreen() {
+    const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
+    const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+    return new Promise<string>(resolve => {
+      const stop = this.take('navigation').addListener(
+        'componentDidAppear',
+        ({componentName, componentId, kind}: Record<string, string>) => {
+          if (kind !== 'screen' || startUp.includes(componentName!)) return;
+          stop();
+          resolve(componentId!);
+        },
+      );
+    });
+  }
+
   end() {
     this.client?.end();
+  }
+
+  /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+  look() {
+    return this.running.look();
   }
 
   /** iOS keeps the secrets of clients that were removed. */
@@ -70,6 +120,14 @@ export class Phone {
     const {secrets} = this.kept;
     this.kept = nothingKept();
     if (this.platform === 'ios') this.kept.secrets = secrets;
+  }
+
+  /** Leaves on the phone what a log-in would have, after the pick'em game has explained itself. */
+  private signIn(name: SeededPlayer) {
+    const {secrets, storage} = this.kept;
+    storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));
+    secrets.set('credentials.count', '1');
+    secrets.set('credentials.0', JSON.stringify({authentication: this.sandbox.control.logIn(name)}));
   }
 
   async logIn(name: SeededPlayer) {
@@ -166,6 +224,7 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
     expect(sandbox.world.auditMoney()).toEqual([]);
   },
   phone: async ({platform, sandbox}, provide, {errors}) => {
+    await loadLayout();
     const phone = new Phone(platform, sandbox);
     await provide(phone);
     phone.end();

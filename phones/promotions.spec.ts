@@ -6,8 +6,8 @@ test('rewards are read about in sheets that close behind the player, and the wel
   phone,
 }) => {
   const explanation = rewardSeeds[0]!.long!;
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   await phone.press('Promos');
   await phone.press('More Info');
   await phone.sees(explanation);

@@ -1,8 +1,8 @@
 import {expect, test} from './phone';
 
 test("a limit is chosen from the system's own list", async ({phone, sandbox}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@responsibleGaming/home', {isModal: true});
   await phone.press('Contest Entry Limits');
   await phone.choose('20');
@@ -16,8 +16,8 @@ test("a limit is chosen from the system's own list", async ({phone, sandbox}) =>
 });
 
 test('who excludes themselves is signed out and stays so when the client starts again', async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@responsibleGaming/home', {isModal: true});
   await phone.press('EXCLUSION');
   await phone.press('Self-Exclusion');

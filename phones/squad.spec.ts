@@ -4,8 +4,8 @@ test('a squad is drafted with a finger that feels it, and paid for with an amoun
   phone,
   sandbox,
 }) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@squad/contest', {contestId: 'trekline'});
   await phone.press('CLOSE');
   await phone.sees('The more they score, the more you win!');

@@ -17,8 +17,8 @@ test('credentials that outlive the client are not used', async ({phone}) => {
 });
 
 test('a session that has ended meanwhile leads to the onboarding', async ({phone, sandbox}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   sandbox.world.players.length = 0;
   phone.player.leaveAndReturn();
   await phone.sees('SIGN UP');
@@ -33,10 +33,11 @@ test('who starts without a network can start again with one', async ({phone}) =>
 });
 
 test('a tapped message that launches the client leads where it points', async ({phone}) => {
-  phone.start();
-  await phone.logIn('cleo');
   const place = {path: 'pastEntries', contestId: 'pick-em', entryId: 'e10'};
-  phone.start({message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}}});
+  phone.start({
+    signedInAs: 'cleo',
+    message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}},
+  });
   await phone.sees('S. Umbergrim');
 });
 
@@ -62,8 +63,7 @@ test('the back button closes what was opened, and at last the client', async ({p
 });
 
 test('every tab opens, and every screen finds what it is made of', async ({phone}) => {
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
   for (const tab of ['More Games', 'Entries', 'Recent Wins', 'Promos', "Pick 'Em"]) await phone.press(tab);
   Object.values<() => unknown>(phone.take('registeredComponents')).forEach(load => load());
 });

@@ -20,8 +20,8 @@ test('the wheel turns beside the client, is felt, and lands where it was decided
   sandbox,
 }) => {
   sandbox.control.configuration({defaults: {wheels: {duration: 1}}});
-  phone.start();
-  await phone.logIn('ann');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
   phone.open('@wheels/wheelSpinPage', spin);
   await phone.sees('SKIP');
   await phone.notices('feels medium');

@@ -1,4 +1,4 @@
-/** With react-native-safe-area-context, which says where a screen is not covered. */
+/** With react-native-safe-area-context, which says what the system's bars cover. */
 module.exports = ({safeArea: insets, screen: {width, height}}) => {
   const metrics = {insets, frame: {x: 0, y: 0, width, height}};
   const screen = {
@@ -12,10 +12,6 @@ module.exports = ({safeArea: insets, screen: {width, height}}) => {
       RNSModule: {},
       RNCSafeAreaContext: {getConstants: () => ({initialWindowMetrics: metrics})},
     },
-    views: {
-      RNSScreen: screen,
-      RNSModalScreen: screen,
-      RNCSafeAreaProvider: {appears: (node, emit) => emit('topInsetsChange', metrics)},
-    },
+    views: {RNSScreen: screen, RNSModalScreen: screen},
   };
 };

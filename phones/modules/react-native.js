@@ -16,7 +16,11 @@ module.exports = phone => {
     };
     return {windowPhysicalPixels: physical, screenPhysicalPixels: physical};
   }
-  phone.resize = size => phone.send('didUpdateDimensions', dimensionsOf(size));
+  phone.resize = size => {
+    Object.assign(screen, size);
+    phone.changeLayout();
+    phone.send('didUpdateDimensions', dimensionsOf(size));
+  };
 
   const {major, minor, patch} = phone.reactNativeVersion;
   const aboutPlatform = own => ({

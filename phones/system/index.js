@@ -23,6 +23,7 @@ module.exports = function createPhone(given) {
   require('./permissions')(phone);
   require('./tasks')(phone);
   require('./views')(phone);
+  require('./layout')(phone);
   require('./keyboard')(phone);
   require('./worklets')(phone);
   require('./modules')(phone);

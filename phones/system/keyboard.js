@@ -1,7 +1,6 @@
 /** The keyboard on the screen: it comes when a field gets the focus, and goes when none has it any more. */
 module.exports = phone => {
-  const {isIOS, screen, safeArea} = phone;
-  const height = 316;
+  const {isIOS, screen, safeArea, keyboard: height} = phone;
   const top = screen.height - height;
   let focused;
   /** Android's keyboard can be put away from a field that keeps the focus. */

@@ -34,7 +34,7 @@ module.exports = phone => {
   const ownModules = reactNative(phone).modules;
   const models = Object.values(packages).map(model => model(phone));
   const moduleModels = Object.assign({}, ownModules, ...models.map(({modules}) => modules));
-  phone.viewModels = Object.assign({}, phone.fields, ...models.map(({views}) => views));
+  phone.viewModels = Object.assign({}, phone.fields, phone.scrollViews, ...models.map(({views}) => views));
 
   const ofReactNative = /^(RCT|Android)|^(Root|UnimplementedNativeView|DebuggingOverlay|TraceUpdateOverlay)$/;
   const ofExpo = /^ViewManagerAdapter_(.+)$/;

@@ -1,24 +1,26 @@
+const {isField, isText, textOf} = require('./nodes');
+
 /** What the player sees and does. Of equal names the last one counts, which is on top. */
 module.exports = phone => {
-  const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
-  const isField = ({name}) => name.includes('TextInput');
-  const textOf = ({name, props, children}) =>
-    name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
   /** What stands in the fields: only the phone knows it. */
   const typed = new Map();
 
-  /** A screen covers those beneath it, unless it lets them shine through. */
-  function uncovered(screens) {
-    const covers = ({props}) => !/transparent/i.test(props.stackPresentation ?? '');
-    return screens.slice(Math.max(0, screens.findLastIndex(covers)));
-  }
+  phone.textIn = ({tag, props}) => props.text ?? typed.get(tag)?.text;
+
+  /** A screen covers those beneath it, unless it lets them shine through. Of what lies beneath a sheet a strip is left. */
+  phone.uncovered = ({name, children}, {hasStrips = false} = {}) => {
+    if (name !== 'RNSScreenStack') return children;
+    const covers = screen =>
+      !/transparent/i.test(screen.props.stackPresentation ?? '') &&
+      !(hasStrips && phone.layout.isSheet(screen));
+    return children.slice(Math.max(0, children.findLastIndex(covers)));
+  };
 
   function visible(nodes = phone.topLevel()) {
     return nodes.flatMap(node => {
       const {display, activityState} = node.props;
       if (display === 'none' || activityState === 0) return [];
-      const children = node.name === 'RNSScreenStack' ? uncovered(node.children) : node.children;
-      return [node, ...visible(children)];
+      return [node, ...visible(phone.uncovered(node))];
     });
   }
 
@@ -28,16 +30,6 @@ module.exports = phone => {
   const find = name => visible().findLast(isCalled(name));
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
-
-  const tabBarHeight = 56 + phone.safeArea.bottom;
-  const pathTo = (node, nodes = phone.topLevel()) => {
-    for (const one of nodes) {
-      if (one === node) return [one];
-      const rest = pathTo(node, one.children);
-      if (rest.length) return [one, ...rest];
-    }
-    return [];
-  };
 
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
 
@@ -69,18 +61,17 @@ module.exports = phone => {
     },
     putKeyboardAway: () => phone.putKeyboardAway(),
     isTyping: () => phone.keyboardHeight() > 0,
-    /** Whether the page of this field ends where the keyboard begins; it may stand above the bar with the tabs. */
+    /** Whether all of this field can be seen above the keyboard. */
     isClear(name) {
-      const rooms = [0, tabBarHeight].map(below => phone.keyboardHeight() - below);
-      const roomIn = ({props, animated}) => ({...props, ...animated}).paddingBottom;
-      return pathTo(findField(name)).some(node => rooms.includes(roomIn(node)));
+      const {y, height} = phone.placeOf(findField(name).tag, {isWholeScreen: true});
+      return y >= phone.safeArea.top && y + height <= phone.screen.height - phone.keyboardHeight();
     },
     /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
-      const eventCount = (typed.get(node.tag) ?? 0) + 1;
-      typed.set(node.tag, eventCount);
+      const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
+      typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
       for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
       if (submits && node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);
@@ -126,6 +117,11 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
+    /** Where it is on the screen, in points: {x, y, width, height}. */
+    placeOf(name) {
+      const node = find(name) ?? findField(name);
+      return node && phone.placeOf(node.tag, {isWholeScreen: true});
+    },
     /** The size of the text with this name. */
     fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
     /** The player looks at something else and comes back. */

@@ -1,9 +1,8 @@
 /**
- * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. Nothing is laid
- * out: a view has the size that its style says, or the screen's width and 60 points of height.
+ * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. `animated` has
+ * the properties that animations have changed since.
  */
 module.exports = phone => {
-  const {screen} = phone;
   /** What React holds of a node is an empty object; the node itself stays on this side. */
   const nodes = new WeakMap();
   const roots = new Map();
@@ -18,21 +17,6 @@ module.exports = phone => {
     return reference;
   };
   const unwrap = reference => nodes.get(reference);
-
-  const lengthOf = (value, whole) =>
-    typeof value === 'string' && value.endsWith('%') ? (parseFloat(value) / 100) * whole : value;
-  const frameOf = ({name, props}) => {
-    const width = lengthOf(props.width, screen.width);
-    const height = lengthOf(props.height, screen.height);
-    return {
-      x: 0,
-      y: 0,
-      width: typeof width === 'number' ? width : screen.width,
-      height:
-        typeof height === 'number' ? height : name === 'RCTScrollView' || props.flex ? screen.height : 60,
-    };
-  };
-  const frame = reference => Object.values(frameOf(unwrap(reference)));
 
   /** Tells React what happened to a view, unless it is gone by then. */
   const emit = (tag, event, payload = {}, priority = 'Default') =>
@@ -66,13 +50,9 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
-      const old = before.get(tag);
-      if (!old) phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
-      const layout = frameOf(node);
-      if (node.props.onLayout && (!old || JSON.stringify(frameOf(old)) !== JSON.stringify(layout))) {
-        emit(tag, 'topLayout', {layout});
-      }
+      if (!before.has(tag)) phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
+    phone.changeLayout();
   }
 
   const copy = (reference, change) => wrap({...unwrap(reference), ...change});
@@ -105,19 +85,9 @@ module.exports = phone => {
     },
     setNativeProps(reference, props) {
       const node = shown.get(unwrap(reference).tag);
-      if (node) Object.assign(node.props, props);
-    },
-    measure(reference, callback) {
-      const [x, y, width, height] = frame(reference);
-      callback(x, y, width, height, x, y);
-    },
-    measureInWindow: (reference, callback) => callback(...frame(reference)),
-    measureLayout: (reference, relative, onFail, onSuccess) => onSuccess(...frame(reference)),
-    measureInstance: reference => frameOf(unwrap(reference)),
-    getBoundingClientRect: frame,
-    getRelativeLayoutMetrics(reference) {
-      const {x, y, ...size} = frameOf(unwrap(reference));
-      return {left: x, top: y, ...size};
+      if (!node) return;
+      node.props = {...node.props, ...props};
+      phone.changeLayout();
     },
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation: (config, onSuccess) => phone.later(() => onSuccess?.()),

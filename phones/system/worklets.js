@@ -257,6 +257,7 @@ module.exports = phone => {
             const node = phone.shown.get(phone.nodes.get(shadowNodeWrapper)?.tag);
             if (node) node.animated = {...node.animated, ...updates};
           }
+          phone.changeLayout();
         },
         _measure(node) {
           const place = phone.uiManager.measureInstance(node);

@@ -57,3 +57,21 @@ export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_INVALID_ENTRY_TYPE,
   ErrorCodesEnum.REWARD_LEG_CONDITIONS_NOT_MET,
 ];
+
+/** Nobody knows yet whether money has moved. */
+export const unknownOutcomeErrors: readonly unknown[] = [
+  'payments.0',
+  'localErrors.entryStillPending',
+  'localErrors.withdrawalUnconfirmed',
+];
+
+/** Their title is a mere heading, such as "Error" or "Error adding phone": the content says what went wrong. */
+export const headedErrors: readonly unknown[] = [
+  'usr.72',
+  'localErrors.supportUnavailable',
+  'localErrors.paysafeGenericError',
+  'localErrors.paysafeClientTokenFailure',
+  'localErrors.paysafeCardTokenFailure',
+  'localErrors.depositPageFailure',
+  'localErrors.invalidPaymentCardInputs',
+];

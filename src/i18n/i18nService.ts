@@ -28,6 +28,7 @@ class I18nService {
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TextTable = {};
+  private waiting: (() => void)[] = [];
   private loads = 0;
   private loadInUse = 0;
   /** Where the texts in use came from; the built-in ones came from nowhere. */
@@ -71,6 +72,13 @@ class I18nService {
 
     this.i18nEngine.mergeTexts(this.resourceBundle);
     this.hasBeenInitialized = true;
+    this.waiting.splice(0).forEach(action => action());
+  }
+
+  /** For what draws a page: at once, unless the client is still starting and has no texts yet. */
+  whenInitialized(action: () => void) {
+    if (this.hasBeenInitialized) action();
+    else this.waiting.push(action);
   }
 
   /** The text of a key, or of the first of several that has one: the edition's own words before everyone's. */

@@ -24,7 +24,10 @@ type RewardKind = {
   isCoverage?: true;
 };
 
-/** All that differs from one kind of reward to the next, but for its texts in `promotions.explainerOverlay`. */
+/**
+ * All that differs from one kind of reward to the next, but for its texts in `promotions.explainerOverlay` and what a
+ * spin says of its boost (`payoutBoostOf` in `utils/contests.ts`).
+ */
 const rewardKinds: Record<RewardTypes, RewardKind> = {
   payoutBoost: {Icon: BoostIcon, isCounted: true, raises: 'picks'},
   riskFree: {Icon: RiskFreeIcon, isCounted: true},

@@ -1,15 +1,16 @@
 import {NagAlertTypes} from '@/constants/presentation';
+import {i18nService} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
-import {selectIsPaying, store} from '@/store';
+import {rememberPlayer, selectIsPaying, store} from '@/store';
 import {recordFailure} from '@/utils';
 
 /**
  * Ends a session that the server no longer accepts, and says so. It is reported first, while the reports still name the
  * player.
  */
-export function forceLogout(reason: unknown) {
+function endRefusedSession(reason: unknown) {
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
   const isPaying = selectIsPaying(store.getState());
@@ -19,5 +20,13 @@ export function forceLogout(reason: unknown) {
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
     disableModalDismiss: true,
+  });
+}
+
+/** Start-up asks its first questions beside the texts, so a refusal may come before them. */
+export function forceLogout(reason: unknown) {
+  const player = rememberPlayer();
+  i18nService.whenInitialized(() => {
+    if (player.isSignedIn()) endRefusedSession(reason);
   });
 }

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {Keyboard} from 'react-native';
 
+import {unknownOutcomeErrors} from '@/constants/errorCodes';
 import {NagAlertTypes, type ButtonAlignments, type ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
@@ -126,18 +127,12 @@ async function clearWithPage(failure: typeof told) {
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
-/** Nobody knows yet whether money has moved, whatever page its player goes to. */
-const unknownOutcomes: unknown[] = [
-  'payments.0',
-  'localErrors.entryStillPending',
-  'localErrors.withdrawalUnconfirmed',
-];
-
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
-  const isOfPage = !banner?.disableModalDismiss && !unknownOutcomes.includes(Object(error).errorCode);
+  const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
+  const isOfPage = !banner?.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
   showNagAlert({

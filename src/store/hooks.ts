@@ -1,13 +1,10 @@
 import {deepEqual} from 'fast-equals';
-import {useDispatch, useSelector, useStore} from 'react-redux';
+import {useDispatch, useSelector} from 'react-redux';
 import type {RootState} from './rootReducer';
 import type {store} from './store';
 
 /** Actions dispatched one after the other, without awaiting between them, reach the screens as one change. */
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();
-
-/** For who needs to know only when something happens, and isn't drawn again until then. */
-export const useAppStore = useStore.withTypes<typeof store>();
 
 /**
  * Selectors may build their result anew on each call: what equals the last result doesn't draw its reader again, nor

@@ -1,5 +1,5 @@
 export {resetAllStateAction} from './globalActions';
-export {useAppDispatch, useAppStore, useReduxSelector} from './hooks';
+export {useAppDispatch, useReduxSelector} from './hooks';
 export {PersistenceGate} from './PersistenceGate';
 export {rootReducer, type RootState} from './rootReducer';
 export * from './selectors';

@@ -42,7 +42,10 @@ export type EntryDetails = {
  */
 type Belief = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
 
-/** What must be known of a payment to find out later what has become of it. */
+/**
+ * What must be known of a payment to find out later what has become of it. The device keeps it, so it may have been
+ * written by an older client: `fillIn` says what stands for the members that its notes lack.
+ */
 export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   id: string;
   playerId: string;
@@ -61,6 +64,15 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
 };
 
 type PaymentsState = {[id: string]: OpenPayment};
+
+/** Every client so far has written these, and nobody could look for a payment without them. */
+type Lasting =
+  'kind' | 'playerId' | 'amount' | 'sentAt' | 'method' | Exclude<keyof EntryDetails, 'entryId' | 'sides'>;
+
+/** A note as the device kept it. Whatever came later may be missing. */
+type StoredPayment<Payment = OpenPayment> = Payment extends OpenPayment
+  ? Pick<Payment, Lasting & keyof Payment> & Partial<Payment>
+  : never;
 
 export type PaymentChange = {
   sentAt?: number;
@@ -82,6 +94,45 @@ function leave(payment: OpenPayment): OpenPayment {
   if (payment.belief !== 'waiting') return payment;
   return {...payment, belief: isAtBank(payment) ? 'unlikely' : 'unsure'};
 }
+
+/** For as long as servers work on a request, in milliseconds. */
+export const serverTime = 60_000;
+
+const isReadable = (note: Partial<StoredPayment> | null): note is StoredPayment =>
+  Boolean(note?.playerId) &&
+  Number.isFinite(note?.amount) &&
+  Number.isFinite(note?.sentAt) &&
+  (note?.kind !== 'entry' || Boolean(note.contestId && note.selections));
+
+/** Says what stands for the members that a note of an older client lacks. Nothing for what is no note. */
+function restorePayment(id: string, note: Partial<StoredPayment> | null): OpenPayment | undefined {
+  if (!isReadable(note)) return undefined;
+  const added = {
+    id,
+    mayArriveUntil: note.sentAt + serverTime,
+    belief: 'unsure' as const,
+    known: [],
+    knowsAll: false,
+  };
+  switch (note.kind) {
+    case 'deposit':
+      return {...added, ...note};
+    case 'withdrawal':
+      return {...added, withdrawalId: '', ...note};
+    case 'entry':
+      return {...added, sides: {}, ...note};
+    default:
+      return undefined;
+  }
+}
+
+const restoreAll = (notes: object = {}): PaymentsState =>
+  Object.fromEntries(
+    Object.entries(notes).flatMap(([id, note]) => {
+      const payment = restorePayment(id, note);
+      return payment ? [[id, payment]] : [];
+    }),
+  );
 
 const leaveAll = (payments: PaymentsState): PaymentsState =>
   Object.fromEntries(Object.entries(payments).map(([id, payment]) => [id, leave(payment)]));
@@ -107,7 +158,7 @@ const payments = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, leaveAll)
-      .addCase(restored, (_, {payload}) => leaveAll((payload.payments ?? {}) as PaymentsState)),
+      .addCase(restored, (_, {payload}) => leaveAll(restoreAll(payload.payments))),
 });
 
 export const paymentsReducer = payments.reducer;

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createSelector, type Store} from '@reduxjs/toolkit';
 import {credentialStorage} from '@/platform/credentials';
+import {dropNulls} from '@/utils/replies';
 import {withinTime} from '@/utils/timing';
 
 import {restored} from './globalActions';
@@ -54,7 +55,7 @@ const LONGEST_READ = 5000;
 async function readRecord(storage: TextStorage) {
   try {
     const text = await withinTime(storage.read(), LONGEST_READ);
-    return text ? JSON.parse(text) : null;
+    return text ? dropNulls(JSON.parse(text)) : null;
   } catch {
     return undefined;
   }

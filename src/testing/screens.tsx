@@ -3,7 +3,8 @@ import {ActionSheetIOS} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
-import {showScreen, type Way} from '@/main/registry/showScreen';
+import type {Way} from '@/main/address';
+import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
 import {setNavigationOptions} from '@/navigation';

@@ -1,3 +1,4 @@
+import {headedErrors} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
 
 type MessageRequest = {
@@ -11,17 +12,6 @@ type MessageRequest = {
 
 const DEFAULT_KEY = 'errorMessaging.default.content';
 
-/** Their title is a mere heading, such as "Error" or "Error adding phone". */
-const headed: unknown[] = [
-  'usr.72',
-  'localErrors.supportUnavailable',
-  'localErrors.paysafeGenericError',
-  'localErrors.paysafeClientTokenFailure',
-  'localErrors.paysafeCardTokenFailure',
-  'localErrors.depositPageFailure',
-  'localErrors.invalidPaymentCardInputs',
-];
-
 /** A banner for a text or an error. Of several keys the banner shows the first that has a text. */
 export function getNagAlertMessage({
   i18nKey,
@@ -32,7 +22,7 @@ export function getNagAlertMessage({
 }: MessageRequest) {
   const keysOf = (failure: object) => {
     const code = 'errorCode' in failure ? failure.errorCode : undefined;
-    const parts = headed.includes(code) ? ['content'] : ['title', 'content'];
+    const parts = headedErrors.includes(code) ? ['content'] : ['title', 'content'];
     return [...parts.map(part => `errorMessaging.${code}.${part}`), defaultKey];
   };
   return {i18nKey: i18nKey ?? (error ? keysOf(error) : DEFAULT_KEY), type, additionalOptions};

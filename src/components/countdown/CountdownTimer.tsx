@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {memo, useEffect, useRef, useState} from 'react';
+import {memo, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
@@ -19,10 +19,7 @@ type Props = {
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
   const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold, clock.now()));
 
-  const latestOnEnd = useRef(onEnd);
-  useEffect(() => {
-    latestOnEnd.current = onEnd;
-  }, [onEnd]);
+  const tellEnd = useEffectEvent(() => onEnd?.());
 
   // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
   const end = dayjs(endDate).valueOf();
@@ -34,7 +31,7 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
       showTimeLeft();
       if (end >= Date.now()) return;
       stop();
-      latestOnEnd.current?.();
+      tellEnd();
     });
     return stop;
   }, [end, dayFormatHoursThreshold]);

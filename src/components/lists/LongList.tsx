@@ -58,6 +58,8 @@ export type LongListProps<Row extends object> = {
   isRefreshing?: boolean;
   refreshColor?: string;
 
+  /** How much of the top something lies over that makes way for the scrolling. */
+  coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
   ref?: Ref<LongListRef>;
 };
@@ -108,6 +110,7 @@ export function LongList<Row extends object>({
   onRefresh,
   isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
+  coveredTop = 0,
   onScroll,
   ref,
 }: LongListProps<Row>) {
@@ -167,14 +170,19 @@ export function LongList<Row extends object>({
           {asItem(footer)}
         </>
       }
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, {paddingTop: coveredTop}]}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       onEndReached={loadMore}
       onScroll={onScroll}
       refreshControl={
         onRefresh && (
-          <RefreshControl refreshing={isRefreshing} onRefresh={() => void pull()} tintColor={refreshColor} />
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={() => void pull()}
+            tintColor={refreshColor}
+            progressViewOffset={coveredTop}
+          />
         )
       }
     />

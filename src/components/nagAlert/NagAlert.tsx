@@ -15,7 +15,6 @@ import type {NagAlertProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';
-import {isAndroid} from '@/utils/platform';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
 import {looks, themedStyles} from './NagAlert.styles';
@@ -99,4 +98,5 @@ export function NagAlert({
     </Animated.View>
   );
 }
-NagAlert.DisableGestureHandler = !isAndroid();
+/** It brings one along, no larger than itself: what lies around a banner can be used. */
+NagAlert.DisableGestureHandler = true;

@@ -9,11 +9,11 @@ import {PersistenceGate, ScreenStore} from '@/store';
 import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
-  /** Drawn without a gesture root of its own, which would take the touches around it. */
+  /** Drawn without a gesture root around it: on Android that takes every touch within its bounds. */
   DisableGestureHandler?: boolean;
 };
 
-const styles = StyleSheet.create({fill: {flex: 1}});
+const styles = StyleSheet.create({screen: {flex: 1}, partOfTopBar: {flexShrink: 1}});
 
 /** Every screen is an island: the navigation layer draws it alone, so each brings all providers along. */
 export function wrapComponents(name: string, Component: Wrappable): RegisteredComponent {
@@ -33,9 +33,9 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
     );
   }
 
-  // Fills the screen even around a banner, where touches are meant for what lies beneath.
+  // Without a style of its own it would be flexible, and what stands in a bar then loses its height on phones.
   const WithGestureRoot = (inputs: ScreenProps) => (
-    <GestureHandlerRootView style={styles.fill} pointerEvents="box-none">
+    <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.partOfTopBar}>
       <WithProviders {...inputs} />
     </GestureHandlerRootView>
   );

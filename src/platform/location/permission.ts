@@ -5,6 +5,7 @@ import {
 } from 'expo-location';
 
 import {readPermission} from '../permissions';
+import {tellClosedQuestions} from '../permissions/closedQuestions';
 import type {LocationPermission} from './index';
 
 /** Players may share only roughly where they are, which proves nothing near a border. */
@@ -14,7 +15,12 @@ const isRough = ({android, ios}: LocationPermissionResponse) =>
 const read = (permission: LocationPermissionResponse) =>
   permission.granted && isRough(permission) ? 'limited' : readPermission(permission);
 
+const question = tellClosedQuestions('location', {
+  check: getForegroundPermissionsAsync,
+  request: requestForegroundPermissionsAsync,
+});
+
 export const sdk: LocationPermission = {
-  check: async () => read(await getForegroundPermissionsAsync()),
-  request: async () => read(await requestForegroundPermissionsAsync()),
+  check: async () => read(await question.check()),
+  request: async () => read(await question.request()),
 };

@@ -1,6 +1,7 @@
 import type {NotificationPermissionsStatus} from 'expo-notifications';
 
 import {readPermission} from '../permissions';
+import {tellClosedQuestions} from '../permissions/closedQuestions';
 import type {NotificationPermission} from './index';
 
 /** The package starts working, and complaining, as soon as it is imported. */
@@ -12,13 +13,15 @@ const provisional = 3;
 const read = (permission: NotificationPermissionsStatus) =>
   permission.ios?.status === provisional ? 'limited' : readPermission(permission);
 
-export const sdk: NotificationPermission = {
-  async check() {
-    const {getPermissionsAsync} = await library();
-    return read(await getPermissionsAsync());
-  },
+const question = tellClosedQuestions('notifications', {
+  check: async () => (await library()).getPermissionsAsync(),
   async request() {
     const {requestPermissionsAsync} = await library();
-    return read(await requestPermissionsAsync({ios: {allowAlert: true, allowBadge: true, allowSound: true}}));
+    return requestPermissionsAsync({ios: {allowAlert: true, allowBadge: true, allowSound: true}});
   },
+});
+
+export const sdk: NotificationPermission = {
+  check: async () => read(await question.check()),
+  request: async () => read(await question.request()),
 };

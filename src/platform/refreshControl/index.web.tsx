@@ -15,6 +15,7 @@ export function RefreshControl({
   onRefresh,
   tintColor,
   enabled = true,
+  progressViewOffset = 0,
   style,
   children,
 }: RefreshControlProps) {
@@ -36,7 +37,11 @@ export function RefreshControl({
     <View style={style} {...touch}>
       {children}
       {refreshing && (
-        <ActivityIndicator accessibilityLabel="Refreshing" color={tintColor} style={styles.indicator} />
+        <ActivityIndicator
+          accessibilityLabel="Refreshing"
+          color={tintColor}
+          style={[styles.indicator, {top: 16 + progressViewOffset}]}
+        />
       )}
     </View>
   );
@@ -45,7 +50,6 @@ export function RefreshControl({
 const styles = StyleSheet.create({
   indicator: {
     position: 'absolute',
-    top: 16,
     alignSelf: 'center',
     padding: 8,
     borderRadius: 18,

@@ -32,6 +32,15 @@ class StorageService {
     }
   }
 
+  /** Of all that is stored; none when they can't be read. */
+  async getKeys(): Promise<readonly string[]> {
+    try {
+      return await AsyncStorage.getAllKeys();
+    } catch {
+      return [];
+    }
+  }
+
   async removeItem({key}: {key: string}): Promise<boolean> {
     try {
       await AsyncStorage.removeItem(key);

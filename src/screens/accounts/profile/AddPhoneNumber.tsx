@@ -9,7 +9,7 @@ import {showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
+import {selectRegistration, useAppDispatch, useKeepLook, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
 import {COLORS} from '@/theme';
@@ -44,7 +44,9 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
     setSentCode(undefined);
   };
 
+  const keepLook = useKeepLook();
   const finish = () => {
+    keepLook();
     void untilAnswered(() => updatePhoneConsent(marketingPhoneConsent));
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));

@@ -109,7 +109,7 @@ describe('sharing an entry', () => {
     expect(content.message).toMatch(/from=Ann$/);
   });
 
-  test('without a link nothing is shared, without a picture nothing is said', async () => {
+  test('without a link nothing is shared, without a picture all the rest', async () => {
     const share = () =>
       backend.run(useSharePick, operation => operation.sharePickMessage({indicator: 'win', entryRef}));
     backend.control.next('GET', link(), down);
@@ -118,7 +118,7 @@ describe('sharing an entry', () => {
 
     vendors.answer('viewCapture.capture', broken);
     await share();
-    expect(vendors.callsOf('shareSheet.open')).toEqual([]);
+    expect(vendors.callsOf('shareSheet.open')).toEqual([[{message: expect.stringMatching(/from=Ann$/)}]]);
     expect(banners()).toHaveLength(1);
   });
 });

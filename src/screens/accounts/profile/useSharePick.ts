@@ -4,7 +4,7 @@ import {showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';
-import {handleNetworkError} from '@/utils';
+import {handleNetworkError, recordFailure} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
@@ -19,7 +19,13 @@ const messages: {[indicator: string]: string | undefined} = {
 type SharedEntry = Pick<ContestEntry, 'indicator'> & {entryRef: ViewReference};
 
 async function share({indicator, entryRef}: SharedEntry, url: string) {
-  const picture = await viewCapture.capture(entryRef);
+  let picture: string | undefined;
+  try {
+    picture = await viewCapture.capture(entryRef);
+  } catch (cause) {
+    // The message and the link say enough without it.
+    recordFailure(cause);
+  }
   await shareSheet.open({message: t(messages[indicator] ?? 'entries.share.liveMessage', {url}), picture});
 }
 
@@ -31,7 +37,7 @@ export function useSharePick() {
     try {
       const url = getStoredLink() || (await fetchLink());
       // Only the link is waited for; a sheet may stay open for long.
-      share(entry, url).catch(() => {});
+      share(entry, url).catch(recordFailure);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
       showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});

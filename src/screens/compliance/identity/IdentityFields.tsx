@@ -94,7 +94,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
         field="address"
         label={t('onboarding.identityVerification.streetAddress')}
         autoCapitalize="words"
-        autoComplete="address-line1"
+        autoComplete="street-address"
         textContentType="streetAddressLine1"
         onSubmitEditing={() => focus('zip')}
       />
@@ -113,6 +113,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           field="city"
           label={t('onboarding.identityVerification.city')}
           autoCapitalize="words"
+          autoComplete="postal-address-locality"
           textContentType="addressCity"
           onSubmitEditing={openStates}
           style={styles.city}

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {ifGestureNavigation, isAndroid} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -57,6 +57,8 @@ export const themedStyles = createThemedStyles({
       width: '100%',
       color: COLORS.BLACK,
       textAlignVertical: 'center',
+      // There a field takes taps only within itself.
+      ...(isAndroid() && {height: '100%'}),
       // The caret shows the focus: a browser's ring would cut through the box.
       outlineStyle: 'solid',
       outlineWidth: 0,

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
@@ -86,13 +86,10 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
     else openModalV2({screen: MULTI_LINE.REVIEW_ENTRY, inputs});
   };
 
-  const latestOpen = useRef(openReview);
-  useEffect(() => {
-    latestOpen.current = openReview;
-  });
+  const openFull = useEffectEvent(openReview);
   const isFull = currentLegs > 0 && currentLegs >= maxLegs;
   useEffect(() => {
-    if (isFull) latestOpen.current();
+    if (isFull) openFull();
   }, [isFull, currentLegs, maxLegs]);
 
   return (

@@ -20,7 +20,6 @@ import {
   useReduxSelector,
 } from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {scaledWidth} from '@/theme';
 
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
@@ -150,56 +149,61 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const {tabs, active, rebuilds, choose} = useTabs(sections);
   const [scroll, setScroll] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
-  const {toggleHeader, handleScroll, clipStyle, headerStyle} = useHeaderHandler({
-    defaultHeaderHeight: scaledWidth(80),
+  const {toggleHeader, handleScroll, headerStyle} = useHeaderHandler({
+    defaultHeaderHeight: styles.leagueBar.height,
   });
+  const coveredTop = tabs.length > 1 ? styles.leagueBar.height : 0;
   // New pages begin at their top, where nothing could be scrolled to bring the bar back.
   useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);
 
   return (
     <View style={styles.screen}>
-      <Animated.View style={[styles.leagueBar, clipStyle]}>
-        <Animated.View style={headerStyle}>
-          <LeaguesTabBar
-            fullTabs={tabs}
-            activeTab={active}
-            flexSelected={prizeType === 'flex'}
-            onPress={tab => {
-              toggleHeader(true, 0);
-              choose(tab);
-            }}
-            scrollToTop={tab => setScroll({tab, key: `${tab}-${Date.now()}`})}
-          />
-        </Animated.View>
-      </Animated.View>
-      <Pager lazy page={active}>
-        {sections.map((section, index) => {
-          const {id, status, league, qG} = section;
-          const key = [id, index, rebuilds].join('-');
-          return status === LeagueStatus.inactive || !qG?.length ? (
-            <EmptySection
-              key={key}
-              isActive={index === active}
-              league={league}
-              type={EverGreenSectionTypes.overUnder}
-              toggleHeader={toggleHeader}
+      <View style={styles.leagues}>
+        {coveredTop > 0 && (
+          <Animated.View style={[styles.leagueBar, headerStyle]}>
+            <LeaguesTabBar
+              fullTabs={tabs}
+              activeTab={active}
+              flexSelected={prizeType === 'flex'}
+              onPress={tab => {
+                toggleHeader(true, 0);
+                choose(tab);
+              }}
+              scrollToTop={tab => setScroll({tab, key: `${tab}-${Date.now()}`})}
             />
-          ) : (
-            <MultiLineSection
-              {...game}
-              key={key}
-              gameFilters={section.gameFilters}
-              league={league}
-              periodClassifier={section.periodClassifier}
-              qG={qG}
-              contestAdvertisement={contestAdvertisement}
-              scrollKey={scroll.tab === index ? scroll.key : ''}
-              handleScroll={handleScroll}
-              onRefresh={onRefresh}
-            />
-          );
-        })}
-      </Pager>
+          </Animated.View>
+        )}
+        <Pager lazy page={active}>
+          {sections.map((section, index) => {
+            const {id, status, league, qG} = section;
+            const key = [id, index, rebuilds].join('-');
+            return status === LeagueStatus.inactive || !qG?.length ? (
+              <View key={key} style={[styles.emptyPage, {paddingTop: coveredTop}]}>
+                <EmptySection
+                  isActive={index === active}
+                  league={league}
+                  type={EverGreenSectionTypes.overUnder}
+                  toggleHeader={toggleHeader}
+                />
+              </View>
+            ) : (
+              <MultiLineSection
+                {...game}
+                key={key}
+                gameFilters={section.gameFilters}
+                league={league}
+                periodClassifier={section.periodClassifier}
+                qG={qG}
+                contestAdvertisement={contestAdvertisement}
+                scrollKey={scroll.tab === index ? scroll.key : ''}
+                coveredTop={coveredTop}
+                handleScroll={handleScroll}
+                onRefresh={onRefresh}
+              />
+            );
+          })}
+        </Pager>
+      </View>
       <MultiLineBottomBar contestId={contestId} contestRenderType={contestRenderType} />
     </View>
   );

@@ -27,6 +27,8 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
   /** A new value sends the list back to its top. */
   scrollKey: string;
+  /** By the bar of leagues. */
+  coveredTop: number;
   handleScroll: ScrollHandlerProcessed;
   onRefresh: () => Promise<void>;
 };
@@ -49,6 +51,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   questionStatus,
   contestAdvertisement,
   scrollKey,
+  coveredTop,
   handleScroll,
   onRefresh,
 }: Props) {
@@ -109,6 +112,7 @@ export const MultiLineSection = memo(function MultiLineSection({
       kindOf={kindOf}
       onScroll={handleScroll}
       onRefresh={isForOperators ? onRefresh : undefined}
+      coveredTop={coveredTop}
       header={
         <>
           <ListHeaderComponent

@@ -14,7 +14,10 @@ const clamp = (value: number) => {
   return Math.max(0, Math.min(1, value));
 };
 
-/** A header that makes way as lists are scrolled down and comes back on the way up, all in the animation layer. */
+/**
+ * A header that lies over lists, makes way as they are scrolled down and comes back on the way up. It only moves: lists
+ * that changed their own size or place meanwhile would lose hold of the finger, which phones follow within the list.
+ */
 export function useHeaderHandler({defaultHeaderHeight}: {defaultHeaderHeight: number}) {
   /** From 0, hidden, to 1. */
   const position = useSharedValue(1);
@@ -33,18 +36,23 @@ export function useHeaderHandler({defaultHeaderHeight}: {defaultHeaderHeight: nu
     if (isDown !== turn.get().isDown) turn.set({isDown, offset: y, position: position.get()});
     const {offset, position: start = isDown ? 1 : 0} = turn.get();
     const share = clamp(Math.abs(y - offset) / defaultHeaderHeight);
-    position.set(isDown ? start * (1 - share) : start + (1 - start) * share);
+    const shown = isDown ? start * (1 - share) : start + (1 - start) * share;
+    // Near its top a list still has the room that it keeps for the header.
+    position.set(Math.max(shown, 1 - y / defaultHeaderHeight));
     lastOffset.set(y);
   });
 
   const toggleHeader = useCallback(
-    (isVisible: boolean, duration = 100) => position.set(withTiming(isVisible ? 1 : 0, {duration})),
-    [position],
+    (isVisible: boolean, duration = 100) => {
+      position.set(withTiming(isVisible ? 1 : 0, {duration}));
+      // The next list stands elsewhere.
+      turn.set({offset: 0});
+    },
+    [position, turn],
   );
 
-  const clipStyle = useAnimatedStyle(() => ({height: defaultHeaderHeight * clamp(position.get())}));
   const headerStyle = useAnimatedStyle(() => ({
     transform: [{translateY: -defaultHeaderHeight * (1 - clamp(position.get()))}],
   }));
-  return {toggleHeader, handleScroll, clipStyle, headerStyle};
+  return {toggleHeader, handleScroll, headerStyle};
 }

@@ -14,7 +14,7 @@ import {
   selectPickEmPrizeData,
   selectPickEmSelections,
   selectPickEmSportDataSelections,
-  useAppStore,
+  store,
   type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -76,13 +76,12 @@ export function useMakePickEmSelection({
   /** The question's group, with this question only. */
   selectionData: QuestionGroupType;
 }) {
-  const {dispatch, getState} = useAppStore();
   const scope = {contestId, contestRenderType};
   /** A double tap on what takes an earlier pick's place would lose both. */
   const lastSwap = useRef({choiceId: '', time: -Infinity});
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
-    const state = getState();
+    const state = store.getState();
     if (!selectAccessToken(state)) {
       const isWheels = contestRenderType === ContestRenderTypes.wheels;
       openModalV2({screen: introductions[isWheels ? 'wheels' : 'multiLine'], inputs: {contestId}});
@@ -92,7 +91,7 @@ export function useMakePickEmSelection({
     const entry = entryOf(state, scope);
     const decision = decideTap(entry, {questionId, choiceId, slots: sportdataKeys});
     const forget = (choice?: string) => {
-      if (choice) dispatch(clearChoiceMultipliers({...scope, choiceId: choice}));
+      if (choice) store.dispatch(clearChoiceMultipliers({...scope, choiceId: choice}));
     };
 
     if (decision.kind === 'refuse') {
@@ -101,7 +100,7 @@ export function useMakePickEmSelection({
       const {choiceId: swappedIn, time} = lastSwap.current;
       if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;
       haptics.play('impactLight');
-      dispatch(removeSelection({...scope, questionId, sportdataKeys}));
+      store.dispatch(removeSelection({...scope, questionId, sportdataKeys}));
       forget(choiceId);
     } else {
       haptics.play('impactMedium');
@@ -109,13 +108,13 @@ export function useMakePickEmSelection({
         lastSwap.current = {choiceId, time: performance.now()};
       }
       for (const holder of decision.pushedOut) {
-        dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
+        store.dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
         forget(entry.picks[holder]);
       }
-      dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
+      store.dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
       forget(decision.replacedChoice);
       if (isDefined(multiplier))
-        dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
+        store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
       if (decision.swappedPicks) afterPaint(() => tellOfSwap(decision, scope));
     }
   };

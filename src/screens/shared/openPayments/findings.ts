@@ -17,9 +17,6 @@ const second = 1000;
 const minute = 60 * second;
 const day = 24 * 60 * minute;
 
-/** For as long as servers work on a request, in milliseconds. */
-export const serverTime = minute;
-
 /** As far as the clock of a device that sets itself may be ahead. An earlier payment of the same amount is older. */
 const clockDifference = 2 * second;
 /** Until a payment is booked that was sent. */

@@ -4,6 +4,7 @@ import {
   addPayment,
   changePayment,
   removePayment,
+  serverTime,
   type DepositDetails,
   type EntryDetails,
   type OpenPayment,
@@ -13,7 +14,7 @@ import {
 import {noteMadeEntry} from '@/store/ui';
 import {withinTime} from '@/utils';
 
-import {serverTime, type Finding} from './findings';
+import type {Finding} from './findings';
 import type {EarlierOnes} from './lists';
 
 /** What a press is held up for at most, so that it is remembered what there was before, and on the device. */

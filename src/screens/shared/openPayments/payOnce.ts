@@ -1,6 +1,6 @@
 import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
-import {isAtBank} from '@/store/payments';
+import {isAtBank, serverTime} from '@/store/payments';
 import {
   answerTime,
   askTwice,
@@ -14,7 +14,7 @@ import {
 } from '@/utils';
 
 import {findPayment} from './findPayment';
-import {isSettled, serverTime, type Finding} from './findings';
+import {isSettled, type Finding} from './findings';
 import type {EarlierOnes} from './lists';
 import {
   endPayment,

@@ -1,11 +1,12 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 
 import {selectOpenPayments, useReduxSelector, type RootState} from '@/store';
+import {serverTime} from '@/store/payments';
 import {sleep} from '@/utils';
 
 import {useCatchUp} from '../useCatchUp';
 import {findPayment} from './findPayment';
-import {isSettled, serverTime} from './findings';
+import {isSettled} from './findings';
 import {openPayment, updatePayment} from './notes';
 import {useSettlePayment} from './useSettlePayment';
 

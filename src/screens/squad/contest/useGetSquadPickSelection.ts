@@ -11,7 +11,7 @@ import {
   selectHasMadeSquadSelection,
   selectSquadActiveLeagueIndex,
   selectSquadActiveStatistics,
-  useAppStore,
+  store,
 } from '@/store';
 import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
@@ -45,13 +45,13 @@ export function useGetSquadPickSelection({
   link?: {league?: string; statistic?: string};
 }) {
   const clientBackendService = useClientBackendService();
-  const {dispatch, getState} = useAppStore();
   const {validateSelections} = useValidateSquadSelections({contestId});
   const [{contest, error}, setLoaded] = useState<Loaded>({contest: null, error: null});
   const begin = useReplyOrder();
 
   /** The store counts leagues and statistics, which may stand elsewhere in the new contest. */
-  const store = (next: SquadContestType) => {
+  const noteContest = (next: SquadContestType) => {
+    const {dispatch, getState} = store;
     const known = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(getState());
     const {sections: after = []} = next;
     const before = (known && 'sections' in known && known.sections) || after;
@@ -89,7 +89,7 @@ export function useGetSquadPickSelection({
           setLoaded({contest: null, error: null});
           throw missingInReply('contest');
         }
-        store(squadContest);
+        noteContest(squadContest);
         setLoaded({contest: squadContest, error: null});
       } catch (cause) {
         if (!reply.isLate()) setLoaded(last => ({...last, error: errorOf(cause)}));

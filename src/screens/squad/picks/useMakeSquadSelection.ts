@@ -2,12 +2,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import type {SquadQuestion} from '@/services/records';
-import {
-  selectAccessToken,
-  selectSquadActiveStatisticProperties,
-  selectSquadSelections,
-  useAppStore,
-} from '@/store';
+import {selectAccessToken, selectSquadActiveStatisticProperties, selectSquadSelections, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/squad';
 
 /**
@@ -15,11 +10,10 @@ import {addSelection, removeSelection} from '@/store/squad';
  * rows that look different for it.
  */
 export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
-  const {dispatch, getState} = useAppStore();
   const {_id: questionId} = question;
 
   const selectChoice = () => {
-    const state = getState();
+    const state = store.getState();
     if (!selectAccessToken(state)) {
       openModalV2({screen: NAVIGATION_SCREENS.SQUAD.SQUAD_HTP, inputs: {contestId}});
       return;
@@ -28,13 +22,13 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     const picks = selectSquadSelections({contestId})(state) ?? {};
     if (questionId in picks) {
       haptics.play('impactLight');
-      dispatch(removeSelection({contestId, questionId}));
+      store.dispatch(removeSelection({contestId, questionId}));
     } else if (
       Object.keys(picks).length >= selectSquadActiveStatisticProperties({contestId})(state).maxLegs
     ) {
       showFailure(null, {i18nKey: 'pickSelection.errors.maxLegs', autoDismiss: true});
     } else {
-      dispatch(addSelection({contestId, question}));
+      store.dispatch(addSelection({contestId, question}));
       haptics.play('impactMedium');
     }
   };

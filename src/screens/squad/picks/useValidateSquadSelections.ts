@@ -3,7 +3,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
-import {selectSquadSelections, useAppStore} from '@/store';
+import {selectSquadSelections, store} from '@/store';
 import {noteUntoldPlayers, removeSelection} from '@/store/squad';
 import {useOperation} from '@/utils';
 
@@ -12,8 +12,7 @@ const {SQUAD} = NAVIGATION_SCREENS;
 /** Lets go of the players who can't be drafted any more, and says so to who looks at the squad, or comes back to it. */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
-  const {dispatch, getState} = useAppStore();
-  const currentPicks = () => selectSquadSelections({contestId})(getState()) ?? {};
+  const currentPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
 
   const {validateSelections, isLoading: loading} = useOperation({
     validateSelections: async () => {
@@ -26,13 +25,13 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       const dropped = questions.filter(
         ({_id, status}) => status !== QuestionStatus.available && _id in picks,
       );
-      for (const {_id: questionId} of dropped) dispatch(removeSelection({contestId, questionId}));
+      for (const {_id: questionId} of dropped) store.dispatch(removeSelection({contestId, questionId}));
       if (!dropped.length) return;
       const players = dropped.map(({_id}) => picks[_id]?.title);
       if (navigation.isOnTop(SQUAD.CONTEST) || navigation.isOnTop(SQUAD.REVIEW_ENTRY)) {
         tellDropped('squad', players);
       } else {
-        dispatch(noteUntoldPlayers({contestId, players}));
+        store.dispatch(noteUntoldPlayers({contestId, players}));
       }
     },
   });

@@ -7,7 +7,7 @@ import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
-import {selectSquadSelections, useAppStore, useReduxSelector} from '@/store';
+import {selectSquadSelections, store, useReduxSelector} from '@/store';
 import {
   errorOf,
   formatSelections,
@@ -46,8 +46,7 @@ export function useGetSquadEntryThresholds({
 }) {
   const contestService = useContestService();
   const configService = useConfigService();
-  const {getState} = useAppStore();
-  const currentPicks = () => selectSquadSelections({contestId})(getState()) ?? {};
+  const currentPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
   const begin = useReplyOrder();
 
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
@@ -117,9 +116,9 @@ export function useGetSquadEntryThresholds({
     contestId,
     useCallback(
       ({questionId}) => {
-        if (questionId in (selectSquadSelections({contestId})(getState()) ?? {})) renewSoon();
+        if (questionId in (selectSquadSelections({contestId})(store.getState()) ?? {})) renewSoon();
       },
-      [contestId, getState, renewSoon],
+      [contestId, renewSoon],
     ),
   );
 

@@ -1,10 +1,11 @@
-import {mayStillArrive, serverTime} from '@/screens/shared/openPayments/findings';
+import {mayStillArrive} from '@/screens/shared/openPayments/findings';
 import {openPayment, updatePayment} from '@/screens/shared/openPayments/notes';
 import {payOnce, type Ending} from '@/screens/shared/openPayments/payOnce';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
 import {isSignedInAs} from '@/store';
+import {serverTime} from '@/store/payments';
 import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';

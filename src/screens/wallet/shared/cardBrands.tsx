@@ -39,9 +39,14 @@ export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
+/** Credit and debit cards of one brand have the same logo, which is shown once. */
+const withoutTwins = (types: CardType[]) => [
+  ...new Map(types.map(type => [icons[type as PaymentCardTypes], type])).values(),
+];
+
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {acceptedCards.map(type => (
+    {withoutTwins(acceptedCards).map(type => (
       <View key={type} style={styles.box}>
         <CreditCardIcon type={type} width={width} />
       </View>

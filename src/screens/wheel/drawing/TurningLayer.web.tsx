@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useRef} from 'react';
+import {useEffectEvent, useLayoutEffect, useRef} from 'react';
 import type {EasingFunction} from 'react-native-reanimated';
 
 import type {TurningLayerProps} from './TurningLayer';
@@ -15,10 +15,7 @@ const cssCurve = (easing: EasingFunction) =>
  */
 export function TurningLayer({turn, rest, angle, onArrive, children}: TurningLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
-  const latestArrive = useRef(onArrive);
-  useEffect(() => {
-    latestArrive.current = onArrive;
-  });
+  const arrive = useEffectEvent(onArrive);
   useLayoutEffect(() => {
     if (!turn || !layer.current) return undefined;
     const {to, duration, easing} = turn;
@@ -32,7 +29,7 @@ export function TurningLayer({turn, rest, angle, onArrive, children}: TurningLay
       frame = requestAnimationFrame(follow);
     };
     follow();
-    run.onfinish = () => latestArrive.current();
+    run.onfinish = () => arrive();
     return () => {
       cancelAnimationFrame(frame);
       run.cancel();

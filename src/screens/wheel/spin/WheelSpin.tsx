@@ -22,8 +22,8 @@ import {
   selectPickEmRawMultipliers,
   selectPickEmSelections,
   signedInUserId,
+  store,
   useAppDispatch,
-  useAppStore,
 } from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
@@ -90,13 +90,14 @@ function useViewingWheel() {
 
 /** What the picks would pay. The prices alone may have failed to load, which is no reason to give the picks up. */
 function usePrices({contestId, rawSelections}: Spin) {
-  const {getState} = useAppStore();
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const {getMultiLinePaytables} = useGetMultiLineMultipliers({...scope, isSecondary: true});
   /** A reward that the last spin has used up is in the old prices still. */
   const known = () =>
-    selectArePricesCurrent(scope)(getState()) ? selectPickEmRawMultipliers(scope)(getState()) : undefined;
-  const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(getState()), rawSelections);
+    selectArePricesCurrent(scope)(store.getState())
+      ? selectPickEmRawMultipliers(scope)(store.getState())
+      : undefined;
+  const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(store.getState()), rawSelections);
 
   const readPrices = async () => {
     if (known() || !arePicksThere()) return {prizesPerGroup: known()};

@@ -1,0 +1,168 @@
+const {apply, identity, matrixOf, moved, multiply} = require('./transforms');
+
+/**
+ * Where the views are. `outside` lays them out as the phone would; what moves afterwards is kept here: scroll offsets and
+ * transforms. The client learns of it by `onLayout`, by measuring, and by what covers the edges of its screens.
+ */
+module.exports = phone => {
+  const {screen, safeArea, isIOS, outside, shown} = phone;
+  const layout = outside.createLayout({screen, safeArea, isIOS});
+  const {frameOf, parentOf} = layout;
+  const nothing = {x: 0, y: 0, width: 0, height: 0};
+  const offsets = new Map();
+  /** What the system's bars cover of each provider of insets. */
+  const covered = new Map();
+  let isPlaced = false;
+  let isToldSoon = false;
+
+  const propsOf = ({props, animated}) => (animated ? {...props, ...animated} : props);
+  /** Views of their own window are measured from its corner. */
+  const isWindow = node => node.name === 'RNSFullWindowOverlay' || layout.isSheet(node);
+  /** Seen from the whole screen, or else from the window that it stands in. */
+  function matrixInWindow(tag, {isWholeScreen = false, isTransformed = true} = {}) {
+    let matrix = identity;
+    for (let at = tag; at !== undefined; at = parentOf(at)) {
+      const node = shown.get(at);
+      const frame = frameOf(at);
+      if (!node || !frame) return undefined;
+      if (isWindow(node) && !(isWholeScreen && layout.isSheet(node))) return matrix;
+      matrix = multiply(isTransformed ? matrixOf(propsOf(node), frame) : moved(frame.x, frame.y), matrix);
+      const {x, y} = offsets.get(parentOf(at)) ?? nothing;
+      if (x || y) matrix = multiply(moved(-x, -y), matrix);
+    }
+    return matrix;
+  }
+
+  function placeOf(tag, options) {
+    place();
+    const matrix = matrixInWindow(tag, options);
+    if (!matrix) return nothing;
+    const {width, height} = frameOf(tag);
+    const corners = [0, width].flatMap(x => [0, height].map(y => apply(matrix, {x, y})));
+    const [left, right] = [Math.min, Math.max].map(most => most(...corners.map(({x}) => x)));
+    const [top, bottom] = [Math.min, Math.max].map(most => most(...corners.map(({y}) => y)));
+    return {x: left, y: top, width: right - left, height: bottom - top};
+  }
+
+  const isSame = (one, other) => Object.keys(one).every(name => one[name] === other?.[name]);
+  const noInsets = {top: 0, right: 0, bottom: 0, left: 0};
+  /** On iOS an overlay hangs in the window itself: views there find no provider, and ask for their own place. */
+  function insetsOf(node, outer) {
+    if (node.name === 'RNSFullWindowOverlay') return undefined;
+    if (node.name === 'RNCSafeAreaProvider') return covered.get(node.tag) ?? safeArea;
+    return node.name === 'RNCSafeAreaView' ? (outer ?? covered.get(node.tag) ?? noInsets) : outer;
+  }
+  function insetsAt(tag) {
+    const {x, y, width, height} = placeOf(tag, {isWholeScreen: true, isTransformed: false});
+    const rest = (inset, gap) => Math.max(0, inset - Math.max(0, gap));
+    return {
+      top: rest(safeArea.top, y),
+      right: rest(safeArea.right, screen.width - x - width),
+      bottom: rest(safeArea.bottom, screen.height - y - height),
+      left: rest(safeArea.left, x),
+    };
+  }
+
+  /** What lies under a bar depends on the layout, and the layout on that. */
+  function place() {
+    if (isPlaced) return;
+    isPlaced = true;
+    for (let isSettled = false, round = 0; !isSettled && round < 4; round++) {
+      layout.place(phone.topLevel(), insetsOf);
+      isSettled = true;
+      for (const [tag, node] of shown) {
+        if (!node.name.startsWith('RNCSafeArea') || !frameOf(tag)) continue;
+        const insets = insetsAt(tag);
+        if (isSame(insets, covered.get(tag))) continue;
+        covered.set(tag, insets);
+        isSettled = false;
+      }
+    }
+  }
+
+  const toldFrames = new Map();
+  const toldInsets = new Map();
+  function tell() {
+    isToldSoon = false;
+    place();
+    for (const [tag, {name, props}] of shown) {
+      const frame = frameOf(tag);
+      if (!frame) continue;
+      if (props.onLayout && toldFrames.get(tag) !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
+      toldFrames.set(tag, frame);
+      if (name === 'RNCSafeAreaProvider' && toldInsets.get(tag) !== covered.get(tag)) {
+        toldInsets.set(tag, covered.get(tag));
+        phone.emit(tag, 'topInsetsChange', {insets: {...covered.get(tag)}, frame: placeOf(tag)});
+      }
+      if (offsets.has(tag)) keepInside(tag);
+    }
+  }
+
+  /** After each change of the views or of what moves them. */
+  phone.changeLayout = () => {
+    isPlaced = false;
+    if (!isToldSoon) phone.later(tell);
+    isToldSoon = true;
+  };
+
+  // ── Scrolling ─────────────────────────────────────────────────────────────────────────────────────────────────
+  const contentOf = tag => frameOf(shown.get(tag).children.at(-1)?.tag) ?? nothing;
+  const between = (least, value, most) => Math.max(least, Math.min(value, most));
+  function withinContent(tag, {x, y}) {
+    const [frame, content] = [frameOf(tag), contentOf(tag)];
+    return {
+      x: between(0, x, Math.max(0, content.width - frame.width)),
+      y: between(0, y, Math.max(0, content.height - frame.height)),
+    };
+  }
+  /** The ends that a list has now, whatever was asked for. Answers whether it moved. */
+  function scroll(tag, wanted, events = ['topScroll']) {
+    place();
+    const before = offsets.get(tag) ?? nothing;
+    const offset = withinContent(tag, {...before, ...wanted});
+    if (isSame(offset, before)) return false;
+    offsets.set(tag, offset);
+    const [{width, height}, content] = [frameOf(tag), contentOf(tag)];
+    const details = {
+      contentOffset: offset,
+      contentInset: noInsets,
+      contentSize: {width: content.width, height: content.height},
+      layoutMeasurement: {width, height},
+      zoomScale: 1,
+    };
+    for (const event of events) phone.emit(tag, event, details);
+    return true;
+  }
+  const keepInside = tag => void scroll(tag, {});
+  const scrollView = {
+    disappears: ({tag}) => offsets.delete(tag),
+    scrollTo: ({tag}, emit, x, y) => void phone.later(() => shown.has(tag) && scroll(tag, {x, y})),
+    scrollToEnd: ({tag}) => void phone.later(() => shown.has(tag) && scroll(tag, {x: Infinity, y: Infinity})),
+  };
+  phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
+
+  // ── What React Native asks ────────────────────────────────────────────────────────────────────────────────────
+  const tagOf = reference => phone.nodes.get(reference)?.tag;
+  const listOf = ({x, y, width, height}) => [x, y, width, height];
+  function relative(reference, other) {
+    const [one, from] = [reference, other].map(each => placeOf(tagOf(each), {isTransformed: false}));
+    return {...one, x: one.x - from.x, y: one.y - from.y};
+  }
+  Object.assign(phone.uiManager, {
+    measure(reference, callback) {
+      const {x, y, width, height} = placeOf(tagOf(reference));
+      const frame = frameOf(tagOf(reference)) ?? nothing;
+      callback(frame.x, frame.y, width, height, x, y);
+    },
+    measureInWindow: (reference, callback) => callback(...listOf(placeOf(tagOf(reference)))),
+    measureLayout: (reference, other, onFail, onSuccess) => onSuccess(...listOf(relative(reference, other))),
+    measureInstance: reference => placeOf(tagOf(reference)),
+    getBoundingClientRect: (reference, isTransformed) => listOf(placeOf(tagOf(reference), {isTransformed})),
+    getRelativeLayoutMetrics(reference, other) {
+      const {x, y, ...size} = relative(reference, other);
+      return {left: x, top: y, ...size};
+    },
+  });
+
+  Object.assign(phone, {layout, placeOf, matrixInWindow, scroll, offsets, propsOf});
+};

@@ -1,0 +1,62 @@
+import {registerNavigationScreens} from '@/main/registry/registerScreens';
+import {selectOpenPayments, signedInUserId, store} from '@/store';
+import {restored} from '@/store/globalActions';
+import {prepareBackend} from '@/testing/backend';
+import {followPayments} from '@/testing/followPayments';
+
+const backend = prepareBackend({signedInAs: 'ann', skipsWaiting: true});
+
+beforeAll(registerNavigationScreens);
+
+/** As the first clients wrote them: whatever a note holds by now, players may start with one of these. */
+const deposit = {kind: 'deposit', method: 'walletCard', amount: 31_00};
+const withdrawal = {kind: 'withdrawal', method: 'paypal', amount: 31_00};
+const entry = {
+  kind: 'entry',
+  amount: 5_00,
+  contestId: 'pick-em',
+  contestType: 'multiLine',
+  contestRenderType: 'multiLine',
+  prizeType: 'default',
+  selections: {q1: 'q1-over', q2: 'q2-under'},
+};
+
+const start = (notes: {[id: string]: unknown}) =>
+  store.dispatch(restored({payments: JSON.parse(JSON.stringify(notes))}));
+
+test('a deposit that an older client has sent is told after a start with this one', async () => {
+  const ann = backend.world.accounts.find(signedInUserId())!;
+  start({old: {...deposit, playerId: ann.id, sentAt: Date.now()}});
+  backend.world.payments.chargeSavedCard(ann, 31_00, ann.cards[0]!._id, '123');
+
+  const followed = followPayments();
+  await followed.untilSettled();
+  followed.stop();
+  expect(followed.told).toEqual(['wallet.deposit.success']);
+});
+
+test.each([deposit, withdrawal, entry])(
+  'an older note of a $kind is looked for until it can’t arrive any more',
+  async note => {
+    start({old: {...note, playerId: signedInUserId(), sentAt: Date.now()}});
+    const followed = followPayments();
+    await followed.untilSettled();
+    followed.stop();
+    expect(followed.told).toEqual([`openPayments.notFound.${note.kind}`]);
+  },
+);
+
+test('what is no note is dropped, and leaves the others', () => {
+  const playerId = signedInUserId();
+  const good = {...deposit, playerId, sentAt: Date.now()};
+  start({
+    good,
+    nothing: null,
+    text: 'deposit',
+    nobodys: {...good, playerId: undefined},
+    ofNoAmount: {...good, amount: null},
+    ofNoKind: {...good, kind: 'loan'},
+    ofNoContest: {...entry, playerId, sentAt: 1, contestId: undefined},
+  });
+  expect(selectOpenPayments(store.getState()).map(({id}) => id)).toEqual(['good']);
+});

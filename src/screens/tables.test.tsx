@@ -1,0 +1,66 @@
+import {render, screen} from '@testing-library/react-native';
+import type {ReactElement} from 'react';
+
+import {RewardCounter} from '@/components/navigationHeader/RewardCounter';
+import {i18nService, localResourceBundle, t} from '@/i18n';
+import {countedRewards} from '@/illustrations/rewardKinds';
+import {wrapper} from '@/testing/providers';
+
+import {LocationDenied, SquadLocationDenied, WheelsDenied} from './compliance/location/deniedPlaces';
+import {PromoExplainerOverlay} from './promotions/PromoExplainerOverlay';
+import {offeredMethods} from './wallet/deposits/methods';
+import {readOffer} from './wallet/deposits/offer';
+import {PaymentMethodButton} from './wallet/shared/PaymentMethodButton';
+import {sortMethods} from './wallet/withdrawals/methods';
+import {withdrawalWays} from './wallet/withdrawals/ways';
+
+beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
+
+/** Whatever is looked up in it. */
+const each = <Value,>(value: Value) => new Proxy<{[name: string]: Value}>({}, {get: () => value});
+/** What a server says that has every method of every provider open, also those that come with the next row. */
+const allOpen = each(each({isEnabled: true}));
+
+const ids = {componentId: 'screen', instanceId: 'screen'};
+const ignore = () => {};
+
+const tables: {[name: string]: () => ReactElement[]} = {
+  'ways to deposit': () =>
+    offeredMethods({...readOffer({}), methods: allOpen}).map(method => (
+      <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
+    )),
+  'ways to withdraw': () =>
+    sortMethods({withdrawalMethods: allOpen}, true).map(method => (
+      <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
+    )),
+  'what withdrawn money is called': () =>
+    Object.values(withdrawalWays).flatMap(({choices, rowTextKey}) =>
+      choices().map(({paymentMethod, textKey}) => (
+        <PaymentMethodButton key={textKey} title={t(rowTextKey?.(paymentMethod) ?? '')} onPress={ignore} />
+      )),
+    ),
+  promotions: () =>
+    countedRewards.flatMap(type => [
+      <RewardCounter key={`${type} counter`} type={type} parentComponentId="screen" />,
+      <PromoExplainerOverlay key={type} {...ids} type={type} parentComponentId="screen" />,
+    ]),
+  'games that can’t be played here': () => [
+    <LocationDenied key="all" {...ids} />,
+    <SquadLocationDenied key="squad" {...ids} />,
+    <WheelsDenied key="wheels" {...ids} />,
+  ],
+};
+
+/** Such as "wallet.paymentMethod.zap.button": what players read where a text is missing. */
+const rawKey = /\b[a-z]\w*(\.\w+){2,}/;
+
+test.each(Object.keys(tables))('no row of "%s" shows a raw key', name => {
+  const rows = tables[name]!();
+  expect(rows).not.toEqual([]);
+  render(<>{rows}</>, {wrapper});
+  const read = [...screen.queryAllByText(/\w/), ...screen.queryAllByLabelText(/\w/)].map(
+    ({props}) => props.accessibilityLabel ?? props.children,
+  );
+  expect(read.length).toBeGreaterThanOrEqual(rows.length);
+  expect(read.filter(text => rawKey.test(String(text)))).toEqual([]);
+});
