@@ -5,6 +5,8 @@ import {promisify} from 'node:util';
 import appConfig from './app.config';
 import editions from './src/constants/editionApps.json';
 
+type StyleItem = {$: {name: string}; _: string};
+
 /** What Expo would write into the native projects. */
 async function readNativeSettings(env: {[name: string]: string | undefined}) {
   const {stdout} = await promisify(execFile)('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
@@ -14,6 +16,7 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
   });
   const {_internal, android, ios} = JSON.parse(stdout);
   const {manifest} = _internal.modResults.android.manifest;
+  const [appTheme] = _internal.modResults.android.styles.resources.style;
   const permissions: {$: Record<string, string>}[] = manifest['uses-permission'];
   return {
     android: {
@@ -22,17 +25,25 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       application: manifest.application[0].$,
       permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
       queries: JSON.stringify(manifest.queries),
+      appTheme: Object.fromEntries(appTheme.item.map(({$, _}: StyleItem) => [$.name, _])),
     },
     ios: {id: ios.bundleIdentifier, ..._internal.modResults.ios.infoPlist},
   };
 }
 
 test.each([
-  {env: {}, id: editions.zarn_dfs.id, build: 1},
-  {env: {EXPO_PUBLIC_EDITION: 'sports_tessel', BUILD_NUMBER: '42'}, id: editions.sports_tessel.id, build: 42},
-])('$env makes build $build of $id', async ({env, id, build}) => {
+  {env: {}, id: editions.zarn_dfs.id, build: 1, hasVeil: false},
+  {
+    env: {EXPO_PUBLIC_EDITION: 'sports_tessel', BUILD_NUMBER: '42'},
+    id: editions.sports_tessel.id,
+    build: 42,
+    // On its light pages the system's buttons need one.
+    hasVeil: true,
+  },
+])('$env makes build $build of $id', async ({env, id, build, hasVeil}) => {
   const {android, ios} = await readNativeSettings(env);
   expect(android).toMatchObject({id, build});
+  expect(android.appTheme).toMatchObject({'android:enforceNavigationBarContrast': String(hasVeil)});
   expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
 });
 

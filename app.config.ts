@@ -62,6 +62,7 @@ export default (): ExpoConfig => {
       './plugins/bodiesSentOnce',
       './plugins/capturablePictures',
       './plugins/storeSignature',
+      ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       // Current versions of iOS end clients that start the older way.
       ['expo-build-properties', {ios: {enableSceneSupport: true}}],

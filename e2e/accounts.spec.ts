@@ -325,8 +325,10 @@ test('who logs out leaves nothing of theirs behind for the next player', async (
   };
   const stored = () =>
     page.evaluate(() => {
-      // Pictures are everybody's.
-      const kept = Object.entries<string>(localStorage).filter(([key]) => !key.includes('/media/'));
+      // Pictures are everybody's, and so is the list of them.
+      const kept = Object.entries<string>(localStorage).filter(
+        ([key]) => !/\/media\/|^vectorImages$/.test(key),
+      );
       const {root = '', ...others} = Object.fromEntries(kept);
       // What somebody has played and seen here before is remembered of the device.
       return {...others, root: root.replace(/"(hasPlayedPersisted|shownMultiLineFtue)":("[^"]*"|null)/g, '')};

@@ -39,6 +39,9 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
   await save.first().click();
+  const question = page.getByRole('alertdialog');
+  // Until it is there, the page's own button is the last one too.
+  await expect(question).toBeVisible();
   const answer = await centreOf(save.last());
   await press(page, "DON'T SAVE");
   await page.waitForTimeout(700);
@@ -46,7 +49,8 @@ test('who answers a question too soon, and presses again and again, is heard', a
   await save.first().click();
   for (let tap = 0; tap < 5; tap += 1) {
     await page.waitForTimeout(400);
-    await page.touchscreen.tap(...answer);
+    // The page's own button may stand at the same place.
+    if (await question.isVisible()) await page.touchscreen.tap(...answer);
   }
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
   await expect.poll(() => sandbox.control.seen('POST', route)).toHaveLength(1);
@@ -80,7 +84,21 @@ test('a double tap on a game that has a tab presses nothing there', async ({clie
   await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeHidden();
 });
 
-test('a double tap drafts one player, though the others move up', async ({client, page}) => {
+test('a double tap on a side picks it, and a later tap takes it back', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const side = page.getByRole('button', {name: /^↑/}).first();
+  const place = await centreOf(side);
+  await doubleTap(page, place, place, 200);
+  await page.waitForTimeout(500);
+  await expect(side).toHaveAttribute('aria-pressed', 'true');
+  await page.touchscreen.tap(...place);
+  await expect(side).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('double taps draft a player each, though the others move up, which may be scrolled at once', async ({
+  client,
+  page,
+}) => {
   await client.open({signedInAs: 'ann'});
   await bottomTabs(page).getByText('More Games').click();
   await press(page, /^Trekline/);
@@ -90,8 +108,16 @@ test('a double tap drafts one player, though the others move up', async ({client
   await page.waitForTimeout(500);
   await doubleTap(page, await centreOf(players.first()));
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
+  const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
+  const finger = await fingerOn(page);
+  await finger.swipe([180, 600], [0, -250]);
+  await expect(squad).not.toBeInViewport();
+  await finger.swipe([180, 350], [0, 250]);
   await page.waitForTimeout(500);
-  await expect(page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true})).toHaveCount(1);
+  await expect(squad).toHaveCount(1);
+  await doubleTap(page, await centreOf(players.nth(2)));
+  await page.waitForTimeout(500);
+  await expect(squad).toHaveCount(2);
 });
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {

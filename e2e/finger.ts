@@ -25,7 +25,13 @@ export async function fingerOn(page: Page) {
 
 /** Where a finger meets it, once it stands still and takes presses. */
 export async function centreOf(target: Locator): Promise<Place> {
-  await target.click({trial: true});
+  await target.scrollIntoViewIfNeeded();
+  // A trial of Playwright's own would scroll about as long as something keeps presses away.
+  const takesPresses = (element: Element) => {
+    const {x, y, width, height} = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  };
+  await expect.poll(() => target.evaluate(takesPresses)).toBe(true);
   const {x, y, width, height} = (await target.boundingBox())!;
   return [x + width / 2, y + height / 2];
 }

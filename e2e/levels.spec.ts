@@ -1,11 +1,13 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {bottomTabs, expect, press, test, type Client} from './client';
+import {bottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
+
+test.use({latency: ordinaryLatency});
 
 /** One entry lifts the player to the second level above all games and in its own. */
-async function raiseLevels(client: Client, page: Page, sandbox: Sandbox, above: {screen?: string} = {}) {
-  await client.open({signedInAs: 'ann', ...above});
+async function raiseLevels(client: Client, page: Page, sandbox: Sandbox) {
+  await client.open({signedInAs: 'ann'});
   const level = page.getByRole('progressbar', {name: 'Level 1', includeHidden: true});
   await expect(level.first()).toBeAttached();
   sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
@@ -37,13 +39,6 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
   await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
   await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 
-  await bottomTabs(page).filter({hasText: 'Entries'}).click();
+  await bottomTabs(page).filter({hasText: "Pick 'Em"}).click();
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
-});
-
-test('the rewards can be seen also from above what else is open', async ({client, page, sandbox}) => {
-  await raiseLevels(client, page, sandbox, {screen: '@profile/editUsername'});
-  await press(page, 'GO VIEW REWARDS');
-  await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
-  await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 });

@@ -20,12 +20,10 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   expect(phone.player.isTyping()).toBe(true);
   await phone.press('Close');
 
-  await phone.press('More Games');
-  await phone.press('Whirlo');
-  await phone.press('CLOSE');
-  await phone.press('OVER');
   await phone.press('GTW @ EMB');
-  await phone.press('OVER');
+  await phone.press('Play wheels');
+  await phone.press('CLOSE');
+  for (const name of ['CIN @ PAG', 'OVER', 'CIN @ PAG', 'GTW @ EMB', 'OVER']) await phone.press(name);
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
 });

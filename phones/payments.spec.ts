@@ -44,9 +44,9 @@ test('a card that is typed into the page of its provider comes out as one token'
   await phone.notices('runs in the page: getCardToken()');
   await page.evaluate('getCardToken(); getCardToken()');
   await expect.poll(() => messages.filter(text => text.includes('tokenSuccess'))).toHaveLength(2);
-  expect(payments).toEqual([
-    {paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'},
-  ]);
+  await expect
+    .poll(() => payments)
+    .toEqual([{paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'}]);
 });
 
 /** Callbacks of a payment page that note what it answers. */
@@ -84,6 +84,29 @@ test('the bank and Venmo page leads out to where players log in, and tells when 
   phone.player.sendFromPage('{"status":"complete","payment":{"pnm_payment_identifier":"p1"}}');
   await phone.misses('Bank Account Deposit');
   await expect.poll(() => answers).toEqual(['success "p1"', 'closed undefined']);
+});
+
+test('a bank page that the system has ended begins anew, unless its player may have paid there', async ({
+  phone,
+}) => {
+  await phone.startAt('/?signedInAs=ann');
+  const {answers, outcomes} = listen();
+  phone.open('@wallet/depositFunds/depositModalMoneyline', {
+    method: 'ach',
+    html: '<p>Pay</p>',
+    ...outcomes,
+    onTryAgain: () => answers.push('another'),
+  });
+  await phone.sees('Bank Account Deposit');
+  phone.player.endPage();
+  await expect.poll(() => phone.player.readPage()).toBe('<p>Pay</p>');
+  expect(phone.player.sees('TRY AGAIN')).toBe(false);
+
+  phone.player.sendFromPage('{"status":"used"}');
+  phone.player.endPage();
+  await phone.press('TRY AGAIN');
+  await phone.misses('Bank Account Deposit');
+  expect(answers).toEqual(['another', 'closed undefined']);
 });
 
 test("PayPal's page closes with the order that the player has approved", async ({phone}) => {

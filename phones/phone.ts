@@ -1,3 +1,5 @@
+import {writeFileSync} from 'node:fs';
+
 import {expect, test as base} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
@@ -140,14 +142,26 @@ export class Phone {
     await this.sees('Promos');
   }
 
+  /** Touches it where it lies. A page is scrolled to it, and what covers it has time to go away. */
   async press(name: string) {
-    await this.until(`"${name}" to press`, player => player.press(name));
+    await this.until(
+      `"${name}" to press`,
+      player => player.press(name),
+      player => player.obstacleTo(name),
+    );
     await aMoment();
   }
 
   /** Nobody types into a field that the keyboard covers. */
   async fill(label: string, text: string, {submits = false} = {}) {
-    await this.until(`field "${label}"`, player => player.focus(label));
+    if (!this.player.hasFocus(label)) {
+      await this.until(
+        `field "${label}" to press`,
+        player => player.focus(label),
+        player => player.obstacleToField(label),
+      );
+      await aMoment();
+    }
     await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
     await this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
@@ -199,12 +213,18 @@ export class Phone {
     return this.client;
   }
 
-  private async until(what: string, attempt: (player: Phone['player']) => boolean) {
+  private async until(
+    what: string,
+    attempt: (player: Phone['player']) => boolean,
+    explain?: (player: Phone['player']) => string | undefined,
+  ) {
     const end = Date.now() + patience;
     while (!attempt(this.player)) {
       if (this.faults.length || Date.now() > end) {
         const shown = this.player.describe();
-        throw new Error([`There is no ${what}.`, ...this.faults, 'Shown:', shown].join('\n'));
+        const reason = explain?.(this.player);
+        const problem = `There is no ${what}${reason ? `: ${reason}` : ''}.`;
+        throw new Error([problem, ...this.faults, 'Shown:', shown].join('\n'));
       }
       await new Promise(resolve => setTimeout(resolve, 30));
     }
@@ -223,12 +243,14 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
   },
-  phone: async ({platform, sandbox}, provide, {errors}) => {
+  phone: async ({platform, sandbox}, provide, info) => {
     await loadLayout();
     const phone = new Phone(platform, sandbox);
     await provide(phone);
+    // For whoever wants to see where it stood.
+    if (info.errors.length) writeFileSync(info.outputPath('screen.html'), phone.look().page);
     phone.end();
-    if (!errors.length) expect(phone.faults).toEqual([]);
+    if (!info.errors.length) expect(phone.faults).toEqual([]);
   },
 });
 

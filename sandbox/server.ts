@@ -212,6 +212,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
 
   const listener = (request: IncomingMessage, response: ServerResponse) => {
     handle(request, response).catch(failure => {
+      // Whoever asked has left before the question was here.
+      if (request.destroyed && !request.complete) return;
       console.error(failure);
       send(response, {status: 500, body: {code: 'core.500', message: String(failure), status: 500}});
     });

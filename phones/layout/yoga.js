@@ -171,12 +171,12 @@ function createLayout({screen, safeArea, isIOS}) {
   }
 
   /** Brings Yoga's copy of a view up to date. Only what changed is laid out again. */
-  function update(node, parent, insetsOf, outerInsets) {
+  function update(node, insetsOf, outerInsets) {
     const entry = entries.get(node.tag) ?? {yoga: Yoga.Node.create(config), children: []};
     entries.set(node.tag, entry);
     const before = {...entry};
     const insets = insetsOf(node, outerInsets);
-    Object.assign(entry, {node, parent, animated: node.animated, insets, round});
+    Object.assign(entry, {node, animated: node.animated, insets, round});
     const isMoved = node.name === 'RNCSafeAreaView' && before.insets !== insets;
     if (before.node?.props !== node.props || before.animated !== node.animated || isMoved) style(entry);
     const sizeOf = isField(node) ? sizeOfField : node.name === 'RCTText' && sizeOfText;
@@ -185,7 +185,7 @@ function createLayout({screen, safeArea, isIOS}) {
     if (!isLeaf(node)) {
       attach(
         entry,
-        node.children.map(child => update(child, node.tag, insetsOf, insets)),
+        node.children.map(child => update(child, insetsOf, insets)),
       );
     }
     return entry;
@@ -229,7 +229,7 @@ function createLayout({screen, safeArea, isIOS}) {
       round += 1;
       attach(
         top,
-        roots.map(root => update(root, undefined, insetsOf, safeArea)),
+        roots.map(root => update(root, insetsOf, safeArea)),
       );
       surface.setWidth(screen.width);
       surface.setHeight(screen.height);
@@ -243,7 +243,6 @@ function createLayout({screen, safeArea, isIOS}) {
     },
     /** Its place in its parent, before it is moved or scrolled. */
     frameOf: tag => entries.get(tag)?.frame,
-    parentOf: tag => entries.get(tag)?.parent,
     isSheet,
     /** What its border and its padding take, from the top clockwise. */
     edgesOf(tag) {

@@ -27,6 +27,7 @@ module.exports = function createPhone(given) {
   require('./keyboard')(phone);
   require('./worklets')(phone);
   require('./modules')(phone);
+  require('./touch')(phone);
   require('./player')(phone);
   return phone;
 };

@@ -38,6 +38,7 @@ module.exports = phone => {
     appears: ({tag, props}) => props.autoFocus && moveFocus(tag),
     disappears: ({tag}) => tag === focused && moveFocus(undefined),
     focus: ({tag}) => moveFocus(tag),
+    touched: ({tag, props}) => props.editable !== false && moveFocus(tag),
     blur: ({tag}) => tag === focused && moveFocus(undefined),
   };
   phone.fields = {
@@ -50,6 +51,7 @@ module.exports = phone => {
     isAway = true;
     tell('Hide');
   };
+  phone.isTypedInto = tag => tag !== undefined && tag === focused;
   /** How much of the screen's height it takes. */
   phone.keyboardHeight = () => (focused === undefined || isAway ? 0 : height);
 };

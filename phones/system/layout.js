@@ -7,7 +7,7 @@ const {apply, identity, matrixOf, moved, multiply} = require('./transforms');
 module.exports = phone => {
   const {screen, safeArea, isIOS, outside, shown} = phone;
   const layout = outside.createLayout({screen, safeArea, isIOS});
-  const {frameOf, parentOf} = layout;
+  const {frameOf} = layout;
   const nothing = {x: 0, y: 0, width: 0, height: 0};
   const offsets = new Map();
   /** What the system's bars cover of each provider of insets. */
@@ -21,13 +21,13 @@ module.exports = phone => {
   /** Seen from the whole screen, or else from the window that it stands in. */
   function matrixInWindow(tag, {isWholeScreen = false, isTransformed = true} = {}) {
     let matrix = identity;
-    for (let at = tag; at !== undefined; at = parentOf(at)) {
+    for (let at = tag; at !== undefined; at = phone.parentOf(at)) {
       const node = shown.get(at);
       const frame = frameOf(at);
       if (!node || !frame) return undefined;
       if (isWindow(node) && !(isWholeScreen && layout.isSheet(node))) return matrix;
       matrix = multiply(isTransformed ? matrixOf(propsOf(node), frame) : moved(frame.x, frame.y), matrix);
-      const {x, y} = offsets.get(parentOf(at)) ?? nothing;
+      const {x, y} = offsets.get(phone.parentOf(at)) ?? nothing;
       if (x || y) matrix = multiply(moved(-x, -y), matrix);
     }
     return matrix;

@@ -37,28 +37,59 @@ module.exports = phone => {
   let list;
   phone.showList = (items, answer) => (list = {items, answer});
 
+  /** Of equal names the last one that a finger can get to: pages beside the window are still to be turned to. */
+  function reach(name) {
+    let result;
+    for (const node of visible().filter(isCalled(name)).reverse()) {
+      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
+      if (state?.props.accessibilityState.disabled) return {obstacle: 'it is disabled'};
+      const attempt = phone.reach(node);
+      if (!attempt.isElsewhere) return attempt;
+      result ??= attempt;
+    }
+    return result ?? {obstacle: 'it is nowhere'};
+  }
+
+  function reachField(name) {
+    const node = findField(name);
+    return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
+  }
+
+  function touch(node, point) {
+    const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
+    const inWindow = phone.placeOf(node.tag);
+    const place = {
+      pageX: point.x - left + inWindow.x,
+      pageY: point.y - top + inWindow.y,
+      locationX: point.x - left,
+      locationY: point.y - top,
+      screenX: point.x,
+      screenY: point.y,
+    };
+    const finger = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
+    const tell = (event, touches) => {
+      const payload = {...finger, touches, targetTouches: touches, changedTouches: [finger]};
+      phone.emit(node.tag, event, payload, 'Discrete');
+    };
+    tell('topTouchStart', [finger]);
+    phone.later(() => tell('topTouchEnd', []), 100);
+    if (isField(node)) phone.later(() => phone.fields[node.name].touched(node), 100);
+  }
+  function touchIf({found, point, obstacle}) {
+    if (!obstacle) touch(found, point);
+    return !obstacle;
+  }
+
   phone.player = {
     sees: name => Boolean(find(name)),
-    /** Not before the button can be pressed. */
-    press(name) {
-      const node = find(name);
-      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
-      if (!node || state?.props.accessibilityState.disabled) return false;
-      const place = {pageX: 10, pageY: 10, locationX: 10, locationY: 10, screenX: 10, screenY: 10};
-      const touch = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
-      const tell = (event, touches) => {
-        const payload = {...touch, touches, targetTouches: touches, changedTouches: [touch]};
-        phone.emit(node.tag, event, payload, 'Discrete');
-      };
-      tell('topTouchStart', [touch]);
-      phone.later(() => tell('topTouchEnd', []), 100);
-      return true;
-    },
-    focus(name) {
-      const node = findField(name);
-      if (node) phone.fields[node.name].focus(node);
-      return Boolean(node);
-    },
+    /** Touches the middle of it, if a finger can. */
+    press: name => touchIf(reach(name)),
+    /** What keeps a finger from it. */
+    obstacleTo: name => reach(name).obstacle,
+    focus: name => touchIf(reachField(name)),
+    obstacleToField: name => reachField(name).obstacle,
+    /** Whether what is typed now goes into this field. */
+    hasFocus: name => phone.isTypedInto(findField(name)?.tag),
     putKeyboardAway: () => phone.putKeyboardAway(),
     isTyping: () => phone.keyboardHeight() > 0,
     /** Whether all of this field can be seen above the keyboard. */
@@ -85,6 +116,12 @@ module.exports = phone => {
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
       phone.emit(webView().tag, 'topLoadingStart', page);
+    },
+    /** The system ends the page that a web view shows, whose view is of no use afterwards. */
+    endPage() {
+      const {tag} = webView();
+      phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
+      return tag;
     },
     /** Takes an item of the list that the system shows. */
     choose(item) {

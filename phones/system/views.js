@@ -31,10 +31,12 @@ module.exports = phone => {
       }
     });
 
-  const collect = (list, found = new Map()) => {
+  const parents = new Map();
+  const collect = (list, found = new Map(), parent = undefined) => {
     for (const node of list) {
       found.set(node.tag, node);
-      collect(node.children, found);
+      parents.set(node.tag, parent);
+      collect(node.children, found, node.tag);
     }
     return found;
   };
@@ -110,5 +112,11 @@ module.exports = phone => {
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({bubblingEventTypes: {}, directEventTypes: {}}),
   });
 
-  Object.assign(phone, {nodes, shown, emit, topLevel: () => [...roots.values()].flat()});
+  Object.assign(phone, {
+    nodes,
+    shown,
+    emit,
+    topLevel: () => [...roots.values()].flat(),
+    parentOf: tag => parents.get(tag),
+  });
 };

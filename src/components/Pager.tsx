@@ -1,6 +1,8 @@
 import {Children, isValidElement, useState, type ReactNode} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 
+import {InSight} from '@/platform/inSight';
+
 type Props = {
   /** The position of the page to show; one beyond the last shows the last. */
   page: number;
@@ -22,16 +24,20 @@ export function Pager({page, lazy = false, children}: Props) {
       {pages.map((child, index) => (
         <View
           key={index}
+          // Else a view would be there for hidden pages only, and lists would move into it and out again.
+          collapsable={false}
           aria-hidden={index !== shown}
           style={[StyleSheet.absoluteFill, index !== shown && styles.hidden]}
         >
-          {lazy ? (
-            <OnceShown key={isValidElement(child) ? child.key : index} isShown={index === shown}>
-              {child}
-            </OnceShown>
-          ) : (
-            child
-          )}
+          <InSight isShown={index === shown}>
+            {lazy ? (
+              <OnceShown key={isValidElement(child) ? child.key : index} isShown={index === shown}>
+                {child}
+              </OnceShown>
+            ) : (
+              child
+            )}
+          </InSight>
         </View>
       ))}
     </View>

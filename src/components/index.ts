@@ -95,4 +95,5 @@ export {Triangle} from './Triangle';
 export {useDrawerOverlay} from './useDrawerOverlay';
 export {useHasRisen} from './useHasRisen';
 export {useOnModalDismissed} from './useOnModalDismissed';
+export {PageFailure} from './webView/PageFailure';
 export {ProviderPage} from './webView/ProviderPage';

@@ -1,9 +1,8 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils/device';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 const verticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),
-  paddingBottom: scaledWidth(size),
+  ...toLowerEdge(scaledWidth(size)),
 });
 const smallPicture = {width: scaledWidth(225)};
 const dense = {
@@ -21,6 +20,7 @@ export const themedStyles = createThemedStyles({
       flex: 1,
       alignItems: 'center',
       justifyContent: 'space-between',
+      ...toLowerEdge(),
       backgroundColor: COLORS.BASE_SURFACE,
     },
     content: {width: scaledWidth(311)},
@@ -31,8 +31,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       width: '100%',
       alignItems: 'center',
-      paddingTop: scaledWidth(24),
-      paddingBottom: scaledWidth(ifGestureNavigation(29, 24)),
+      ...verticalPadding(24),
       borderTopWidth: scaledWidth(1),
       borderColor: COLORS.LIST_BORDER,
     },

@@ -20,6 +20,8 @@ function endRefusedSession(reason: unknown) {
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
     disableModalDismiss: true,
+    // Below the bar it would cover the first way to log in again.
+    overrideTitleBarOffset: true,
   });
 }
 

@@ -24,7 +24,7 @@ export function setNavigationOptions() {
       animateTabSelection: false,
     },
     layout: {orientation: 'portrait', backgroundColor: COLORS.APP_BACKGROUND},
-    statusBar: {visible: true, style: 'light'},
+    statusBar: {visible: true},
     topBar: {
       visible: true,
       title: {

@@ -14,10 +14,11 @@ export {
   type PopupProps,
 } from './messages';
 export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
-export {showNextPopup} from './nextPopup';
+export {showNextPopup, showUnseenPopups} from './nextPopup';
 export {useNotificationConsent} from './notificationPermissions/useNotificationConsent';
 export {useNotificationQuestion} from './notificationPermissions/useNotificationQuestion';
 export {useNotificationSettings} from './notificationPermissions/useNotificationSettings';
+export {openUnasked} from './openUnasked';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {
   goToDeposits,

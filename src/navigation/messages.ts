@@ -72,7 +72,8 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
     id: popupId,
     name: screen,
     inputs: {...popup},
-    options: {layout: transparent, overlay: {interceptTouchOutside: true}},
+    // It darkens what lies behind.
+    options: {layout: transparent, statusBar: {style: 'light'}, overlay: {interceptTouchOutside: true}},
   });
 }
 

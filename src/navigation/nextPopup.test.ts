@@ -1,11 +1,18 @@
+import {waitFor} from '@testing-library/react-native';
+
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
 import {communicationService} from '@/services/CommunicationService';
 import type {MarketingPopup} from '@/services/records';
+import {selectUnseenPopups, store} from '@/store';
 
 import {showNextPopup} from './nextPopup';
 
 const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
+jest.spyOn(navigation, 'ground').mockReturnValue('tab');
+jest.spyOn(navigation, 'isOpen').mockReturnValue(true);
+jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
+jest.spyOn(navigation, 'untilDrawn').mockResolvedValue();
 const nextPopup = jest.spyOn(communicationService, 'nextPopup');
 jest.spyOn(images, 'prefetch').mockImplementation(async uri => uri.endsWith('good.png'));
 jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
@@ -30,5 +37,6 @@ test.each<[string, MarketingPopup | undefined, object[]]>([
   nextPopup.mockResolvedValue({popup});
   expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
   expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
+  await waitFor(() => expect(selectUnseenPopups(store.getState())).toEqual([]));
   expect(showModal.mock.calls.map(([{children}]) => children[0]?.inputs)).toMatchObject(opened);
 });

@@ -3,8 +3,8 @@ import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, StackLayout} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-/** Screens with a header of their own. */
-const withoutTopBar = {topBar: {visible: false}};
+/** Screens with a header of their own, which is dark in every edition. */
+const withoutTopBar: NavigationOptions = {topBar: {visible: false}, statusBar: {style: 'light'}};
 
 const pickEm: StackLayout = {
   children: [

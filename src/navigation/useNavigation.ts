@@ -4,6 +4,9 @@ import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
 import {useIsMounted} from '@/utils/useIsMounted';
 
+import type {ModalScreen} from './modals';
+import {openUnasked, type Occasion} from './openUnasked';
+
 const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 
 /** Tells everything below it which screen it stands in. */
@@ -39,6 +42,9 @@ export function useNavigation(componentId?: string) {
       },
       /** For what must end properly even when the player has gone elsewhere. */
       isHere,
+      /** Above this screen, when it comes in nobody's way. */
+      openUnasked: (page: ModalScreen, occasion: Omit<Occasion, 'place'>) =>
+        openUnasked(page, {...occasion, place: id}),
       isOnTop: () => navigation.isOnTop(id),
       /** For what is paid for: who closes its screen takes the press back, whatever else may cover it. */
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),

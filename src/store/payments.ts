@@ -67,7 +67,16 @@ type PaymentsState = {[id: string]: OpenPayment};
 
 /** Every client so far has written these, and nobody could look for a payment without them. */
 type Lasting =
-  'kind' | 'playerId' | 'amount' | 'sentAt' | 'method' | Exclude<keyof EntryDetails, 'entryId' | 'sides'>;
+  | 'kind'
+  | 'playerId'
+  | 'amount'
+  | 'sentAt'
+  | 'method'
+  | 'contestId'
+  | 'contestType'
+  | 'contestRenderType'
+  | 'prizeType'
+  | 'selections';
 
 /** A note as the device kept it. Whatever came later may be missing. */
 type StoredPayment<Payment = OpenPayment> = Payment extends OpenPayment
@@ -126,9 +135,9 @@ function restorePayment(id: string, note: Partial<StoredPayment> | null): OpenPa
   }
 }
 
-const restoreAll = (notes: object = {}): PaymentsState =>
+const restoreAll = (notes?: object | null): PaymentsState =>
   Object.fromEntries(
-    Object.entries(notes).flatMap(([id, note]) => {
+    Object.entries(notes ?? {}).flatMap(([id, note]) => {
       const payment = restorePayment(id, note);
       return payment ? [[id, payment]] : [];
     }),

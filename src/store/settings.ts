@@ -1,10 +1,14 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {Environments, type EnvironmentName} from '@/constants/environments';
+import type {MarketingPopup} from '@/services/records';
 import type {DeviceLocation} from '@/utils/location';
 import {resetAllStateAction} from './globalActions';
 
 /** Moments are kept as date texts: whatever is stored must survive JSON. */
 type DateText = string;
+
+/** The server counts it as shown, but its player hasn't seen it yet. */
+export type UnseenPopup = {id: string; userId: string; popup: MarketingPopup};
 
 type SettingsState = {
   referralLink: string | null;
@@ -22,6 +26,7 @@ type SettingsState = {
   /** The last date that `hasPlayed` held, whoever was signed in. */
   hasPlayedPersisted: DateText | null;
   hasRequestedWithdrawal: DateText | null;
+  unseenPopups: UnseenPopup[];
   lastEnvironment: EnvironmentName;
   showAdminFeatures: boolean;
   shownWheelsFtue: boolean;
@@ -41,6 +46,7 @@ const initialState: SettingsState = {
   hasPlayed: null,
   hasPlayedPersisted: null,
   hasRequestedWithdrawal: null,
+  unseenPopups: [],
   lastEnvironment: Environments.production,
   showAdminFeatures: false,
   shownWheelsFtue: false,
@@ -90,6 +96,12 @@ const settings = createSlice({
     setHasRequestedWithdrawal(state) {
       state.hasRequestedWithdrawal = now();
     },
+    addUnseenPopup(state, {payload}: PayloadAction<UnseenPopup>) {
+      state.unseenPopups.push(payload);
+    },
+    removeUnseenPopup(state, {payload}: PayloadAction<Pick<UnseenPopup, 'id'>>) {
+      state.unseenPopups = state.unseenPopups.filter(({id}) => id !== payload.id);
+    },
     setLastEnvironment(state, {payload}: PayloadAction<{environment: EnvironmentName}>) {
       state.lastEnvironment = payload.environment;
     },
@@ -133,6 +145,8 @@ export const {
   setHasDeposited,
   setHasPlayed,
   setHasRequestedWithdrawal,
+  addUnseenPopup,
+  removeUnseenPopup,
   setLastEnvironment,
   setShowAdminFeatures,
   resetSettings,

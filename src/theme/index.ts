@@ -1,6 +1,7 @@
 export * from './colors';
 export * from './entryColors';
 export * from './fonts';
+export * from './lowerEdge';
 export * from './mediaQueries';
 export * from './ratios';
 export {followWindow, sharedStyles} from './resizing';

@@ -25,4 +25,7 @@ export function formatRelativeMoment(moment: unknown, {today, thisWeek, otherwis
   return write(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
 }
 
-export const isPast = (moment: unknown) => read(moment).isBefore(dayjs());
+/** In milliseconds since 1970; `NaN` where it can't be read. */
+export const instantOf = (moment: unknown) => (typeof moment === 'number' ? moment : read(moment).valueOf());
+
+export const isPast = (moment: unknown) => instantOf(moment) < Date.now();

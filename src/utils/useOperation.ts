@@ -15,7 +15,8 @@ type Operation<Tasks extends Record<string, Task>> = {
  * its identity, so that effects can depend on it. `isLoading` holds while any of them runs.
  */
 export function useOperation<Tasks extends Record<string, Task>>(tasks: Tasks) {
-  const {request, isLoading} = useRequest();
+  const requests = useRequest();
+  const {request} = requests;
   const latest = useRef(tasks);
   useLayoutEffect(() => {
     latest.current = tasks;
@@ -28,5 +29,10 @@ export function useOperation<Tasks extends Record<string, Task>>(tasks: Tasks) {
     });
     return Object.fromEntries(functions);
   });
-  return {...operation, isLoading};
+  return {
+    ...operation,
+    get isLoading() {
+      return requests.isLoading;
+    },
+  };
 }

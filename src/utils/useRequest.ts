@@ -1,4 +1,4 @@
-import {useCallback, useState} from 'react';
+import {useCallback, useReducer, useRef} from 'react';
 
 import {handleNetworkError, type OperationError} from './errors';
 
@@ -6,23 +6,34 @@ import {handleNetworkError, type OperationError} from './errors';
 export type Outcome<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
-/** Runs what is asked of the backend, and tells while any of it runs. A failure is an answer like any other. */
+/**
+ * Runs what is asked of the backend, and tells while any of it runs. A failure is an answer like any other. Only owners
+ * that read `isLoading` are drawn anew for it. A spread reads it as well: `Object.assign` adds to what this gives back.
+ */
 export function useRequest() {
-  const [running, setRunning] = useState(0);
+  const running = useRef(0);
+  const isRead = useRef(false);
+  const [, draw] = useReducer((drawings: number) => drawings + 1, 0);
 
   const request = useCallback(
     async <Results extends object>(ask: () => Promise<Results>): Promise<Outcome<Results>> => {
-      setRunning(count => count + 1);
+      if (++running.current === 1 && isRead.current) draw();
       try {
         return {error: null, ...(await ask())};
       } catch (cause) {
         return handleNetworkError(cause);
       } finally {
-        setRunning(count => count - 1);
+        if (--running.current === 0 && isRead.current) draw();
       }
     },
     [],
   );
 
-  return {request, isLoading: running > 0};
+  return {
+    request,
+    get isLoading() {
+      isRead.current = true;
+      return running.current > 0;
+    },
+  };
 }

@@ -1,11 +1,12 @@
-import dayjs from 'dayjs';
-import {memo, useEffect, useEffectEvent, useState} from 'react';
+import {memo, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
+import {instantOf} from '@/utils/dates';
 
-import {clock} from './clock';
+import {clock, whenPassed} from './clock';
 import {formatTimeLeft, type EndDate} from './timeLeft';
+import {useClock} from './useClock';
 
 type Props = {
   endDate: EndDate;
@@ -15,26 +16,15 @@ type Props = {
   onEnd?: () => void;
 };
 
-/** Counts down once a second. A date that has passed already ends after the first second. */
+/** Counts down once a second while it is in sight. A date that has passed already ends after the first second. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  const [text, setText] = useState(() => formatTimeLeft(endDate, dayFormatHoursThreshold, clock.now()));
+  // Callers may make a new date of the same moment at every drawing. One that can't be read counts as past.
+  const end = instantOf(endDate) || 0;
+  const text = useClock(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
 
   const tellEnd = useEffectEvent(() => onEnd?.());
-
-  // Callers may make a new date of the same moment at every drawing, which must not hold the count up.
-  const end = dayjs(endDate).valueOf();
-  useEffect(() => {
-    const showTimeLeft = () => setText(formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
-    // A list may have drawn another date here before.
-    showTimeLeft();
-    const stop = clock.follow(() => {
-      showTimeLeft();
-      if (end >= Date.now()) return;
-      stop();
-      tellEnd();
-    });
-    return stop;
-  }, [end, dayFormatHoursThreshold]);
+  const hasEnd = Boolean(onEnd);
+  useEffect(() => (hasEnd ? whenPassed(end, () => tellEnd()) : undefined), [end, hasEnd]);
 
   return <Text style={[styles.steady, textStyle]}>{text}</Text>;
 });

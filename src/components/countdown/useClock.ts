@@ -1,12 +1,39 @@
-import {useSyncExternalStore} from 'react';
+import {useCallback, useSyncExternalStore} from 'react';
 
-import {isPast} from '@/utils/dates';
+import {usePart} from '@/platform/inSight';
+import {instantOf, isPast} from '@/utils/dates';
 
-import {clock} from './clock';
+import {clock, whenPassed} from './clock';
 
-/** What time makes of something: the caller is drawn anew within a second after it reads differently. */
-export const useClock = <Value extends string | number | boolean | undefined>(read: () => Value) =>
-  useSyncExternalStore(clock.follow, read, read);
+/** What time makes of something: the caller is drawn anew within a second after it reads differently, if it is in sight. */
+export function useClock<Value extends string | number | boolean | undefined>(read: () => Value) {
+  const part = usePart();
+  const follow = useCallback(
+    (reader: () => void) => {
+      let stopClock: (() => void) | undefined;
+      const adapt = () => {
+        if (part.isInSight() === Boolean(stopClock)) return;
+        stopClock?.();
+        stopClock = part.isInSight() ? clock.follow(reader) : undefined;
+        // Much time may have passed out of sight.
+        reader();
+      };
+      const stopPart = part.onChange(adapt);
+      adapt();
+      return () => {
+        stopPart();
+        stopClock?.();
+      };
+    },
+    [part],
+  );
+  return useSyncExternalStore(follow, read, read);
+}
 
-export const useHasPassed = (moment?: Date | string | number) =>
-  useClock(() => moment !== undefined && isPast(moment));
+/** Also where nobody sees it: what ends may have to go from elsewhere too. */
+export function useHasPassed(moment?: Date | string | number) {
+  const end = instantOf(moment);
+  const subscribe = useCallback((reader: () => void) => whenPassed(end, reader), [end]);
+  const read = () => isPast(end);
+  return useSyncExternalStore(subscribe, read, read);
+}

@@ -10,7 +10,7 @@ import {Text} from '@/components/Text';
 import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 import {t, type TextKey} from '@/i18n';
 import {CloseIcon} from '@/icons/controls';
-import {COLORS, createThemedStyles, DROP_SHADOW, hp, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, DROP_SHADOW, hp, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 type Props = {
   /** What `useDrawerOverlay` gives its screen. */
@@ -61,10 +61,11 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
           {children}
         </>
       )}
+      <View style={styles.beneath} />
     </Animated.View>
   );
   return (
-    <View pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
+    <View collapsable={false} pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
       {sheet}
     </View>
@@ -76,9 +77,11 @@ export const drawerHeights = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({
   base: {
-    backdrop: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+    backdrop: {...StyleSheet.absoluteFill, bottom: -hp(100), pointerEvents: 'none'},
     screen: {flex: 1},
     above: {flex: 1},
+    /** The sheet ends above the system's own bar, its colour goes on. */
+    beneath: {...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
     shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
     bar: {
       flexDirection: 'row',

@@ -63,7 +63,7 @@ export async function readVector(key: string) {
 }
 
 export async function keepVector(key: string, svg: string) {
-  if (svg.length > room / 10) return;
+  if (svg.length > room / 4) return;
   const kept = await readKept();
   kept.delete(key);
   kept.set(key, svg.length);

@@ -5,7 +5,8 @@ export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);
 
 const field = {
   width: wp(83),
-  aspectRatio: 7.4,
+  // Not as a ratio: phones would let that overrule the width of narrower fields.
+  height: wp(83) / 7.4,
   paddingVertical: 0,
   paddingHorizontal: scaledWidth(12),
   borderRadius: scaledWidth(5),

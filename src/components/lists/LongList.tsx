@@ -6,6 +6,7 @@ import {
   useImperativeHandle,
   useInsertionEffect,
   useRef,
+  useState,
   type ComponentPropsWithRef,
   type ReactElement,
   type ReactNode,
@@ -17,6 +18,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
+import {PartOf, Parts} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {COLORS} from '@/theme';
@@ -58,6 +60,8 @@ export type LongListProps<Row extends object> = {
   isRefreshing?: boolean;
   refreshColor?: string;
 
+  /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
+  isMoving?: boolean;
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
@@ -72,11 +76,17 @@ const firstDrawing = {initialDrawBatchSize: 10};
 /** Takes handlers that run in the animation layer. */
 const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
 
+/** As soon as any of it can be seen. */
+const anyOfARow = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
+
 const RowIndex = createContext(0);
+const Rows = createContext(new Parts());
 
 const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: number}) => (
   <RowIndex value={index}>
-    <View {...view} role="listitem" />
+    <PartOf parts={useContext(Rows)} number={index}>
+      <View {...view} role="listitem" />
+    </PartOf>
   </RowIndex>
 );
 
@@ -110,6 +120,7 @@ export function LongList<Row extends object>({
   onRefresh,
   isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
+  isMoving = false,
   coveredTop = 0,
   onScroll,
   ref,
@@ -139,6 +150,13 @@ export function LongList<Row extends object>({
     [renderRow, idOf],
   );
 
+  const [rowsInSight] = useState(() => new Parts());
+  const noteRowsInSight = useCallback(
+    ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
+      rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
+    [rowsInSight],
+  );
+
   const pull = async () => {
     const outcome = await onRefresh?.();
     if (outcome?.error) showFailure(outcome.error);
@@ -152,39 +170,43 @@ export function LongList<Row extends object>({
   const missing = waiting || (error && <LoadFailure error={error} retry={retry} />);
 
   return (
-    <AnimatedList
-      ref={list}
-      role="list"
-      data={rows}
-      renderItem={drawRow}
-      extraData={surroundings}
-      overrideProps={firstDrawing}
-      keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
-      getItemType={kindOf}
-      CellRendererComponent={Cell}
-      ListHeaderComponent={asItem(header)}
-      ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
-      ListFooterComponent={
-        <>
-          {rows.length > 0 && asItem(missing)}
-          {asItem(footer)}
-        </>
-      }
-      contentContainerStyle={[styles.content, {paddingTop: coveredTop}]}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      onEndReached={loadMore}
-      onScroll={onScroll}
-      refreshControl={
-        onRefresh && (
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => void pull()}
-            tintColor={refreshColor}
-            progressViewOffset={coveredTop}
-          />
-        )
-      }
-    />
+    <Rows value={rowsInSight}>
+      <AnimatedList
+        ref={list}
+        role="list"
+        data={rows}
+        renderItem={drawRow}
+        extraData={surroundings}
+        overrideProps={firstDrawing}
+        keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
+        getItemType={kindOf}
+        CellRendererComponent={Cell}
+        ListHeaderComponent={asItem(header)}
+        ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
+        ListFooterComponent={
+          <>
+            {rows.length > 0 && asItem(missing)}
+            {asItem(footer)}
+          </>
+        }
+        contentContainerStyle={[styles.content, {paddingTop: coveredTop}, isMoving && styles.moving]}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={loadMore}
+        onScroll={onScroll}
+        onViewableItemsChanged={noteRowsInSight}
+        viewabilityConfig={anyOfARow}
+        refreshControl={
+          onRefresh && (
+            <RefreshControl
+              refreshing={isRefreshing}
+              onRefresh={() => void pull()}
+              tintColor={refreshColor}
+              progressViewOffset={coveredTop}
+            />
+          )
+        }
+      />
+    </Rows>
   );
 }

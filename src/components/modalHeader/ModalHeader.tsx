@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
+import {SafeAreaView, type Edge} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
@@ -38,6 +38,8 @@ type Props = {
   /** However the modal was closed. Overlays don't tell. */
   onDismiss?: () => void;
   isOverlay?: boolean;
+  /** Far below the status bar. */
+  isInDrawer?: boolean;
   fontColor?: string;
   barStyle?: AppThemes;
   style?: StyleProp<ViewStyle>;
@@ -52,7 +54,8 @@ export function ModalHeader({
   logoSubtitle,
   rightButton,
   onDismiss,
-  isOverlay = false,
+  isInDrawer = false,
+  isOverlay = isInDrawer,
   fontColor,
   barStyle = AppThemes.DARK,
   style,
@@ -66,6 +69,7 @@ export function ModalHeader({
   };
   useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
+  const edges: Edge[] = isInDrawer ? [] : ['top'];
   const closeButton = (
     <PressableOpacity accessibilityLabel="Close" style={styles.circle} onPress={close}>
       <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
@@ -75,7 +79,7 @@ export function ModalHeader({
 
   if (!title && !showLogo) {
     return (
-      <SafeAreaView edges={['top']} style={[styles.container, styles.bar, styles.bareBar, style]}>
+      <SafeAreaView edges={edges} style={[styles.container, styles.bar, styles.bareBar, style]}>
         {closeButton}
         <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
         <RightEnd button={rightButton} />
@@ -84,7 +88,7 @@ export function ModalHeader({
   }
 
   return (
-    <SafeAreaView edges={['top']} style={[styles.container, style]}>
+    <SafeAreaView edges={edges} style={[styles.container, style]}>
       {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
       <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
         {closeButton}

@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
-import type {StyleProp, ViewStyle} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
+import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {ProductSelect} from '@/components/ProductSelect';
 import {TabBarBorder} from '@/components/tabs/TabBarBorder';
@@ -8,6 +7,7 @@ import {useIsDue} from '@/platform/navigation/useIsDue';
 
 import {GlobalLevelBar} from './GlobalLevelBar';
 import {themedStyles} from './navigationHeader.styles';
+import {StatusBarGround} from './StatusBarGround';
 import {TitleBar} from './TitleBar';
 
 type Props = {
@@ -26,7 +26,8 @@ type Props = {
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const isDue = useIsDue();
   return (
-    <SafeAreaView edges={['top', 'left', 'right']} style={[themedStyles.styles.header, style]}>
+    <View style={[themedStyles.styles.header, style]}>
+      <StatusBarGround />
       {isDue && (
         <>
           <ProductSelect overrides={{global: <></>}}>
@@ -37,6 +38,6 @@ export function NavigationHeader({componentId, isPrimary = false, style, childre
           <TabBarBorder />
         </>
       )}
-    </SafeAreaView>
+    </View>
   );
 }

@@ -36,6 +36,8 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
       accessibilityLabel={t('navTitles.profile')}
       style={styles.profile}
       onPress={openProfile}
+      // The photo takes the spinner's place, and a tap on what goes away meanwhile is lost.
+      pointerEvents="box-only"
     >
       {isLoading ? (
         <ActivityIndicator color={COLORS.SECONDARY_TEXT} style={styles.profilePlaceholder} />

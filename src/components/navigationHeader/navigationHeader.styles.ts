@@ -17,6 +17,7 @@ export const counterColors = ['#FCFF40', '#D27208'];
 export const themedStyles = createThemedStyles({
   base: {
     header: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    ground: {},
     titleBar: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -73,6 +74,7 @@ export const themedStyles = createThemedStyles({
   editions: {
     sports_tessel: {
       // Its screens are light, and the header's texts are too.
+      ground: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       counterText: {color: COLORS.TERTIARY_TEXT},

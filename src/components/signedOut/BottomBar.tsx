@@ -1,15 +1,15 @@
 import {View} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {
     bar: {
       width: '100%',
       alignItems: 'center',
-      paddingVertical: scaledWidth(12),
+      paddingTop: scaledWidth(12),
+      ...toLowerEdge(scaledWidth(12)),
       borderTopWidth: scaledWidth(2),
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_SURFACE,
@@ -23,11 +23,11 @@ export type BarButton = {i18nKey: string; onPress: () => void};
 
 /** Closes off a game's explanation with a row of equal buttons. */
 export const BottomBar = ({buttons}: {buttons: BarButton[]}) => (
-  <SafeAreaView edges={['bottom']} style={styles.bar}>
+  <View style={styles.bar}>
     <View style={styles.row}>
       {buttons.map(({i18nKey, onPress}) => (
         <SecondaryButton key={i18nKey} text={{i18nKey}} onPress={onPress} style={styles.button} />
       ))}
     </View>
-  </SafeAreaView>
+  </View>
 );

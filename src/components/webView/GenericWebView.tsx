@@ -1,12 +1,11 @@
 import {useState} from 'react';
 import {View} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
-import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
 import {openOutside} from '@/utils/openOutside';
 
 import {LoadingStrip} from './LoadingStrip';
@@ -14,7 +13,7 @@ import {PageFailure} from './PageFailure';
 
 const {styles} = createThemedStyles({
   base: {
-    screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    screen: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_BACKGROUND},
     header: {paddingBottom: scaledWidth(8)},
     page: {flex: 1},
   },
@@ -30,7 +29,7 @@ export function GenericWebView({
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.screen}>
+    <View style={styles.screen}>
       <ModalHeader componentId={componentId} isOverlay={openAsOverlay} showLogo style={styles.header} />
       <View style={styles.page}>
         <WebView
@@ -43,11 +42,12 @@ export function GenericWebView({
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}
+          onRestart={() => setHasLoaded(false)}
           renderFailure={reload => <PageFailure reload={reload} />}
         />
         <LoadingStrip hasLoaded={hasLoaded} />
       </View>
-    </SafeAreaView>
+    </View>
   );
 }
 GenericWebView.options = {topBar: {visible: false}} satisfies NavigationOptions;

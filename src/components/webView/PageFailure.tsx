@@ -2,11 +2,14 @@ import {StyleSheet, View} from 'react-native';
 
 import {LoadFailure} from '@/components/lists/LoadFailure';
 import {COLORS} from '@/theme';
+import type {OperationError} from '@/utils/errors';
 
-const error = new Error('The page cannot be loaded');
+const notLoaded = new Error('The page cannot be loaded');
+
+type Props = {error?: OperationError; reload: () => unknown};
 
 /** Covers a page that can't be loaded, and gets it. */
-export const PageFailure = ({reload}: {reload: () => void}) => (
+export const PageFailure = ({error = notLoaded, reload}: Props) => (
   <View style={styles.cover}>
     <LoadFailure error={error} retry={reload} />
   </View>

@@ -16,6 +16,10 @@ export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
       <WebView
         {...props}
         onLoadEnd={() => setHasLoaded(true)}
+        onRestart={() => {
+          setHasLoaded(false);
+          props.onRestart?.();
+        }}
         renderFailure={reload => <PageFailure reload={reload} />}
       />
       <LoadingSpinner loading={!hasLoaded} container={styles.cover} />

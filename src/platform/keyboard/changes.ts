@@ -1,4 +1,4 @@
-import {Keyboard, Platform, type TextInput} from 'react-native';
+import {Keyboard, Platform} from 'react-native';
 
 import type {Listener} from '.';
 
@@ -8,8 +8,4 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   return () => subscription.remove();
 }
 
-/** A field keeps its focus when the player puts Android's keyboard away, and to give it once more does nothing. */
-export function openFor(field: TextInput) {
-  if (field.isFocused() && !Keyboard.isVisible()) field.blur();
-  field.focus();
-}
+export const isOpen = () => Keyboard.isVisible();

@@ -1,5 +1,3 @@
-import type {TextInput} from 'react-native';
-
 import type {Listener} from '.';
 
 /** Browsers don't tell of their keyboards, but who leaves a field is done with typing. */
@@ -13,4 +11,4 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   return () => document.removeEventListener('focusout', onLeave);
 }
 
-export const openFor = (field: TextInput) => field.focus();
+export const isOpen = () => document.activeElement instanceof HTMLInputElement;

@@ -14,7 +14,10 @@ import {bottomTabsHeight} from './sizes';
 const Covered = createContext(0);
 
 /** The client's part of the screen, and how much of that the keyboard covers. */
-export function ClientWindow({children, ...touches}: PropsWithChildren<Pick<ViewProps, 'onTouchEnd'>>) {
+export function ClientWindow({
+  children,
+  ...touches
+}: PropsWithChildren<Pick<ViewProps, 'onTouchStart' | 'onTouchEnd' | 'onTouchCancel'>>) {
   const window = useFreshSizes();
   const {bottom} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
@@ -47,10 +50,18 @@ type RoomProps = PropsWithChildren<{
   isNeeded?: boolean;
 }>;
 
-/** Ends above the keyboard. Every screen, popup and drawer stands in one, so none has to know of keyboards. */
+/**
+ * Ends above the keyboard and the system's own bar. Every screen, popup and drawer stands in one, so none has to know of
+ * either. `toLowerEdge` of the theme colours what lies beneath the bar.
+ */
 export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomProps) {
   const covered = use(Covered);
-  return <Room below={isNeeded ? Math.max(0, covered - heightBelow) : 0}>{children}</Room>;
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <Room edge={bottom} keyboard={isNeeded ? Math.max(0, covered - heightBelow) : 0}>
+      {children}
+    </Room>
+  );
 }
 
 /** The screen beneath a popup stays as it is, and so do those of other tabs. */

@@ -12,6 +12,8 @@ export type LayerProps = PropsWithChildren<{
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View
+      // Else there would be a view only while it is covered, and all screens would leave the window to move into it.
+      collapsable={false}
       style={{flex: 1}}
       accessibilityElementsHidden={isCovered}
       importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}

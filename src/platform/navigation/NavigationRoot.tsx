@@ -1,5 +1,5 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {useEffect, useLayoutEffect} from 'react';
+import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
+import {useEffect, useLayoutEffect, useMemo} from 'react';
 import {StatusBar} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -12,7 +12,9 @@ import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
 import {noteTouch, TapShield} from './TapShield';
+import {fingerWatch} from './touches';
 import {useBackPresses} from './useBackPresses';
+import {useStatusBarStyle} from './useStatusBarStyle';
 
 /** Everything that the client shows. It fills its parent. */
 export function NavigationRoot() {
@@ -29,7 +31,13 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <ClientWindow onTouchEnd={noteTouch}>
+      <ClientWindow
+        {...fingerWatch}
+        onTouchEnd={event => {
+          fingerWatch.onTouchEnd(event);
+          noteTouch(event);
+        }}
+      >
         <Screens />
         <Overlays />
       </ClientWindow>
@@ -40,10 +48,17 @@ export function NavigationRoot() {
 function Surroundings() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
-  const {style, visible} = useOptions().statusBar;
-  return (
-    <StatusBar barStyle={style === 'dark' ? 'dark-content' : 'light-content'} hidden={visible === false} />
-  );
+  const {visible} = useOptions().statusBar;
+  return <StatusBar barStyle={`${useStatusBarStyle()}-content`} hidden={visible === false} />;
+}
+
+/** The engine's own background is light, and in sight before the first screen is. */
+function useTheme() {
+  const {backgroundColor} = useOptions().layout;
+  return useMemo(() => {
+    const {colors, ...theme} = DefaultTheme;
+    return {...theme, colors: {...colors, background: String(backgroundColor ?? 'transparent')}};
+  }, [backgroundColor]);
 }
 
 function Screens() {
@@ -51,6 +66,7 @@ function Screens() {
     <Layer isCovered={useIsCoveredByOverlay()}>
       <NavigationContainer
         ref={containerRef}
+        theme={useTheme()}
         onReady={containerMounted}
         onStateChange={treeDrawn}
         documentTitle={{enabled: false}}

@@ -1,7 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useState, type PropsWithChildren} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
+import {appState, type AppStateName} from '../appState';
 import {useFreshSizes} from '../dimensions';
 import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
@@ -12,16 +13,39 @@ import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './over
 export function Overlays() {
   const overlays = useOverlays();
   useEffect(() => overlaysCommitted(overlays), [overlays]);
-  if (!overlays.length) return null;
+  const barrier = overlays.findLast(takesTouches);
+  return overlays.map(overlay => (
+    <AboveModals key={overlay.key} isBarrier={overlay === barrier}>
+      <OverlayHost overlay={overlay} />
+    </AboveModals>
+  ));
+}
 
-  const drawn = overlays.map(overlay => <OverlayHost key={overlay.key} overlay={overlay} />);
-  if (Platform.OS !== 'ios') return drawn;
-  // Modals on iOS lie above everything that the client draws itself. Beside a banner the screens are still read out.
+/**
+ * Modals on iOS lie above everything that the client draws itself, unless it joins the window after them. So each overlay
+ * does that by itself; beside a banner the screens are still read out.
+ */
+function AboveModals({isBarrier, children}: PropsWithChildren<{isBarrier: boolean}>) {
+  if (!useHasBeenInFront()) return null;
+  if (Platform.OS !== 'ios') return children;
   return (
-    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={overlays.some(takesTouches)}>
-      {drawn}
-    </FullWindowOverlay>
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
   );
+}
+
+/**
+ * What is told while the client is in the background waits there for the player: a banner's time would pass unseen, and
+ * on iOS there may be no window to join.
+ */
+function useHasBeenInFront() {
+  const [hasBeen, setHasBeen] = useState(() => appState.current() !== 'background');
+  useEffect(() => {
+    if (hasBeen) return;
+    const notice = (state: AppStateName) => setHasBeen(state !== 'background');
+    notice(appState.current());
+    return appState.onChange(notice);
+  }, [hasBeen]);
+  return hasBeen;
 }
 
 function OverlayHost({overlay}: {overlay: Overlay}) {

@@ -5,17 +5,24 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 /** In milliseconds, as long as the keyboard takes. */
 const RISE = 250;
 
-/** Leaves so much free below, and moves there together with the keyboard. */
-export function Room({below, children}: PropsWithChildren<{below: number}>) {
-  const lastHeight = useRef(below);
-  const paddingBottom = useSharedValue(below);
+type Props = PropsWithChildren<{
+  /** The height of the system's own bar. */
+  edge: number;
+  /** How much the keyboard covers. */
+  keyboard: number;
+}>;
+
+/** Leaves the higher of both free below, and moves there together with the keyboard. */
+export function Room({edge, keyboard, children}: Props) {
+  const lastKeyboard = useRef(keyboard);
+  const covered = useSharedValue(keyboard);
   useEffect(() => {
     // Every screen has a room, and nothing to animate as it opens.
-    if (below === lastHeight.current) return;
-    lastHeight.current = below;
-    paddingBottom.set(withTiming(below, {duration: RISE}));
-  }, [paddingBottom, below]);
-  const style = useAnimatedStyle(() => ({paddingBottom: paddingBottom.get()}));
+    if (keyboard === lastKeyboard.current) return;
+    lastKeyboard.current = keyboard;
+    covered.set(withTiming(keyboard, {duration: RISE}));
+  }, [covered, keyboard]);
+  const style = useAnimatedStyle(() => ({paddingBottom: Math.max(edge, covered.get())}));
   return <Animated.View style={[styles.room, style]}>{children}</Animated.View>;
 }
 

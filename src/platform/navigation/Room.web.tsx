@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import type * as phones from './Room';
 
 /** Browsers tell of no keyboard, only tests do. The first screen comes sooner without anything that moves. */
-export const Room: typeof phones.Room = ({below, children}) => (
-  <View style={[styles.room, {paddingBottom: below}]}>{children}</View>
+export const Room: typeof phones.Room = ({edge, keyboard, children}) => (
+  <View style={[styles.room, {paddingBottom: Math.max(edge, keyboard)}]}>{children}</View>
 );
 
 const styles = StyleSheet.create({room: {flex: 1}});

@@ -1,19 +1,28 @@
+import type {NavigationState} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
-import {useOptions} from './instances';
+import {optionsOf, useOptions} from './instances';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {MODAL, STACK, TABS, type Route} from './tree';
+import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();
 
 const rootOptions: NativeStackNavigationOptions = {animation: 'none'};
 
-const modalOptions = ({route: {params}}: {route: Pick<Route, 'params'>}): NativeStackNavigationOptions => ({
-  animation: 'slide_from_bottom',
-  presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
-});
+type Props = {route: Pick<Route, 'key' | 'params'>; navigation: {getState(): NavigationState}};
+
+/** Whether a sheet can be pulled down is up to the screen that it shows by now. */
+function modalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
+  const modal = asTree(navigation.getState()).routes.find(route => route.key === key);
+  const {dismissible, canBePulledDown} = optionsOf(screensOf(modal).at(-1)?.key);
+  return {
+    animation: 'slide_from_bottom',
+    presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
+    gestureEnabled: dismissible !== false && canBePulledDown !== false,
+  };
+}
 
 export function RootAndModals() {
   const {backgroundColor} = useOptions().layout;

@@ -48,7 +48,7 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
           />
         )}
         {badge ? (
-          <View style={[styles.badge, {backgroundColor: badgeColor}]}>
+          <View style={[styles.badge, {start: 0.6 * size.width, backgroundColor: badgeColor}]}>
             <Text allowFontScaling={false} style={[styles.badgeText, {fontFamily}]}>
               {badge}
             </Text>
@@ -72,7 +72,6 @@ const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
     top: -5,
-    start: '60%',
     minWidth: 17,
     height: 17,
     borderRadius: 9,

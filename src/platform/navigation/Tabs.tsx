@@ -1,6 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useNavigationState} from '@react-navigation/native';
 
+import {InSight} from '../inSight';
 import {useOptions} from './instances';
 import {Layer} from './Layer';
 import {Stack} from './Stack';
@@ -13,7 +14,9 @@ function Tab({route}: {route: {key: string}}) {
   const isShown = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
   return (
     <Layer isCovered={!isShown} isHidden={!isShown}>
-      <Stack />
+      <InSight isShown={isShown}>
+        <Stack />
+      </InSight>
     </Layer>
   );
 }

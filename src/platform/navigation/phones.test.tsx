@@ -57,3 +57,39 @@ test('what may not be dismissed is no sheet that could be pulled down', async ()
   expect(await pressBack()).toBe(true);
   expect(screen.getByText('Verification')).toBeTruthy();
 });
+
+/** Whether the native side lets a finger pull each modal down, from the lowest one. */
+const canPullModals = () =>
+  [
+    ...JSON.stringify(screen.toJSON()).matchAll(/"stackPresentation":"modal"[^}]*?"gestureEnabled":(\w+)/g),
+  ].map(match => match[1] === 'true');
+
+test('a sheet can be pulled down as long as what it shows by now may be left', async () => {
+  void navigation.showModal({children: [page('Deposit')]});
+  await drawn();
+  expect(canPullModals()).toEqual([true]);
+  void navigation.push('Deposit', page('Paying', {dismissible: false}));
+  await drawn();
+  expect(canPullModals()).toEqual([false]);
+  void navigation.pop('Deposit');
+  await drawn();
+  expect(canPullModals()).toEqual([true]);
+  void navigation.push('Deposit', page('Wheel', {canBePulledDown: false}));
+  await drawn();
+  expect(canPullModals()).toEqual([false]);
+  expect(await pressBack()).toBe(true);
+  expect(screen.queryByText('Wheel')).toBeNull();
+});
+
+test('a popup that comes while the player is away is drawn when they are back, and stays', async () => {
+  const device = globalThis.__sandbox!;
+  device.answer('appState.current', 'background');
+  act(() => void navigation.showOverlay(page('Verified')));
+  await drawn();
+  expect(screen.queryByText('Verified')).toBeNull();
+  for (const state of ['active', 'background']) {
+    device.answer('appState.current', state);
+    act(() => device.deliver('appState.onChange', state));
+    expect(screen.getByText('Verified')).toBeTruthy();
+  }
+});

@@ -96,8 +96,12 @@ export type NavigationOptions = {
     /** Behind an overlay's content; transparent unless given. */
     componentBackgroundColor?: ColorValue;
   };
-  /** Read from the default options: it is the same on every screen. */
-  statusBar?: {visible?: boolean; style?: 'light' | 'dark'};
+  statusBar?: {
+    /** Read from the default options: it is the same on every screen. */
+    visible?: boolean;
+    /** Of its texts. By default they can be read on the top bar or, without one, on the background. */
+    style?: 'light' | 'dark';
+  };
   /**
    * An overlay keeps touches from the screens beneath unless this is false. Then its own views decide: those that
    * only hold others must have `pointerEvents="box-none"`.
@@ -109,6 +113,8 @@ export type NavigationOptions = {
   };
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
+  /** False for what is itself moved up and down by a finger: its modal stays while that does. */
+  canBePulledDown?: boolean;
 };
 
 export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;
@@ -196,6 +202,8 @@ export interface Navigation {
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
   isOpen(id: string): boolean;
+  /** The screen that remains when everything above is closed, by its instance id: the lowest of the tab in front. */
+  ground(): string | undefined;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */

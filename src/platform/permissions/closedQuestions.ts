@@ -9,8 +9,8 @@ type Question<Permission extends Answer> = {
   request: () => Promise<Permission>;
 };
 
-/** In milliseconds. Nobody closes a question faster: what is answered sooner was never shown. */
-const readingTime = 300;
+/** In milliseconds. Hardly anybody closes a question faster, and what is answered sooner was never shown. */
+const readingTime = 800;
 
 const isBlocked = ({granted, canAskAgain}: Answer) => !granted && !canAskAgain;
 

@@ -1,4 +1,4 @@
-import {useImperativeHandle, useRef} from 'react';
+import {useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
@@ -6,7 +6,23 @@ import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
 /** A web page inside the client. */
-export function WebView({
+export function WebView(props: WebViewProps) {
+  const {renderFailure, onLoadEnd, onRestart} = props;
+  const [{visit, isPossible}, setVisit] = useState({visit: 1, isPossible: true});
+  const begin = (isPossible: boolean) => setVisit({visit: visit + 1, isPossible});
+  if (!isPossible) return renderFailure?.(() => begin(true));
+
+  const restart = (wasLoaded: boolean) => {
+    onRestart?.();
+    // One that ends before it is there might do so again and again.
+    begin(wasLoaded);
+    if (!wasLoaded) onLoadEnd?.();
+  };
+  // A view whose page was ended can't show another.
+  return <Visit key={visit} {...props} onEnd={restart} />;
+}
+
+function Visit({
   ref,
   source,
   shouldLoad = () => true,
@@ -14,15 +30,18 @@ export function WebView({
   onMessage,
   scriptOnLoad,
   onLoadEnd,
+  onEnd,
   renderFailure,
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
   opensWindows,
   movesFocus,
-}: WebViewProps) {
+}: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
   const view = useRef<NativeWebView>(null);
   const address = useRef('');
+  const hasLoaded = useRef(false);
+  const handleEnd = () => onEnd(hasLoaded.current);
   // The phones show a warning for scripts that end in a value.
   const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
@@ -46,7 +65,12 @@ export function WebView({
       javaScriptCanOpenWindowsAutomatically={opensWindows}
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
-      onLoadEnd={onLoadEnd}
+      onLoadEnd={() => {
+        hasLoaded.current = true;
+        onLoadEnd?.();
+      }}
+      onContentProcessDidTerminate={handleEnd}
+      onRenderProcessGone={handleEnd}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onNavigationStateChange={({url}) => {

@@ -16,6 +16,8 @@ export type WebViewProps = {
   scriptOnLoad?: string;
   /** A page is shown, or could not be. */
   onLoadEnd?: () => void;
+  /** The system has ended the page, as it does for want of memory while the player is elsewhere: it begins anew. */
+  onRestart?: () => void;
   /** Stands in place of a page that can't be loaded, to try again. Browsers show a page of their own there. */
   renderFailure?: (reload: () => void) => ReactElement;
   /** Videos play inside the page instead of full screen. */

@@ -1,9 +1,17 @@
-import {BASE_CONTAINER, COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
+import {
+  BASE_CONTAINER,
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  scaledWidth,
+  toLowerEdge,
+  Typography,
+} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
-    screen: {...BASE_CONTAINER, width: '100%'},
+    screen: {...BASE_CONTAINER, ...toLowerEdge(), width: '100%'},
     notice: {
       ...Typography.BODY,
       fontWeight: FONT_WEIGHTS.BOLD,

@@ -61,5 +61,5 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
       contest: await read(() => clientBackendService.getGameScoreContest({id: contestId})),
     }),
   });
-  return {...operation, error};
+  return Object.assign(operation, {error});
 }

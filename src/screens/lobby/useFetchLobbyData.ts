@@ -46,5 +46,5 @@ export function useFetchLobbyData() {
   );
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
 
-  return {...operation, renewLobby: renew};
+  return Object.assign(operation, {renewLobby: renew});
 }

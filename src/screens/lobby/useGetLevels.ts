@@ -28,5 +28,5 @@ export function useGetLevels() {
   const {renew, renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
 
-  return {...operation, renewLevels: renew};
+  return Object.assign(operation, {renewLevels: renew});
 }

@@ -48,5 +48,5 @@ export function useGetPickEmLobby({
   const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
   const {renew} = useLobbyChanges(operation.fetchPickEmLobby, {isSeenElsewhere: !isKnown});
   useCatchUp(renew);
-  return {...operation, renewPickEmLobby: renew};
+  return Object.assign(operation, {renewPickEmLobby: renew});
 }

@@ -1,5 +1,4 @@
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifNotched} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -29,7 +28,7 @@ export const themedStyles = createThemedStyles({
       alignItems: 'center',
       gap: scaledWidth(12),
       paddingTop: scaledWidth(20),
-      paddingBottom: scaledWidth(ifNotched(40, 20)),
+      ...toLowerEdge(scaledWidth(20)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
     },

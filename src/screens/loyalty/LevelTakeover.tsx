@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect} from 'react';
 import {View} from 'react-native';
 import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
 
@@ -13,13 +13,10 @@ import {
 } from '@/components';
 import {PopupTypes} from '@/constants/presentation';
 import {LevelTypes} from '@/constants/schema';
-import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {appTabRoots, hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
-import {navigation} from '@/platform/navigation';
+import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
-import {rememberPlayer} from '@/store';
 import {scaledWidth, wp} from '@/theme';
 
 import {themedStyles} from './LevelTakeover.styles';
@@ -32,42 +29,16 @@ const looks = {
   game: {rays: '#001D32', picture: require('@/assets/gameLevel.png')},
 };
 
-const tabRoots: readonly string[] = appTabRoots;
-
-const celebrateNext = () => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
-
-/** Once the player goes on from the promotions to another tab. */
-function celebrateNextAfterRewards() {
-  const player = rememberPlayer();
-  const stop = navigation.addListener('componentDidAppear', ({componentId}) => {
-    if (componentId === NAVIGATION_ROOTS.PROMOS || !tabRoots.includes(componentId)) return;
-    stop();
-    if (player.isSignedIn()) celebrateNext();
-  });
-}
-
 /** Celebrates a new level, above all games or in one of them, and says what it has brought. */
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
   const isCalm = useReducedMotion();
-  const wantsRewards = useRef(false);
-  useEffect(
-    () => () => {
-      // An entry may have raised several levels. Who looks at the rewards of one isn't held up by the next.
-      if (wantsRewards.current) celebrateNextAfterRewards();
-      else celebrateNext();
-    },
-    [],
-  );
+  // An entry may have raised several levels. The next one waits until this is closed.
+  useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
   const isGlobal = _id === LevelTypes.global;
   const {rays, picture} = isGlobal ? looks.global : looks.game;
   const subtitles = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
-
-  const viewRewards = () => {
-    wantsRewards.current = true;
-    showPromotionsTab();
-  };
 
   return (
     <View style={styles.page}>
@@ -98,7 +69,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
         {isGlobal && hasPromotionsTab && (
           <SecondaryButton
             text={{i18nKey: 'loyalty.levelTakeovers.viewRewards'}}
-            onPress={viewRewards}
+            onPress={showPromotionsTab}
             style={styles.button}
           />
         )}

@@ -41,6 +41,6 @@ const {styles} = createThemedStyles({
   base: {
     sheet: {backgroundColor: COLORS.BASE_SURFACE},
     rewards: {padding: scaledWidth(16), rowGap: scaledWidth(8)},
-    cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(32)},
+    cancel: {marginHorizontal: scaledWidth(16), marginBottom: scaledWidth(16)},
   },
 });

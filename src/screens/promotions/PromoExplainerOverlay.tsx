@@ -49,7 +49,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
       <View style={[styles.sheet, {maxHeight: hp(85)}]}>
-        <ModalHeader componentId={instanceId} showLogo isOverlay />
+        <ModalHeader componentId={instanceId} showLogo isInDrawer />
         <ScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
           <View style={styles.holding}>
             <Text style={styles.holdingText}>{t(`${texts}.currentText`)}</Text>

@@ -51,9 +51,7 @@ export const themedStyles = createThemedStyles({
     },
     footer: {
       rowGap: scaledWidth(16),
-      paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(32),
-      paddingHorizontal: scaledWidth(16),
+      padding: scaledWidth(16),
       borderTopWidth: 1,
       borderTopColor: COLORS.BASE_BORDER,
     },

@@ -3,6 +3,7 @@ import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock} from '@/components';
 import {clearPageFailure, useNavigation} from '@/navigation';
+import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 type Props = {
   /** The form works on what its fields hold. Nobody changes it meanwhile, so what is saved is what is shown. */
@@ -18,7 +19,12 @@ export function Fields({isLocked, style, children}: Props) {
 
   return (
     <FieldLock value={isLocked}>
-      <View style={style}>{children}</View>
+      <View style={[styles.fields, style]}>{children}</View>
     </FieldLock>
   );
 }
+
+const {styles} = createThemedStyles({
+  // What is left is as wide as a field.
+  base: {fields: {paddingHorizontal: wp(8.5), paddingVertical: scaledWidth(20)}},
+});

@@ -1,9 +1,9 @@
-import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
 
 /** The look of small forms that fill a modal. */
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
     title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
     titleAlone: {marginBottom: scaledWidth(24)},
     body: {
@@ -13,13 +13,8 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(32),
       textAlign: 'center',
     },
-    field: {
-      width: '100%',
-      paddingHorizontal: wp(8.5),
-      paddingVertical: scaledWidth(20),
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
-    },
-    bottomBar: {width: '100%', alignItems: 'center', paddingBottom: scaledWidth(40)},
+    field: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    bottomBar: {width: '100%', alignItems: 'center', ...toLowerEdge(scaledWidth(24))},
     button: {width: wp(83)},
     link: {alignSelf: 'flex-end', marginTop: scaledWidth(12)},
     linkText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},

@@ -7,6 +7,9 @@ export type Read = () => Promise<Outcome>;
 /** When what has failed is tried again, in milliseconds after the last try. The last pause repeats. */
 export const retryDelays = [1000, 5000, 20_000];
 
+/** How long news that never stop wait for each other, in milliseconds after the last read. The last pause repeats. */
+const newsPauses = [0, 4000, 8000, 10_000];
+
 /** An answer that got lost on its way holds the next read back only so long. */
 const patience = 10_000;
 
@@ -18,10 +21,15 @@ type Waiting = {tries: number; resolve: () => void};
  */
 export class Reading {
   private player = rememberPlayer();
-  private isDue = false;
+  /** When it is to be read next, if at all. */
+  private dueAt = Infinity;
   private isHeld = false;
   private failures = 0;
   private reads = 0;
+  private lastRead = -Infinity;
+  /** The reads for news since these were last quiet for longer than any of their pauses. */
+  private newsReads = 0;
+  private hasNews = false;
   /** Until then the last read may still be answered. */
   private busyUntil = -Infinity;
   private next: ReturnType<typeof setTimeout> | undefined;
@@ -35,9 +43,21 @@ export class Reading {
 
   /** For news: what fails already is tried at its time. */
   ask() {
+    this.askBy(performance.now());
+  }
+
+  /** For news that may never stop: the first is read at once, the others together after pauses that grow. */
+  askInTime() {
+    if (performance.now() - this.lastRead > newsPauses.at(-1)!) this.newsReads = 0;
+    this.hasNews = true;
+    this.askBy(this.lastRead + newsPauses[Math.min(this.newsReads, newsPauses.length - 1)]!);
+  }
+
+  private askBy(time: number) {
     this.player = rememberPlayer();
-    this.isDue = true;
-    if (!this.next) this.begin();
+    if (this.next && this.failures) return;
+    this.dueAt = Math.min(this.dueAt, time);
+    this.begin();
   }
 
   /** When there is reason to believe that it succeeds now. Resolves with the answer, or after so many failures. */
@@ -53,13 +73,13 @@ export class Reading {
   hold(isHeld: boolean) {
     if (isHeld === this.isHeld) return;
     this.isHeld = isHeld;
-    this.endPause();
+    if (this.dueAt < Infinity) this.dueAt = performance.now();
     this.begin();
   }
 
   stop() {
     this.endPause();
-    this.isDue = false;
+    this.dueAt = Infinity;
     this.reads += 1;
     this.busyUntil = -Infinity;
     this.tell(this.waiting);
@@ -85,24 +105,27 @@ export class Reading {
   }
 
   private begin() {
-    if (!this.isDue || this.isHeld) return;
+    this.endPause();
+    if (this.dueAt === Infinity || this.isHeld) return;
     if (!this.player.isSignedIn()) return this.stop();
-    const wait = this.busyUntil - performance.now();
+    const wait = Math.max(this.busyUntil, this.dueAt) - performance.now();
     if (wait > 0) return this.beginIn(wait);
     void this.run();
   }
 
   private async run() {
-    this.isDue = false;
+    this.dueAt = Infinity;
     this.reads += 1;
-    this.busyUntil = performance.now() + patience;
+    this.lastRead = performance.now();
+    if (this.hasNews) this.newsReads += 1;
+    this.hasNews = false;
+    this.busyUntil = this.lastRead + patience;
     const {reads} = this;
     const waiting = [...this.waiting];
     const {error} = await this.read().catch(handleNetworkError);
     // It was given up, or a newer one is under way.
     if (reads !== this.reads) return;
     this.busyUntil = -Infinity;
-    this.endPause();
 
     this.failures = error ? this.failures + 1 : 0;
     // What is refused again and again stays so until there is news of it.
@@ -110,9 +133,10 @@ export class Reading {
       this.tell(waiting);
       return this.begin();
     }
-    this.isDue = true;
     for (const each of waiting) each.tries -= 1;
     this.tell(waiting.filter(({tries}) => tries <= 0));
-    this.beginIn(partlyByChance(retryDelays[Math.min(this.failures, retryDelays.length) - 1]!));
+    const pause = partlyByChance(retryDelays[Math.min(this.failures, retryDelays.length) - 1]!);
+    this.dueAt = performance.now() + pause;
+    this.begin();
   }
 }

@@ -136,6 +136,33 @@ describe('news', () => {
     expect(backend.times.at(-1)).toBeGreaterThanOrEqual(last - 500);
   });
 
+  test('that go on all evening wait for each other, but not the first and never for good', async () => {
+    const {backend, read} = prepareRead({takes: 300});
+    const {result} = renderHook(() => useRenewal(read));
+    void result.current.renew();
+    await pass(2000);
+    backend.times.length = 0;
+    await tell(result.current.renewInTime, {every: 1000, lasting: 60_000});
+    expect(backend.times[0]).toBe(2500);
+    expect(backend.times.length).toBeLessThanOrEqual(8);
+    // What can't wait is read between them, and covers the news until then.
+    result.current.renewInTime();
+    await pass(600);
+    const waited = backend.times.length;
+    result.current.renewSoon();
+    await pass(1000);
+    expect(backend.times).toHaveLength(waited + 1);
+    await pass(20_000);
+    expect(backend.times).toHaveLength(waited + 1);
+
+    result.current.renewInTime();
+    await pass(600);
+    expect(backend.times).toHaveLength(waited + 2);
+    result.current.renewInTime();
+    await pass(12_000);
+    expect(backend.times).toHaveLength(waited + 3);
+  });
+
   test('do not make a server that is down be asked more often, and it is asked until it is back', async () => {
     const {backend, read} = prepareRead({error: new UnansweredError()});
     const {result, unmount} = renderHook(() => useRenewal(read));

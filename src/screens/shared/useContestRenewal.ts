@@ -1,28 +1,49 @@
 import {useCallback} from 'react';
 
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, type RealtimeEvents} from '@/realtime';
+import type {Outcome} from '@/utils';
 
 import type {Read} from './Reading';
 import {useCatchUp} from './useCatchUp';
 import {useContestEvent} from './useContestEvent';
+import {useIsAdmin} from './useIsAdmin';
 import {useRenewal} from './useRenewal';
 
 type Renewed = {
   contestId: string;
   fetchContest: Read;
   /** Lets go of the picks that can't be played any more. */
-  validateSelections: Read;
+  validateSelections: () => Promise<Outcome<{hasDropped: boolean}>>;
+  /** Keeps its identity. */
+  isPicked: (questionId: string) => boolean;
   /** Whether the contest is needed although nobody looks at its own page. */
   isSeenElsewhere: boolean;
 };
 
-/** Keeps a contest and the player's picks in it up to date: after gaps, with its events, and when a pick was refused. */
-export function useContestRenewal({contestId, fetchContest, validateSelections, isSeenElsewhere}: Renewed) {
-  const {renew, renewSoon} = useRenewal(fetchContest, {isSeenElsewhere});
-  // Picks are kept while the player is elsewhere, too.
-  const {renew: checkPicks, renewSoon: checkPicksSoon} = useRenewal(validateSelections, {
-    isSeenElsewhere: true,
-  });
+/**
+ * Keeps a contest and the player's picks in it up to date: after gaps, with its events, and when a pick was refused.
+ * Odds move all evening and contests are large, so news of others' questions may wait for each other. What the player is
+ * about to pay for, and what can't be picked any more, never does.
+ */
+export function useContestRenewal({
+  contestId,
+  fetchContest,
+  validateSelections,
+  isPicked,
+  isSeenElsewhere,
+}: Renewed) {
+  const {renew, renewSoon, renewInTime} = useRenewal(fetchContest, {isSeenElsewhere});
+  const picks = useRenewal(
+    async () => {
+      const outcome = await validateSelections();
+      if (outcome.hasDropped) renewSoon();
+      return outcome;
+    },
+    // Picks are kept while the player is elsewhere, too.
+    {isSeenElsewhere: true},
+  );
+  const {renew: checkPicks, renewSoon: checkPicksSoon, renewInTime: checkPicksInTime} = picks;
+
   useCatchUp(() => {
     checkPicks();
     renew();
@@ -31,8 +52,25 @@ export function useContestRenewal({contestId, fetchContest, validateSelections, 
     checkPicksSoon();
     renewSoon();
   }, [checkPicksSoon, renewSoon]);
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refresh);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
+  // A game has begun or ended, and its questions with it.
+  useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
+
+  const follow = useCallback(() => {
+    if (isSeenElsewhere) checkPicksSoon();
+    else checkPicksInTime();
+    renewInTime();
+  }, [isSeenElsewhere, checkPicksSoon, checkPicksInTime, renewInTime]);
+  // Operators wait for what they have changed themselves.
+  const isAdmin = useIsAdmin();
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : follow);
+  const checkOwn = useCallback(
+    ({questionId}: RealtimeEvents['questionUpdated'][0]) => {
+      if (isPicked(questionId)) checkPicksSoon();
+    },
+    [isPicked, checkPicksSoon],
+  );
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, checkOwn);
 
   return {renew, renewSoon, refresh};
 }

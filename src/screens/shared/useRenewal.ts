@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {useViewChange} from '@/navigation';
 import {useDebounced, useIsMounted} from '@/utils';
@@ -13,8 +13,9 @@ export type RenewalOptions = {
 };
 
 /**
- * Keeps up to date what its owner shows: `renewSoon` is for news, `renew` for what can't wait, such as the end of a gap.
- * Both read until it succeeds, as long as the owner is there; whoever waits for that may do so for a few tries only.
+ * Keeps up to date what its owner shows: `renewSoon` is for news, `renewInTime` for those that may go on all evening and
+ * cost much to follow, `renew` for what can't wait, such as the end of a gap. All read until it succeeds, as long as the
+ * owner is there; whoever waits for that may do so for a few tries only.
  */
 export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500}: RenewalOptions = {}) {
   const [reading] = useState(() => new Reading(read));
@@ -29,5 +30,16 @@ export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500
     // Who has logged out meanwhile isn't asked for by what was still to come.
     if (isMounted.current) await reading.askNow(tries);
   });
-  return {renew, renewSoon: useDebounced(() => reading.ask(), quietTime)};
+
+  const isPressing = useRef(false);
+  const renewInTime = useDebounced(() => {
+    if (isPressing.current) reading.ask();
+    else reading.askInTime();
+    isPressing.current = false;
+  }, quietTime);
+  const renewSoon = useCallback(() => {
+    isPressing.current = true;
+    renewInTime();
+  }, [renewInTime]);
+  return {renew, renewSoon, renewInTime};
 }

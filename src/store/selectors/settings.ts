@@ -7,6 +7,7 @@ export const selectHasSavedLocation = (state: RootState) => state.settings.saved
 export const selectLastEnvironment = (state: RootState) => state.settings.lastEnvironment;
 export const selectLastAskedNotifications = (state: RootState) => state.settings.askedNotifications;
 export const selectPausedPushConsents = (state: RootState) => state.settings.pausedPushConsents;
+export const selectUnseenPopups = (state: RootState) => state.settings.unseenPopups;
 export const selectLastAskedToDeposit = (state: RootState) => state.settings.askedDeposit;
 export const selectShowAdminFeatures = (state: RootState) => state.settings.showAdminFeatures;
 export const selectHasDeposited = (state: RootState) => asDate(state.settings.hasDeposited);

@@ -128,7 +128,7 @@ export function VerifyPhoneCode({
         <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
       </View>
       <View style={styles.codeContainer}>
-        <Fields isLocked={isLoading}>
+        <Fields isLocked={isLoading} style={styles.consent}>
           {isNewNumber && (
             <LabelledCheckbox
               label={t('onboarding.verifyPhone.marketingConsent')}

@@ -60,8 +60,8 @@ export const themedStyles = createThemedStyles({
     phoneIcon: {width: scaledWidth(11.67)},
 
     formContainer: {...form},
-    emailContainer: {...form},
-    phoneContainer: {...form},
+    emailContainer: {},
+    phoneContainer: {},
     inputGutter: {height: scaledWidth(20)},
     labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
     optional: {...Typography.LABEL},
@@ -130,11 +130,12 @@ export const themedStyles = createThemedStyles({
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
     // The links reach beyond their lines, but not into each other.
-    codeLinks: {gap: 22},
+    codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
     sentTo: {flexDirection: 'row', justifyContent: 'center'},
     phoneNumber: {...Typography.BODY, color: COLORS.BRAND_PRIMARY},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
+    consent: {paddingHorizontal: 0, paddingVertical: 0},
     codeEnd: {minHeight: scaledWidth(64), marginTop: scaledWidth(12)},
 
     usernameHelp: {

@@ -9,21 +9,12 @@ const slashWidth = scaledWidth(8);
 
 export const themedStyles = createThemedStyles({
   base: {
-    form: {
-      width: '100%',
-      gap: scaledWidth(16),
-      paddingHorizontal: (wp(100) - contentWidth) / 2,
-      paddingVertical: scaledWidth(20),
-    },
+    form: {gap: scaledWidth(16)},
     row: {flexDirection: 'row', alignItems: 'center', gap},
     labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
     hint: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
-    city: {width: contentWidth - stateWidth - gap, height: fieldHeight},
-    datePart: {
-      width: (contentWidth - 2 * slashWidth - 4 * gap) / 3,
-      height: fieldHeight,
-      textAlign: 'center',
-    },
+    city: {width: contentWidth - stateWidth - gap},
+    datePart: {width: (contentWidth - 2 * slashWidth - 4 * gap) / 3, textAlign: 'center'},
     slash: {...Typography.BODY, width: slashWidth, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
 
     select: {

@@ -1,6 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const infoColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
@@ -12,7 +11,7 @@ const barHeight = scaledWidth(30);
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
     header: {marginBottom: scaledWidth(12)},
     tabs: {flexDirection: 'row'},
 
@@ -36,7 +35,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       alignItems: 'center',
       paddingTop: scaledWidth(24),
-      paddingBottom: scaledWidth(ifGestureNavigation(40, 24)),
+      ...toLowerEdge(scaledWidth(24)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
     },

@@ -1,5 +1,4 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifNotched} from '@/utils';
 
 const side = scaledWidth(16);
 
@@ -26,7 +25,7 @@ export const themedStyles = createThemedStyles({
       marginTop: 'auto',
       paddingTop: scaledWidth(12),
       paddingHorizontal: side,
-      paddingBottom: scaledWidth(ifNotched(15, 10)),
+      paddingBottom: scaledWidth(10),
     },
     footerText: {...Typography.FOOTER, fontWeight: '700'},
   },

@@ -66,7 +66,11 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   return (
     <View style={styles.page}>
       {/* The list stays beneath the spinner, so that its reader finds the place again. */}
-      <View aria-hidden={isLoading} style={[styles.groupPage, isLoading && styles.hidden]}>
+      <View
+        collapsable={false}
+        aria-hidden={isLoading}
+        style={[styles.groupPage, isLoading && styles.hidden]}
+      >
         <View style={styles.groupTitleBlock}>
           <Text style={styles.groupPageTitle}>{tSSR(group.title)}</Text>
         </View>

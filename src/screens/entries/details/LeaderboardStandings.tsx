@@ -45,7 +45,7 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   return (
     <View style={styles.standings}>
       {leaderboard && (
-        <View aria-hidden={isLoading} style={isLoading && styles.hidden}>
+        <View collapsable={false} aria-hidden={isLoading} style={isLoading && styles.hidden}>
           <View style={styles.titleBlock}>
             <Text style={styles.title}>{t('entries.pickEm.standingsTitle')}</Text>
           </View>

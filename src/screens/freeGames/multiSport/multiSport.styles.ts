@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation, isAndroid} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {isAndroid} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -68,7 +68,7 @@ export const themedStyles = createThemedStyles({
     continueBar: {
       paddingHorizontal: scaledWidth(24),
       paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopWidth: 1,
       borderTopColor: COLORS.BASE_BORDER,
     },

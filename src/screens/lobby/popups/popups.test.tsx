@@ -3,10 +3,12 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
+import {fingers} from '@/platform/navigation/touches';
 import {store} from '@/store';
 import {setHasDeposited, setShownMultilineFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
+import {sleep} from '@/utils';
 
 import {useDepositCallToAction} from './useDepositCallToAction';
 import {useMarketingPopup} from './useMarketingPopup';
@@ -16,6 +18,9 @@ const backend = prepareBackend({signedInAs: 'ben'});
 const prefetch = jest.spyOn(images, 'prefetch');
 jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
 const showModal = jest.spyOn(navigation, 'showModal');
+jest.spyOn(navigation, 'ground').mockReturnValue('tab');
+jest.spyOn(navigation, 'isOpen').mockReturnValue(true);
+jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
 const opened = () => showModal.mock.calls.map(([{children}]) => children[0]?.name);
 
 const hour = 60 * 60 * 1000;
@@ -50,6 +55,16 @@ test('between two invitations lie whole days, also after one whose picture was m
     return isDue();
   };
   expect([await dueAfter(71), await dueAfter(73)]).toEqual([false, true]);
+});
+
+test('who deposits before the invitation can open never sees it', async () => {
+  fingers.areDown = true;
+  const invitation = backend.run(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
+  await sleep(300);
+  store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
+  fingers.areDown = false;
+  await invitation;
+  expect(opened()).toEqual([]);
 });
 
 test('the lobby falls back to the invitation, the level bar to nothing', async () => {

@@ -3,13 +3,15 @@ import {useRef} from 'react';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2} from '@/navigation';
+import {openUnasked} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import {useConfigService} from '@/services';
 import {
   selectHasDeposited,
   selectLastAskedToDeposit,
   selectShownMultiLineFtue,
   rememberPlayer,
+  store,
   useAppDispatch,
   useIsSignedIn,
   useReduxSelector,
@@ -39,10 +41,13 @@ export function useDepositCallToAction() {
     dispatch(setAskedDeposit());
     if (wasOpened.current) return;
     const player = rememberPlayer();
+    const place = navigation.ground();
     const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${picture}`);
-    if (!cached || wasOpened.current || !player.isSignedIn()) return;
+    if (!cached || wasOpened.current) return;
     wasOpened.current = true;
-    openModalV2({screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}});
+    const isMeant = () => player.isSignedIn() && selectHasDeposited(store.getState()) === false;
+    const page = {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}};
+    await openUnasked(page, {place, isMeant});
   };
 
   return {shouldShowDepositCTA, showDepositCTAModal};

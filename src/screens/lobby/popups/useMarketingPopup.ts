@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import type {PopupTypes} from '@/constants/presentation';
-import {showNextPopup} from '@/navigation';
+import {showNextPopup, showUnseenPopups} from '@/navigation';
 
 import {useDepositCallToAction} from './useDepositCallToAction';
 
@@ -23,7 +23,7 @@ export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]}
   };
 
   const begin = useEffectEvent(() => {
-    if (takesAny) void fetchPopup();
+    if (takesAny && !showUnseenPopups()) void fetchPopup();
   });
   useEffect(() => begin(), []);
 

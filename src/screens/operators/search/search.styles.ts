@@ -3,7 +3,7 @@ import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    form: {alignItems: 'center', paddingTop: scaledWidth(20)},
+    form: {alignItems: 'center', paddingHorizontal: 0},
     kinds: {
       flexDirection: 'row',
       justifyContent: 'space-between',

@@ -24,7 +24,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';
-import {ifNotched, isIOS} from '@/utils';
+import {ifGestureNavigation} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {themedStyles} from './bottomBar.styles';
@@ -34,7 +34,7 @@ import {MultiLineEntryPreview} from './MultiLineEntryPreview';
 const {styles} = themedStyles;
 
 const slide = {in: SlideInDown.duration(300), out: SlideOutDown.duration(300)};
-const wheelBottom = () => ({bottom: scaledWidth(isIOS() ? ifNotched(24, 10) : 10)});
+const wheelBottom = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});
 
 /** Those of the last price: a pick counts once it is priced. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {

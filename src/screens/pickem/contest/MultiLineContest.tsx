@@ -7,7 +7,8 @@ import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, useIsInView} from '@/navigation';
+import {useIsInView, useNavigation} from '@/navigation';
+import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
@@ -108,11 +109,17 @@ function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
   const hasSeen = useReduxSelector(state =>
     Boolean(isWheels ? selectShownWheelsFTUE(state) : selectShownMultiLineFtue(state)),
   );
+  const {openUnasked} = useNavigation();
   useEffect(() => {
-    if (!isPlayed || !isSignedIn || hasSeen || !isInView) return;
+    if (!isPlayed || !isSignedIn || hasSeen || !isInView) return undefined;
+    let isMeant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
-    openModalV2({screen: isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE, inputs: {contestId}});
-  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId]);
+    const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
+    void openUnasked({screen, inputs: {contestId}}, {isMeant: () => isMeant, pause: doubleTapTime});
+    return () => {
+      isMeant = false;
+    };
+  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId, openUnasked]);
 }
 
 const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({

@@ -1,8 +1,9 @@
-import {SafeAreaView} from 'react-native-safe-area-context';
+import {View} from 'react-native';
 
+import {StatusBarGround} from '@/components/navigationHeader/StatusBarGround';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
-import type {ScreenProps} from '@/platform/navigation/types';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 
 import {MultiLineContest} from './MultiLineContest';
 import {themedStyles} from './MultiLineContest.styles';
@@ -19,14 +20,19 @@ type Props = ScreenProps & {
 
 /** The same questions, picked for a spin of the wheel. */
 export const WheelsMultiLineContest = ({componentId, contestId, questionStatus}: Props) => (
-  <SafeAreaView edges={['top']} style={styles.screen}>
+  <View style={styles.screen}>
+    <StatusBarGround />
     <WheelsTitleBar parentComponentId={componentId} contestId={contestId} />
     <MultiLineContest
       contestId={contestId}
       questionStatus={questionStatus}
       contestRenderType={ContestRenderTypes.wheels}
     />
-  </SafeAreaView>
+  </View>
 );
 
-WheelsMultiLineContest.options = {topBar: {visible: false}, bottomTabs: {visible: false}};
+WheelsMultiLineContest.options = {
+  topBar: {visible: false},
+  bottomTabs: {visible: false},
+  statusBar: {style: 'light'},
+} satisfies NavigationOptions;

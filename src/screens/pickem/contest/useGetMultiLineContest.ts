@@ -45,7 +45,7 @@ export function useGetMultiLineContest({
 }: Request) {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
-  const {validateSelections} = useValidatePickEmSelections({contestId, contestRenderType});
+  const {validateSelections, isPicked} = useValidatePickEmSelections({contestId, contestRenderType});
 
   const asked = [contestId, contestRenderType, questionStatus].join(' ');
   const latestAsked = useRef(asked);
@@ -62,7 +62,7 @@ export function useGetMultiLineContest({
     [contestId, contestRenderType, questionStatus, sections],
   );
 
-  const {fetchContest, isLoading} = useOperation({
+  const operation = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
       const reply = begin();
       /** What is answered late says how things were before, or in a contest that isn't shown any more. */
@@ -100,11 +100,14 @@ export function useGetMultiLineContest({
     },
   });
 
+  const {fetchContest} = operation;
+
   const areQuestionsRead = useAreQuestionsRead({contestId, contestRenderType, questionStatus});
   const {renew: renewContest, refresh} = useContestRenewal({
     contestId,
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
+    isPicked,
     isSeenElsewhere: areQuestionsRead || !contest,
   });
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
@@ -114,7 +117,9 @@ export function useGetMultiLineContest({
     contest,
     error,
     // Before the first request there is nothing to show yet, and nothing to regret.
-    isLoading: isLoading || (!contest && !error),
+    get isLoading() {
+      return operation.isLoading || (!contest && !error);
+    },
     fetchContest,
     renewContest,
     fetchContestAndValidateSelections: refresh,

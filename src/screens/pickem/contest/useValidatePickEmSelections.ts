@@ -1,3 +1,5 @@
+import {useCallback} from 'react';
+
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ContestViews} from '@/constants/services';
@@ -33,13 +35,18 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
   const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
   const currentPicks = () => selectPickEmSelections(scope)(store.getState()) ?? {};
+  const isPicked = useCallback(
+    (questionId: string) =>
+      questionId in (selectPickEmSelections({contestId, contestRenderType})(store.getState()) ?? {}),
+    [contestId, contestRenderType],
+  );
   const begin = useReplyOrder();
 
-  const {isLoading, validateSelections} = useOperation({
+  const operation = useOperation({
     validateSelections: async () => {
       const checked = {...currentPicks()};
       const questionIds = Object.keys(checked);
-      if (!questionIds.length) return;
+      if (!questionIds.length) return {hasDropped: false};
 
       const reply = begin();
       const {questions = []} = await contestService.getQuestions({
@@ -52,7 +59,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         choiceIds: Object.values(checked),
         view: ContestViews.multiLine,
       });
-      if (reply.isLate()) return;
+      if (reply.isLate()) return {hasDropped: false};
       reply.use();
 
       const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
@@ -81,18 +88,23 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       if (repriced.length) {
         dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
       }
-      if (!dropped.length) return;
+      if (!dropped.length) return {hasDropped: false};
       const players = dropped.map(id => groups?.[id]?.title);
       if (isLookingAtPicks(scope)) tellDropped('pickSelection', players);
       else dispatch(noteUntold({...scope, players}));
+      return {hasDropped: true};
     },
   });
 
+  const {validateSelections} = operation;
   return {
     validateSelections,
+    isPicked,
     checkQuestionsAgainstSSE: async (changed: {contestId: string; questionId: string}) => {
-      if (changed.contestId === contestId && changed.questionId in currentPicks()) await validateSelections();
+      if (changed.contestId === contestId && isPicked(changed.questionId)) await validateSelections();
     },
-    loading: isLoading,
+    get loading() {
+      return operation.isLoading;
+    },
   };
 }

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {View} from 'react-native';
+import {View, type GestureResponderEvent} from 'react-native';
 
 import {PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -34,7 +34,12 @@ const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: Tit
   );
 });
 
-type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean; onPress: () => void};
+type Props = TitleProps & {
+  isPicked: boolean;
+  isDimmed: boolean;
+  isFlex: boolean;
+  onPress: (event: GestureResponderEvent) => void;
+};
 
 /** One side of a line. */
 export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (

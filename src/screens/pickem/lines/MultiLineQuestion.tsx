@@ -6,6 +6,7 @@ import {FixedShadow, LockIcon} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {useFreshSizes} from '@/platform/dimensions';
+import {useDoubleTap} from '@/platform/touchable/useDoubleTap';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -85,6 +86,7 @@ function Question({
     sportdataKeys: slots,
     selectionData: onlyWith(section, question),
   });
+  const isSecondHalf = useDoubleTap();
 
   const shown = shownLine(question, renderSelection ? answer : undefined);
   const choices = shown?.c ?? [];
@@ -123,7 +125,8 @@ function Question({
               isPicked={isPicked}
               isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
               isFlex={isFlex}
-              onPress={() => {
+              onPress={event => {
+                if (isSecondHalf(id, event)) return;
                 selectChoice({choiceId: id, multiplier: ownMultiplier});
                 onSelection?.();
               }}

@@ -1,12 +1,9 @@
-import {useRef} from 'react';
-
 import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
-import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
@@ -77,8 +74,6 @@ export function useMakePickEmSelection({
   selectionData: QuestionGroupType;
 }) {
   const scope = {contestId, contestRenderType};
-  /** A double tap on what takes an earlier pick's place would lose both. */
-  const lastSwap = useRef({choiceId: '', time: -Infinity});
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
     const state = store.getState();
@@ -97,16 +92,11 @@ export function useMakePickEmSelection({
     if (decision.kind === 'refuse') {
       showFailure(null, {i18nKey: `pickSelection.errors.${decision.reason}`, autoDismiss: true});
     } else if (decision.kind === 'remove') {
-      const {choiceId: swappedIn, time} = lastSwap.current;
-      if (choiceId === swappedIn && performance.now() - time < doubleTapTime) return;
       haptics.play('impactLight');
       store.dispatch(removeSelection({...scope, questionId, sportdataKeys}));
       forget(choiceId);
     } else {
       haptics.play('impactMedium');
-      if (decision.replacedChoice || decision.pushedOut.length) {
-        lastSwap.current = {choiceId, time: performance.now()};
-      }
       for (const holder of decision.pushedOut) {
         store.dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
         forget(entry.picks[holder]);

@@ -83,6 +83,6 @@ export function MultiLineProjectionsOverlay({
 const {styles} = createThemedStyles({
   base: {
     sheet: {backgroundColor: COLORS.BASE_SURFACE},
-    content: {paddingBottom: scaledWidth(32)},
+    content: {paddingBottom: scaledWidth(16)},
   },
 });

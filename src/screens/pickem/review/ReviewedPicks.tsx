@@ -22,7 +22,7 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
-      <View style={(isLocked || isMoving) && styles.lockedPicks}>
+      <View collapsable={false} style={(isLocked || isMoving) && styles.lockedPicks}>
         {Object.keys(picks).map(questionId => {
           const group = groups[questionId];
           const question = group?.q[0];

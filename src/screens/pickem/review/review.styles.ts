@@ -1,5 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
@@ -34,6 +34,7 @@ export const themedStyles = createThemedStyles({
 
     panel: {
       flexShrink: 1,
+      ...toLowerEdge(scaledWidth(16)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
@@ -42,7 +43,6 @@ export const themedStyles = createThemedStyles({
     panelContent: {
       paddingTop: scaledWidth(8),
       paddingHorizontal: scaledWidth(24),
-      paddingBottom: scaledWidth(16),
     },
     invalid: {
       ...Typography.LABEL,
@@ -127,7 +127,7 @@ export const themedStyles = createThemedStyles({
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
   },
-  shapes: LOW_WINDOWS({panel: {maxHeight: '68%'}}),
+  shapes: LOW_WINDOWS({picks: {minHeight: '16%'}}),
   editions: {
     sports_tessel: {
       page: {backgroundColor: COLORS.BASE_BORDER},

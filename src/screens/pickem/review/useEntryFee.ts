@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
-import {keyboard} from '@/platform/keyboard';
+import {typeInto} from '@/platform/keyboard';
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {
@@ -50,7 +50,7 @@ export function useEntryFee(scope: ContestScope) {
       chooseFee(cents);
       input.current?.updateEntryFeeRaw(dollarsOf(cents));
     },
-    focus: () => field.current && keyboard.openFor(field.current),
+    focus: () => typeInto(field.current),
     inputProps: {
       ref: input,
       entryFeeRef: field,

@@ -1,5 +1,4 @@
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -8,7 +7,7 @@ export const themedStyles = createThemedStyles({
       rowGap: scaledWidth(12),
       paddingTop: scaledWidth(12),
       paddingHorizontal: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopLeftRadius: scaledWidth(16),
       borderTopRightRadius: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,

@@ -1,9 +1,8 @@
-import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
-    screen: {...BASE_CONTAINER, width: '100%'},
+    screen: {...BASE_CONTAINER, ...toLowerEdge(), width: '100%'},
     statistics: {flexGrow: 0},
     pills: {
       columnGap: scaledWidth(12),
@@ -17,11 +16,10 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       textAlign: 'center',
     },
-    players: {flex: 1},
     games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
     headerEnd: {height: scaledWidth(16)},
     row: {minHeight: scaledWidth(93), paddingBottom: scaledWidth(8)},
-    end: {height: scaledWidth(ifGestureNavigation(32, 16))},
+    end: {height: scaledWidth(16)},
   },
   editions: {sports_tessel: {screen: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });

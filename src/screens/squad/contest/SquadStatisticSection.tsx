@@ -72,35 +72,34 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   }
 
   return (
-    <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.players}>
-      <LongList
-        rows={rows}
-        renderRow={renderRow}
-        header={
-          <>
-            {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
-            {!selectedFilters.size && (
-              <QuestionsSearchBar
-                searchTerm={searchTerm}
-                onChange={setSearchTerm}
-                searchKey={league}
-                league={league}
-                type={ContestRenderTypes.squad}
-                onFocus={() => setDisableGames(true)}
-                onBlur={() => setDisableGames(false)}
-              />
-            )}
-            {gameFilters.length > 1 && (
-              <View style={styles.games}>
-                <GameFilters gameFilters={gameFilters} {...narrowing} />
-              </View>
-            )}
-            <View style={styles.headerEnd} />
-          </>
-        }
-        empty={<SearchEmpty searchTerm={searchTerm} />}
-        footer={<View style={styles.end} />}
-      />
-    </View>
+    <LongList
+      rows={rows}
+      renderRow={renderRow}
+      isMoving={isMoving}
+      header={
+        <>
+          {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
+          {!selectedFilters.size && (
+            <QuestionsSearchBar
+              searchTerm={searchTerm}
+              onChange={setSearchTerm}
+              searchKey={league}
+              league={league}
+              type={ContestRenderTypes.squad}
+              onFocus={() => setDisableGames(true)}
+              onBlur={() => setDisableGames(false)}
+            />
+          )}
+          {gameFilters.length > 1 && (
+            <View style={styles.games}>
+              <GameFilters gameFilters={gameFilters} {...narrowing} />
+            </View>
+          )}
+          <View style={styles.headerEnd} />
+        </>
+      }
+      empty={<SearchEmpty searchTerm={searchTerm} />}
+      footer={<View style={styles.end} />}
+    />
   );
 });

@@ -45,7 +45,7 @@ export function useGetSquadPickSelection({
   link?: {league?: string; statistic?: string};
 }) {
   const clientBackendService = useClientBackendService();
-  const {validateSelections} = useValidateSquadSelections({contestId});
+  const {validateSelections, isPicked} = useValidateSquadSelections({contestId});
   const [{contest, error}, setLoaded] = useState<Loaded>({contest: null, error: null});
   const begin = useReplyOrder();
 
@@ -77,7 +77,7 @@ export function useGetSquadPickSelection({
     if (linked) dispatch(setActiveLeagueStatistic({contestId, ...linked}));
   };
 
-  const {fetchPickSelection, isLoading} = useOperation({
+  const operation = useOperation({
     fetchPickSelection: async () => {
       const reply = begin();
       try {
@@ -98,18 +98,28 @@ export function useGetSquadPickSelection({
     },
   });
 
+  const {fetchPickSelection} = operation;
+
   const {renew, renewSoon: reload} = useContestRenewal({
     contestId,
     fetchContest: fetchPickSelection,
     validateSelections,
+    isPicked,
     isSeenElsewhere: !contest,
   });
   const showsCreated = questionStatuses.includes(QuestionStatus.created);
   const reloadCreated = useCallback(() => {
     if (showsCreated) reload();
   }, [showsCreated, reload]);
-  useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, reload);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 
-  return {contest, error, isLoading, fetchPickSelection, renewPickSelection: renew};
+  return {
+    contest,
+    error,
+    get isLoading() {
+      return operation.isLoading;
+    },
+    fetchPickSelection,
+    renewPickSelection: renew,
+  };
 }

@@ -1,3 +1,5 @@
+import {useCallback} from 'react';
+
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
@@ -14,10 +16,10 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
   const currentPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
 
-  const {validateSelections, isLoading: loading} = useOperation({
+  const operation = useOperation({
     validateSelections: async () => {
       const questionIds = Object.keys(currentPicks());
-      if (!questionIds.length) return;
+      if (!questionIds.length) return {hasDropped: false};
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       // The player may have let some of them go meanwhile.
@@ -26,14 +28,25 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
         ({_id, status}) => status !== QuestionStatus.available && _id in picks,
       );
       for (const {_id: questionId} of dropped) store.dispatch(removeSelection({contestId, questionId}));
-      if (!dropped.length) return;
+      if (!dropped.length) return {hasDropped: false};
       const players = dropped.map(({_id}) => picks[_id]?.title);
       if (navigation.isOnTop(SQUAD.CONTEST) || navigation.isOnTop(SQUAD.REVIEW_ENTRY)) {
         tellDropped('squad', players);
       } else {
         store.dispatch(noteUntoldPlayers({contestId, players}));
       }
+      return {hasDropped: true};
     },
   });
-  return {validateSelections, loading};
+  const isPicked = useCallback(
+    (questionId: string) => questionId in (selectSquadSelections({contestId})(store.getState()) ?? {}),
+    [contestId],
+  );
+  return {
+    validateSelections: operation.validateSelections,
+    isPicked,
+    get loading() {
+      return operation.isLoading;
+    },
+  };
 }

@@ -1,5 +1,4 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -19,6 +18,7 @@ export const themedStyles = createThemedStyles({
     panel: {
       flexShrink: 1,
       paddingTop: scaledWidth(20),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopLeftRadius: scaledWidth(16),
       borderTopRightRadius: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
@@ -28,7 +28,6 @@ export const themedStyles = createThemedStyles({
       rowGap: scaledWidth(16),
       paddingTop: scaledWidth(12),
       paddingHorizontal: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(32, 16)),
     },
     title: {...Typography.BODY_MEDIUM, color: COLORS.SECONDARY_TEXT},
     tooLow: {color: COLORS.ERROR},
@@ -46,5 +45,5 @@ export const themedStyles = createThemedStyles({
     chip: {flexGrow: 1, minWidth: scaledWidth(54), paddingHorizontal: scaledWidth(4)},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
-  shapes: LOW_WINDOWS({players: {paddingVertical: scaledWidth(4)}, panel: {maxHeight: '62%'}}),
+  shapes: LOW_WINDOWS({players: {paddingVertical: scaledWidth(4)}, squad: {minHeight: '22%'}}),
 });

@@ -5,7 +5,7 @@ import {dollarsOf, OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
-import {keyboard} from '@/platform/keyboard';
+import {typeInto} from '@/platform/keyboard';
 import {applyMask, Decimal, toDecimal, type validateDeposits} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
@@ -68,7 +68,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
           title={t('wallet.deposit.customDepositAmount')}
           isSelected={!isOffered}
           onPress={() => {
-            if (field.current) keyboard.openFor(field.current);
+            typeInto(field.current);
             logDepositPillButton({custom: true});
           }}
           style={styles.pill}

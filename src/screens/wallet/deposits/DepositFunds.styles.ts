@@ -4,7 +4,7 @@ import {convertHexToRGBA} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    content: {paddingHorizontal: scaledWidth(16)},
+    content: {paddingHorizontal: scaledWidth(16), paddingVertical: 0},
     promotion: {alignItems: 'center'},
     section: {marginTop: scaledWidth(24)},
     amount: {paddingTop: scaledWidth(24)},

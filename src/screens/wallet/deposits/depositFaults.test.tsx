@@ -317,6 +317,27 @@ describe('a $25 deposit after another', () => {
     expect((await end()).deposits).toBe(mayBePaying ? 0 : 1);
   });
 
+  test('who may have paid on a page that the system has ended is asked before there is another', async () => {
+    jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
+      const {onUse, onTryAgain, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      onUse?.(true);
+      onTryAgain?.();
+      onCancel();
+    });
+    const followed = followPayments();
+    const flow = openFlow(2500, () => {});
+    const had = backend.world.payments.deposits.length;
+    await act(async () => flow.result.current.pressMethod(PaymentMethod.ACH));
+    await waitLong(() => followed.isAsking());
+    expect(followed.asked).toEqual(['openPayments.doubt.bank.content']);
+    await act(async () => followed.payAgain());
+    await waitLong(() => backend.world.payments.deposits.length > had && !flow.result.current.isLoading);
+    await followed.untilSettled();
+    expect(backend.world.payments.deposits).toHaveLength(had + 1);
+    flow.unmount();
+    followed.stop();
+  });
+
   test.each([
     ['does not know its own transactions', 404],
     ['can tell nothing', 500],

@@ -26,6 +26,12 @@ export const bankFailure = new NetworkingError({
   message: 'The bank reports a failure, and no money has arrived.',
   errorCode: 'localErrors.bankFailure',
 });
+/** The player may have paid there before. */
+export const bankPageLost = new NetworkingError({
+  name: 'Bank Page Lost',
+  message: "The system has ended the bank's page.",
+  errorCode: 'localErrors.bankPageLost',
+});
 /** Approved at PayPal's, which takes no money yet. */
 export const payPalUnfinished = new NetworkingError({
   name: 'PayPal Error',

@@ -57,7 +57,14 @@ const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
     }),
   );
 
-const askBank = (page: {method: BankMethod; html: string; onUse: (mayBePaying: boolean) => void}) =>
+type BankPage = {
+  method: BankMethod;
+  html: string;
+  onUse: (mayBePaying: boolean) => void;
+  onTryAgain: () => void;
+};
+
+const askBank = (page: BankPage) =>
   new Promise<BankAnswer>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
@@ -99,20 +106,23 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const isWanted = ({playerId}: Deposit) => isOpen() && isSignedInAs(playerId);
 
   const {oneAtATime, isBusy} = useOneAtATime();
-  const makeDeposit = (
+  /** `pay` may answer that the player wants to begin `anew`. */
+  const makeDeposit = async (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
-  ): Promise<void> =>
-    oneAtATime(async () => {
+  ): Promise<void> => {
+    const answer = await oneAtATime(async () => {
       const deposit = {amount, paymentMethod, playerId: signedInUserId(), earlier: listEarlier('deposit')};
       const isFree = await isWayFree('deposit', () => void makeDeposit(paymentMethod, pay));
-      if (!isFree || !isWanted(deposit)) return;
+      if (!isFree || !isWanted(deposit)) return undefined;
       const xpointToken = await locate();
-      if (!isWanted(deposit)) return;
-      if (xpointToken !== undefined) await pay(deposit, xpointToken);
+      if (!isWanted(deposit)) return undefined;
+      if (xpointToken !== undefined) return pay(deposit, xpointToken);
       // The player has been told why.
-      else if (paymentMethod !== PaymentMethod.MONEYLINE) await conclude({});
+      return paymentMethod === PaymentMethod.MONEYLINE ? undefined : conclude({});
     });
+    if (answer === 'anew') await makeDeposit(paymentMethod, pay);
+  };
 
   /** Asks about an earlier deposit before the player has typed a whole card for the next one. */
   const beforeTyping = (openForm: () => void) =>
@@ -149,10 +159,13 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
       if (!isWanted(deposit)) return;
       if (error) return conclude({error});
-      await chargeBank(deposit, onUse => askBank({method, html, onUse}), {
+      let answer: 'anew' | undefined;
+      const onTryAgain = () => void (answer = 'anew');
+      await chargeBank(deposit, onUse => askBank({method, html, onUse, onTryAgain}), {
         show: () => push({name: PAYMENT_PROCESSING}),
         hide: async () => isOpen() && popBackHere(),
       });
+      return answer;
     });
 
   const pay = (method: PressedMethod) => {

@@ -1,12 +1,13 @@
-import {useRef} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {ModalHeader} from '@/components';
+import {ModalHeader, PageFailure} from '@/components';
 import {MoneylineStatus} from '@/constants/payments';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
+import {bankPageLost} from '../deposits/outcomes';
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from './MoneylinePage';
 
@@ -23,6 +24,8 @@ type Props = {
   onError: () => void;
   /** Whether the player may be paying there, whenever that changes. */
   onUse?: (mayBePaying: boolean) => void;
+  /** The page is lost, and the player wants to begin anew; it closes. */
+  onTryAgain?: () => void;
 };
 
 export function DepositModalMoneyline({
@@ -33,10 +36,18 @@ export function DepositModalMoneyline({
   onCancel,
   onError,
   onUse,
+  onTryAgain,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
   /** A provider may tell of the end twice. */
   const isOver = useRef(false);
+  const mayBePaying = useRef(false);
+  const [isLost, setIsLost] = useState(false);
+
+  const noteUse = (isUsed: boolean) => {
+    mayBePaying.current = isUsed;
+    onUse?.(isUsed);
+  };
 
   const answer = ({status, payment}: MoneylineEvent) => {
     if (isOver.current) return;
@@ -50,11 +61,11 @@ export function DepositModalMoneyline({
         void dismissModal();
         break;
       case MoneylineStatus.EXIT:
-        onUse?.(false);
+        noteUse(false);
         void dismissModal();
         break;
       case MoneylineStatus.USED:
-        onUse?.(true);
+        noteUse(true);
         return;
       default:
         return;
@@ -69,7 +80,20 @@ export function DepositModalMoneyline({
         title={{i18nKey: `wallet.paymentMethod.${method}.title`}}
         onDismiss={onCancel}
       />
-      <MoneylinePage html={html} onEvent={answer} />
+      {isLost ? (
+        <View style={styles.screen}>
+          <PageFailure
+            error={bankPageLost}
+            reload={() => {
+              onTryAgain?.();
+              return dismissModal();
+            }}
+          />
+        </View>
+      ) : (
+        // Who may have paid there must not find the same page to pay at once more.
+        <MoneylinePage html={html} onEvent={answer} onRestart={() => setIsLost(mayBePaying.current)} />
+      )}
     </View>
   );
 }

@@ -1,3 +1,5 @@
+import type {ComponentProps} from 'react';
+
 import {ProviderPage} from '@/components';
 import type {MoneylineStatus} from '@/constants/payments';
 import type {Open} from '@/services/records';
@@ -18,13 +20,14 @@ type Props = {
   /** From `useMoneyline`. */
   html: string;
   onEvent: (event: MoneylineEvent) => void;
-};
+} & Pick<ComponentProps<typeof ProviderPage>, 'onRestart'>;
 
 /** The provider's page for bank accounts and Venmo, to pay from or to be paid to. */
-export const MoneylinePage = ({html, onEvent}: Props) => (
+export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
   <ProviderPage
     source={{html}}
     opensWindows
+    onRestart={onRestart}
     shouldLoad={({url}) => {
       const outside = belongsOutside(url);
       if (outside) void openOutside(outside);

@@ -123,13 +123,15 @@ export function PaySafeCardForm({
     }
   };
 
-  if (hasFailed) {
-    return (
-      <View style={[styles.area, {height: FIRST_HEIGHT}]}>
-        <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>
-      </View>
-    );
-  }
+  /** With all that was typed. Nothing is charged before there is a token. */
+  const startAnew = () => {
+    setIsShown(false);
+    onInputValidation(false);
+    if (requestCardToken) onTokenReturn({error: {errorCode: PaySafeErrors.CARD_TOKEN_FAILURE}});
+  };
+
+  const failure = <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
+  if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
   return (
     <View style={[styles.area, {height, flexBasis: height}]}>
       {html && (
@@ -141,6 +143,8 @@ export function PaySafeCardForm({
           movesFocus
           onMessage={take}
           onLoadEnd={() => setIsShown(true)}
+          onRestart={startAnew}
+          renderFailure={() => failure}
         />
       )}
       <LoadingSpinner loading={!isShown} container={styles.cover} />

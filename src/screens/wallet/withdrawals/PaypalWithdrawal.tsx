@@ -63,7 +63,7 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
           {t('wallet.withdrawals.paypal.header')}
         </Text>
         <AmountLine i18nKey="wallet.withdrawals.paypal.amount" amount={totalAmount} />
-        <Fields isLocked={isLoading} style={styles.field}>
+        <Fields isLocked={isLoading}>
           <OnboardingInputHeader text={t('wallet.withdrawals.paypal.input.header')} />
           <EmailInput
             accessibilityLabel={t('wallet.withdrawals.paypal.input.header')}

@@ -1,5 +1,4 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
 
@@ -20,7 +19,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       paddingHorizontal: scaledWidth(32),
       paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(29, 16)),
+      ...toLowerEdge(scaledWidth(16)),
     },
   },
 });

@@ -134,7 +134,7 @@ export function WithdrawFunds() {
           style={styles.lead}
           alternateStyle={styles.leadAmount}
         />
-        <Fields isLocked={isStarting} style={styles.section}>
+        <Fields isLocked={isStarting} style={styles.amount}>
           <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
           <AmountInput
             accessibilityLabel={t('wallet.paymentMethod.amount')}

@@ -47,5 +47,5 @@ export function useWithdrawal() {
       await paymentService.withdrawalCancel(withdrawalRequestId);
     },
   });
-  return {...steps, cancelWithdrawal};
+  return Object.assign(steps, {cancelWithdrawal});
 }

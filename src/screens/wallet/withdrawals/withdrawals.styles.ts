@@ -1,5 +1,5 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography, wp} from '@/theme';
-import {convertHexToRGBA, ifGestureNavigation} from '@/utils';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {convertHexToRGBA} from '@/utils';
 
 const side = scaledWidth(16);
 const row = {
@@ -20,7 +20,7 @@ export const themedStyles = createThemedStyles({
     lead: {...Typography.BODY, marginTop: scaledWidth(20), paddingHorizontal: side, textAlign: 'center'},
     leadAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     section: {marginTop: scaledWidth(20), paddingHorizontal: side},
-    field: {marginTop: scaledWidth(24), paddingHorizontal: wp(8.5)},
+    amount: {paddingHorizontal: side, paddingBottom: 0},
     payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
     note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},
@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(12),
       paddingHorizontal: scaledWidth(32),
       paddingTop: scaledWidth(16),
-      paddingBottom: scaledWidth(ifGestureNavigation(29, 16)),
+      ...toLowerEdge(scaledWidth(16)),
       borderTopWidth: 1,
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -161,7 +160,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         )}
       </ScrollView>
       {satisfiedLegsRequirement && (
-        <SafeAreaView edges={['bottom']} style={styles.panel}>
+        <View style={styles.panel}>
           {hasFailed ? (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
@@ -186,7 +185,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
               </ScrollView>
             </FieldLock>
           )}
-        </SafeAreaView>
+        </View>
       )}
     </View>
   );

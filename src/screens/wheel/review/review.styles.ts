@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const corner = scaledWidth(24);
@@ -19,6 +19,7 @@ export const themedStyles = createThemedStyles({
     panel: {
       flexShrink: 1,
       marginHorizontal: -panelBorder,
+      ...toLowerEdge(scaledWidth(16)),
       paddingTop: scaledWidth(12),
       borderWidth: panelBorder,
       borderBottomWidth: 0,
@@ -28,7 +29,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     scroll: {flexGrow: 0, flexShrink: 1},
-    panelContent: {alignItems: 'center', paddingBottom: scaledWidth(16)},
+    panelContent: {alignItems: 'center'},
     heading: {...Typography.BODY},
     wrongFee: {color: COLORS.ERROR},
     loading: {height: scaledWidth(120), alignSelf: 'stretch'},
@@ -65,12 +66,12 @@ export const themedStyles = createThemedStyles({
     fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
     reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
-    failure: {...buttonWidth, alignSelf: 'center', paddingBottom: scaledWidth(16)},
+    failure: {...buttonWidth, alignSelf: 'center'},
   },
   shapes: {
     ...Ratios.SIXTEEN_BY_NINE(lowChip),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowChip),
-    ...LOW_WINDOWS({panel: {maxHeight: '68%'}}),
+    ...LOW_WINDOWS({picks: {minHeight: '16%'}}),
   },
   editions: {
     sports_tessel: {

@@ -1,8 +1,8 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
+import {BENEATH, COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const dense = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
-const low = {...dense, panel: {...dense.panel, height: scaledWidth(230)}};
+const low = {...dense, panel: {...dense.panel, height: scaledWidth(230) + BENEATH}};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -10,11 +10,12 @@ export const themedStyles = createThemedStyles({
       position: 'absolute',
       bottom: 0,
       width: '100%',
-      height: scaledWidth(260),
+      height: scaledWidth(260) + BENEATH,
       alignItems: 'center',
       paddingVertical: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
     },
+    working: {bottom: BENEATH},
     balance: {
       ...Typography.BODY,
       fontSize: scaledWidth(14),
@@ -33,7 +34,7 @@ export const themedStyles = createThemedStyles({
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
     ...LOW_WINDOWS({
       ...dense,
-      panel: {...dense.panel, height: scaledWidth(168)},
+      panel: {...dense.panel, height: scaledWidth(168) + BENEATH},
       ways: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},
       way: {flex: 1},
     }),

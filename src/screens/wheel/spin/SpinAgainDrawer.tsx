@@ -88,7 +88,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
           style={[styles.button, styles.way, styles.close]}
         />
       </View>
-      <LoadingSpinner loading={isLoading} />
+      <LoadingSpinner loading={isLoading} container={styles.working} />
     </Animated.View>
   );
 }

@@ -1,12 +1,18 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, wp} from '@/theme';
 
 const smallWheel = {wheel: {width: scaledWidth(400), height: scaledWidth(400)}};
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: COLORS.BASE_BACKGROUND},
+    page: {
+      flex: 1,
+      ...toLowerEdge(),
+      alignItems: 'center',
+      overflow: 'hidden',
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
     background: {...StyleSheet.absoluteFill},
     logo: {marginTop: scaledWidth(6), marginBottom: scaledWidth(2)},
     wheel: {

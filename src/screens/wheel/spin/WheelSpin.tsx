@@ -13,7 +13,7 @@ import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {showFailure, showNagAlert, useNavigation} from '@/navigation';
 import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
-import type {ScreenProps} from '@/platform/navigation/types';
+import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
 import {
@@ -231,4 +231,10 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   );
 }
 
-WheelSpin.options = {topBar: {visible: false}, bottomTabs: {visible: false}};
+WheelSpin.options = {
+  topBar: {visible: false},
+  bottomTabs: {visible: false},
+  statusBar: {style: 'light'},
+  // A finger that turns the wheel moves down as well.
+  canBePulledDown: false,
+} satisfies NavigationOptions;

@@ -1,0 +1,95 @@
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+
+import {bottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
+import {fingerOn} from './finger';
+
+test.use({latency: ordinaryLatency});
+
+const message = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
+const invitation = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});
+const tab = (page: Page, name: string) => bottomTabs(page).filter({hasText: name});
+
+/** What comes with its picture a moment after the tabs, when the player is already busy. */
+async function startWithMessage(client: Client, page: Page, sandbox: Sandbox) {
+  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
+  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1500});
+  await client.open({signedInAs: 'ann'});
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+}
+
+/** Longer than anything waits for the player to rest. */
+const aWhile = (page: Page) => page.waitForTimeout(3500);
+
+const occupations: Record<
+  string,
+  {begin: (page: Page) => Promise<void>; end: (page: Page) => Promise<void>}
+> = {
+  'is at another tab': {
+    begin: page => tab(page, 'More Games').click(),
+    end: page => tab(page, "Pick 'Em").click(),
+  },
+  deposits: {
+    begin: page => press(page, 'BALANCE: $250'),
+    end: page => press(page, 'Back'),
+  },
+  'searches a player': {
+    begin: page =>
+      page
+        .getByRole('textbox', {name: /^Search/})
+        .locator('visible=true')
+        .fill('Ca'),
+    end: page => page.keyboard.press('Tab'),
+  },
+};
+for (const [occupation, {begin, end}] of Object.entries(occupations)) {
+  test(`a message waits while the player ${occupation}`, async ({client, page, sandbox}) => {
+    await startWithMessage(client, page, sandbox);
+    await begin(page);
+    await aWhile(page);
+    await expect(message(page)).toBeHidden();
+    await end(page);
+    await expect(message(page)).toBeVisible();
+  });
+}
+
+test('who is about to deposit is not invited to', async ({client, page, sandbox}) => {
+  sandbox.control.next('GET', '/media/prompts/deposit.png', {delay: 1500});
+  await client.open({signedInAs: 'finn'});
+  await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
+  // From now on the device knows that there was no deposit.
+  await client.open();
+  await press(page, /^BALANCE/);
+  await aWhile(page);
+  await expect(invitation(page)).toBeHidden();
+  await press(page, 'Back');
+  await expect(invitation(page)).toBeVisible();
+});
+
+test('a message waits for the finger to leave', async ({client, page, sandbox}) => {
+  await startWithMessage(client, page, sandbox);
+  const finger = await fingerOn(page);
+  await finger.down(180, 600);
+  await aWhile(page);
+  await expect(message(page)).toBeHidden();
+  await finger.up();
+  await expect(message(page)).toBeVisible();
+});
+
+test('a message that the player never got to see comes at the next start, once', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await startWithMessage(client, page, sandbox);
+  await tab(page, 'Entries').click();
+  await aWhile(page);
+  await page.goto(sandbox.url);
+  await expect(message(page)).toBeVisible();
+  await press(page, "LET'S GO");
+  await page.goto(sandbox.url);
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+  await aWhile(page);
+  await expect(message(page)).toBeHidden();
+});

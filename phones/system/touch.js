@@ -1,0 +1,150 @@
+const {isField, isLayer, isText, isView, textOf} = require('./nodes');
+const {apply, identity, invert, matrixOf, moved, multiply} = require('./transforms');
+
+/** Which view a finger finds, as each system looks for it, and what keeps it from the one it means. */
+module.exports = phone => {
+  const {isIOS, screen, safeArea, layout, placeOf, propsOf, shown} = phone;
+
+  /**
+   * Android's managers of other views than these know neither `pointerEvents` nor `hitSlop`, gesture roots included.
+   * On iOS all views do.
+   */
+  const obedient = ['RCTView', 'RNCSafeAreaView', 'RNSVGSvgViewAndroid'];
+  const obeys = ({name}) => isIOS || obedient.includes(name);
+  const unclipped = [...obedient, 'RNGestureHandlerRootView', 'RNCSafeAreaProvider'];
+
+  /** The native views inside one, from the lowest to the topmost, each with its way to the screen. */
+  function layersIn(node, matrix) {
+    const layers = [];
+    const {x = 0, y = 0} = phone.offsets.get(node.tag) ?? {};
+    const collect = (parent, inner) => {
+      for (const child of phone.uncovered(parent)) {
+        const frame = layout.frameOf(child.tag);
+        const props = propsOf(child);
+        if (!frame || props.display === 'none' || props.activityState === 0) continue;
+        // Overlays hang in the window itself.
+        if (child.name === 'RNSFullWindowOverlay') continue;
+        const own = multiply(inner, matrixOf(props, frame));
+        if (isView(child)) layers.push({node: child, matrix: own, order: props.zIndex ?? 0});
+        if (!isLayer(child)) collect(child, own);
+      }
+    };
+    collect(node, x || y ? multiply(matrix, moved(-x, -y)) : matrix);
+    return layers.sort((one, other) => one.order - other.order);
+  }
+
+  function holds({tag}, {x, y}, hitSlop) {
+    const {width, height} = layout.frameOf(tag);
+    const all = typeof hitSlop === 'number' ? hitSlop : 0;
+    const {top = all, right = all, bottom = all, left = all} = hitSlop ?? {};
+    return x >= -left && x < width + right && y >= -top && y < height + bottom;
+  }
+
+  /** The topmost view at this point of the screen that is one of these or lies inside. */
+  function findIn(layers, point) {
+    for (const {node, matrix} of [...layers].reverse()) {
+      const found = findAt(node, matrix, point);
+      if (found) return found;
+    }
+    return undefined;
+  }
+  function findAt(node, matrix, point) {
+    const props = propsOf(node);
+    const back = invert(matrix);
+    const events = (obeys(node) && props.pointerEvents) || 'auto';
+    if (!back || events === 'none' || (isIOS && props.opacity < 0.01)) return undefined;
+    const isInside = holds(node, apply(back, point), obeys(node) ? props.hitSlop : undefined);
+    const isClipped =
+      (props.overflow ?? 'visible') !== 'visible' || (!isIOS && !unclipped.includes(node.name));
+    const hasParts = events !== 'box-only' && !isText(node) && !isField(node);
+    const found = hasParts && (isInside || !isClipped) && findIn(layersIn(node, matrix), point);
+    return found || (isInside && events !== 'box-none' ? node : undefined);
+  }
+
+  /** On iOS overlays lie beside the client's own views, and above them. */
+  function touched(point) {
+    const overlays = [...shown.values()].filter(({name}) => name === 'RNSFullWindowOverlay');
+    for (const overlay of overlays.reverse()) {
+      const found = findIn(layersIn(overlay, identity), point);
+      if (found) return found;
+    }
+    return findIn(layersIn({name: 'Window', children: phone.topLevel()}, identity), point);
+  }
+
+  // ── What a press is meant for ─────────────────────────────────────────────────────────────────────────────────
+  const pathOf = (tag, path = []) => (tag === undefined ? path : pathOf(phone.parentOf(tag), [...path, tag]));
+  const isPressable = tag => {
+    const {props} = shown.get(tag) ?? {props: {}};
+    return Boolean(props.onClick || props.onStartShouldSetResponder);
+  };
+  const pressableAround = tag => pathOf(tag).find(isPressable);
+  const reaches = (found, wanted) => {
+    const pressed = pressableAround(found.tag);
+    if (pressed !== undefined && pressed === pressableAround(wanted.tag)) return true;
+    return !isPressable(wanted.tag) && pathOf(found.tag).includes(wanted.tag);
+  };
+
+  const describe = node => {
+    const path = pathOf(node.tag).map(tag => shown.get(tag));
+    const named = path.find(one => one.props.accessibilityLabel || textOf(one).trim());
+    const name = named && (named.props.accessibilityLabel || textOf(named).trim().slice(0, 60));
+    return `${node.name}${name ? ` of "${name}"` : ''}`;
+  };
+
+  // ── Scrolling to it ───────────────────────────────────────────────────────────────────────────────────────────
+  const middleOf = ({x, y, width, height}) => ({x: x + width / 2, y: y + height / 2});
+  /** Between the bars, and above the keyboard. */
+  const free = () => ({
+    top: safeArea.top,
+    bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
+  });
+  const byFinger = ['topScrollBeginDrag', 'topScroll', 'topScrollEndDrag', 'topMomentumScrollEnd'];
+  /** A touch of a page that still moves only stops it. */
+  let restsAt = 0;
+  /** As players do who see that a page goes on. Answers whether anything moves. */
+  function scrollTo(tag) {
+    if (phone.now() < restsAt) return true;
+    const views = pathOf(phone.parentOf(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
+    return views.some(view => {
+      if (shown.get(view).props.scrollEnabled === false) return false;
+      const {x, y} = middleOf(placeOf(tag, {isWholeScreen: true}));
+      const at = placeOf(view, {isWholeScreen: true});
+      const top = Math.max(at.y, free().top);
+      const bottom = Math.min(at.y + at.height, free().bottom);
+      const isSeen = x > at.x && x < at.x + at.width && y > top && y < bottom;
+      if (isSeen) return false;
+      const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
+      const wanted = {x: offset.x + x - at.x - at.width / 2, y: offset.y + y - (top + bottom) / 2};
+      if (!phone.scroll(view, wanted, byFinger)) return false;
+      restsAt = phone.now() + 300;
+      return true;
+    });
+  }
+
+  /**
+   * Where a finger touches this view: {found, point}, or {obstacle} with what keeps it from that. A page that goes on is
+   * scrolled first.
+   */
+  phone.reach = node => {
+    // A part of a text is where the text is.
+    const tag = pathOf(node.tag).find(layout.frameOf);
+    if (tag === undefined) return {obstacle: 'it has no place yet'};
+    if (scrollTo(tag)) return {obstacle: 'the page is being scrolled'};
+    const place = placeOf(tag, {isWholeScreen: true});
+    const point = middleOf(place);
+    const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;
+    if (!place.width || !place.height) return {obstacle: 'it has no size'};
+    if (point.x < 0 || point.x >= screen.width || point.y < 0 || point.y >= screen.height) {
+      return {obstacle: `it lies outside the window, ${where}`, isElsewhere: true};
+    }
+    if (point.y >= screen.height - phone.keyboardHeight())
+      return {obstacle: `it lies beneath the keyboard, ${where}`};
+    if (point.y < free().top || point.y >= free().bottom) {
+      return {obstacle: `it lies beneath the system's bar, ${where}`};
+    }
+    const found = touched(point);
+    if (!found) return {obstacle: `nothing takes touches ${where}`};
+    if (!reaches(found, shown.get(tag))) return {obstacle: `${describe(found)} covers it, ${where}`};
+    return {found: tag === node.tag ? found : node, point};
+  };
+};

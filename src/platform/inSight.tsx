@@ -1,0 +1,58 @@
+import {createContext, useContext, useLayoutEffect, useMemo, useState, type ReactNode} from 'react';
+
+/** A part of the client that can be out of sight as a whole, such as a tab or a row of a list. */
+type Part = {
+  isInSight(): boolean;
+  onChange(reader: () => void): () => void;
+};
+
+const PartContext = createContext<Part>({isInSight: () => true, onChange: () => () => {}});
+
+/** The part that the caller is drawn in. */
+export const usePart = () => useContext(PartContext);
+
+/** Several parts, by their numbers, of which some are in sight. All are until somebody knows better. */
+export class Parts {
+  private shown: ReadonlySet<number> | undefined;
+  private readers = new Set<() => void>();
+
+  show = (numbers: number[]) => {
+    this.shown = new Set(numbers);
+    this.readers.forEach(tell => tell());
+  };
+
+  within(whole: Part, number: number): Part {
+    return {
+      isInSight: () => (this.shown?.has(number) ?? true) && whole.isInSight(),
+      onChange: reader => {
+        // Wrapped, so that each subscription ends alone.
+        const tell = () => reader();
+        this.readers.add(tell);
+        const stopWhole = whole.onChange(reader);
+        return () => {
+          this.readers.delete(tell);
+          stopWhole();
+        };
+      },
+    };
+  }
+}
+
+type Props = {parts: Parts; number: number; children: ReactNode};
+
+/** Lets what it holds know whether anybody can see it, without drawing it anew. */
+export function PartOf({parts, number, children}: Props) {
+  const whole = usePart();
+  const part = useMemo(() => parts.within(whole, number), [parts, whole, number]);
+  return <PartContext value={part}>{children}</PartContext>;
+}
+
+export function InSight({isShown, children}: {isShown: boolean; children: ReactNode}) {
+  const [parts] = useState(() => new Parts());
+  useLayoutEffect(() => parts.show(isShown ? [0] : []), [parts, isShown]);
+  return (
+    <PartOf parts={parts} number={0}>
+      {children}
+    </PartOf>
+  );
+}

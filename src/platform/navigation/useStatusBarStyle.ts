@@ -1,0 +1,35 @@
+import {useSyncExternalStore} from 'react';
+import {Platform, processColor, type ColorValue} from 'react-native';
+
+import {currentTree, onTreeDrawn} from './container';
+import {optionsOf, useOptionsVersion} from './instances';
+import {coveringOverlay, useOverlays} from './overlayStore';
+import {screensOf, shownStack} from './tree';
+
+function isLight(color: ColorValue | undefined) {
+  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map(
+    shift => (Number(processColor(color)) >> shift) & 255,
+  );
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 140;
+}
+
+function style() {
+  const overlay = coveringOverlay();
+  const ofOverlay = overlay && optionsOf(overlay.key).statusBar.style;
+  if (ofOverlay) return ofOverlay;
+
+  const tree = currentTree();
+  // Above a sheet iOS shows nothing but black.
+  if (Platform.OS === 'ios' && tree.routes.at(-1)?.params?.isSheet) return 'light';
+  const {statusBar, topBar, layout} = optionsOf(screensOf(shownStack(tree)).at(-1)?.key);
+  const isBarBeneath = topBar.visible !== false && topBar.background;
+  const beneath = isBarBeneath ? topBar.background?.color.dark : layout.backgroundColor;
+  return statusBar.style ?? (isLight(beneath) ? 'dark' : 'light');
+}
+
+/** What the clock, signal and battery are drawn in, so that they can be read on what the player sees. */
+export function useStatusBarStyle() {
+  useOptionsVersion();
+  useOverlays();
+  return useSyncExternalStore(onTreeDrawn, style, style);
+}
