@@ -48,6 +48,20 @@ test.describe('without a usable configuration', () => {
     'a hotspot answers': {status: 200, body: '<html>Sign in to the hotel</html>'},
     'a host is missing': {status: 200, body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}}},
   };
+  test('asks again, since a single request gets lost easily', async ({client, page, sandbox}) => {
+    sandbox.control.next('GET', configuration, {drop: true, times: 2});
+    await client.open({signedInAs: 'ann'});
+    await expect(bottomTabs(page)).toHaveCount(5);
+  });
+
+  test('starts by itself when the player comes back', async ({client, page, sandbox}) => {
+    sandbox.control.next('GET', configuration, {status: 500, times: 3});
+    await client.open({signedInAs: 'ann'});
+    await expect(page.getByRole('button', {name: 'TRY TO RELOAD'})).toBeVisible();
+    await leaveAndReturn(page);
+    await expect(bottomTabs(page)).toHaveCount(5);
+  });
+
   for (const [what, answer] of Object.entries(failures)) {
     test(`${what}: says so, and starts afresh when asked to`, async ({client, page, sandbox}) => {
       sandbox.control.next('GET', configuration, {...answer, times: 9});
@@ -211,7 +225,7 @@ test.describe("a tester's launch link", () => {
       expect(sandbox.control.requests.filter(({path}) => path.includes('configuration'))).toEqual([]);
 
       // The start may be repeated, which is no reason to ask again.
-      sandbox.control.next('GET', configuration, {status: 500});
+      sandbox.control.next('GET', configuration, {status: 500, times: 3});
       await press(page, 'NO, STAY HERE');
       await press(page, 'TRY TO RELOAD');
       await expect(bottomTabs(page)).toHaveCount(5);

@@ -24,11 +24,25 @@ test('a session that has ended meanwhile leads to the onboarding', async ({phone
   await phone.sees('SIGN UP');
 });
 
-test('who starts without a network can start again with one', async ({phone}) => {
+test('a message that comes while the player looks at another tab waits until they are back', async ({
+  phone,
+  sandbox,
+}) => {
+  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
+  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1500});
+  phone.start({signedInAs: 'ann'});
+  await phone.press('Promos');
+  await phone.sees('Promotions & Rewards');
+  await new Promise(resolve => setTimeout(resolve, 2500));
+  await phone.misses("LET'S GO");
+  await phone.press("Pick 'Em");
+  await phone.sees("LET'S GO");
+});
+
+test('a client that was started without a network goes on as soon as there is one', async ({phone}) => {
   phone.start({isOnline: false});
   await phone.sees('TRY TO RELOAD');
   phone.player.setOnline(true);
-  await phone.press('TRY TO RELOAD');
   await phone.sees('SIGN UP');
 });
 

@@ -1,5 +1,9 @@
 /** With react-native-safe-area-context, which says what the system's bars cover. */
-module.exports = ({safeArea: insets, screen: {width, height}}) => {
+module.exports = phone => {
+  const {
+    safeArea: insets,
+    screen: {width, height},
+  } = phone;
   const metrics = {insets, frame: {x: 0, y: 0, width, height}};
   const screen = {
     appears(node, emit) {
@@ -7,11 +11,37 @@ module.exports = ({safeArea: insets, screen: {width, height}}) => {
       emit('topAppear');
     },
   };
+
+  /** On iOS it joins the window when it comes, if there is one then, and is never raised: a later modal lies above it. */
+  const unseen = new Set();
+  const isModal = ({name, props}) =>
+    name.endsWith('Screen') &&
+    props.activityState !== 0 &&
+    !['push', undefined].includes(props.stackPresentation);
+  phone.isOverlayHidden = ({tag, name}) => {
+    if (name !== 'RNSFullWindowOverlay') return false;
+    const modals = [...phone.shown.values()].filter(isModal);
+    return unseen.has(tag) || modals.some(modal => phone.arrivalOf(modal.tag) > phone.arrivalOf(tag));
+  };
+  const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
+
+  /** A finger pulls down the topmost sheet, which the client may refuse. Answers whether there is one. */
+  phone.pullDownSheet = () => {
+    const sheet = [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+    if (!sheet) return false;
+    const {preventNativeDismiss, gestureEnabled = true} = sheet.props;
+    const goes = gestureEnabled && !preventNativeDismiss;
+    if (goes) phone.emit(sheet.tag, 'topDismissed', {dismissCount: 1});
+    else phone.emit(sheet.tag, 'topGestureCancel');
+    if (preventNativeDismiss) phone.emit(sheet.tag, 'topNativeDismissCancelled', {dismissCount: 1});
+    return true;
+  };
+
   return {
     modules: {
       RNSModule: {},
       RNCSafeAreaContext: {getConstants: () => ({initialWindowMetrics: metrics})},
     },
-    views: {RNSScreen: screen, RNSModalScreen: screen},
+    views: {RNSScreen: screen, RNSModalScreen: screen, RNSFullWindowOverlay: overlay},
   };
 };

@@ -162,7 +162,7 @@ module.exports = phone => {
     AppState: {
       ...emitter,
       ...constants({initialAppState: 'active'}),
-      getCurrentAppState: callback => soon(callback)({app_state: 'active'}),
+      getCurrentAppState: callback => soon(callback)({app_state: phone.appState}),
     },
     Appearance: {...emitter, getColorScheme: () => 'light', setColorScheme() {}},
     I18nManager: {

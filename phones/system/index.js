@@ -12,12 +12,17 @@
  */
 module.exports = function createPhone(given) {
   const phone = {...given, isIOS: given.platform === 'ios', isOnline: given.choices.isOnline ?? true};
+  phone.appState = 'active';
+  phone.setAppState = state => {
+    phone.appState = state;
+    phone.send('appStateDidChange', {app_state: state});
+  };
   phone.inFront = answer =>
     new Promise(resolve => {
-      phone.send('appStateDidChange', {app_state: phone.isIOS ? 'inactive' : 'background'});
+      phone.setAppState(phone.isIOS ? 'inactive' : 'background');
       phone.later(() => {
         resolve(answer);
-        phone.send('appStateDidChange', {app_state: 'active'});
+        phone.setAppState('active');
       }, 100);
     });
   require('./permissions')(phone);

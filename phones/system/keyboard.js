@@ -1,15 +1,14 @@
 /** The keyboard on the screen: it comes when a field gets the focus, and goes when none has it any more. */
 module.exports = phone => {
   const {isIOS, screen, safeArea, keyboard: height} = phone;
-  const top = screen.height - height;
   let focused;
-  /** Android's keyboard can be put away from a field that keeps the focus. */
-  let isAway = false;
+  let isOpen = false;
 
   const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
   /** Android measures it without the system's own bar, which lies beneath it, and tells when it has moved. */
   function tell(change) {
+    const top = screen.height - height;
     if (!isIOS) {
       const endCoordinates =
         change === 'Show' ? frame(top, height - safeArea.bottom) : frame(screen.height, 0);
@@ -24,15 +23,24 @@ module.exports = phone => {
     phone.later(() => phone.send(`keyboardDid${change}`, event), event.duration);
   }
 
-  function moveFocus(tag) {
-    const wasOpen = focused !== undefined && !isAway;
-    isAway = false;
-    if (tag === focused) return void (!wasOpen && tag !== undefined && tell('Show'));
-    if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
-    focused = tag;
-    if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
-    if (wasOpen !== (tag !== undefined)) tell(wasOpen ? 'Hide' : 'Show');
+  function setOpen(willBeOpen) {
+    if (willBeOpen !== isOpen) tell(willBeOpen ? 'Show' : 'Hide');
+    isOpen = willBeOpen;
   }
+  function moveFocus(tag) {
+    if (tag !== focused) {
+      if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
+      focused = tag;
+      if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
+    }
+    setOpen(tag !== undefined);
+  }
+  /** Android's players can put it away, and the field keeps the focus. */
+  phone.closeKeyboard = () => {
+    const wasOpen = !isIOS && isOpen;
+    if (wasOpen) setOpen(false);
+    return wasOpen;
+  };
 
   const field = {
     appears: ({tag, props}) => props.autoFocus && moveFocus(tag),
@@ -46,12 +54,7 @@ module.exports = phone => {
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
   };
-  phone.putKeyboardAway = () => {
-    if (isIOS) return moveFocus(undefined);
-    isAway = true;
-    tell('Hide');
-  };
-  phone.isTypedInto = tag => tag !== undefined && tag === focused;
+  phone.isTypedInto = tag => isOpen && tag !== undefined && tag === focused;
   /** How much of the screen's height it takes. */
-  phone.keyboardHeight = () => (focused === undefined || isAway ? 0 : height);
+  phone.keyboardHeight = () => (isOpen ? height : 0);
 };

@@ -19,7 +19,7 @@ module.exports = phone => {
   function visible(nodes = phone.topLevel()) {
     return nodes.flatMap(node => {
       const {display, activityState} = node.props;
-      if (display === 'none' || activityState === 0) return [];
+      if (display === 'none' || activityState === 0 || phone.isOverlayHidden(node)) return [];
       return [node, ...visible(phone.uncovered(node))];
     });
   }
@@ -90,8 +90,6 @@ module.exports = phone => {
     obstacleToField: name => reachField(name).obstacle,
     /** Whether what is typed now goes into this field. */
     hasFocus: name => phone.isTypedInto(findField(name)?.tag),
-    putKeyboardAway: () => phone.putKeyboardAway(),
-    isTyping: () => phone.keyboardHeight() > 0,
     /** Whether all of this field can be seen above the keyboard. */
     isClear(name) {
       const {y, height} = phone.placeOf(findField(name).tag, {isWholeScreen: true});
@@ -146,7 +144,9 @@ module.exports = phone => {
         .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
         .map(node => (isText(node) && textOf(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`)
         .join('\n'),
-    pressBack: () => phone.send('hardwareBackPress'),
+    /** It closes the keyboard first. */
+    pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
+    pullDownSheet: () => phone.pullDownSheet(),
     setOnline(isOnline) {
       phone.isOnline = isOnline;
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
@@ -161,10 +161,16 @@ module.exports = phone => {
     },
     /** The size of the text with this name. */
     fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
-    /** The player looks at something else and comes back. */
+    /** The player looks at something else … */
+    leave() {
+      if (phone.isIOS) phone.setAppState('inactive');
+      phone.setAppState('background');
+    },
+    /** … and comes back. */
+    return: () => phone.setAppState('active'),
     leaveAndReturn() {
-      const states = [...(phone.isIOS ? ['inactive'] : []), 'background', 'active'];
-      for (const state of states) phone.send('appStateDidChange', {app_state: state});
+      this.leave();
+      this.return();
     },
   };
 };

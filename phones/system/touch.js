@@ -61,9 +61,11 @@ module.exports = phone => {
     return found || (isInside && events !== 'box-none' ? node : undefined);
   }
 
-  /** On iOS overlays lie beside the client's own views, and above them. */
+  /** On iOS overlays lie beside the client's own views. */
   function touched(point) {
-    const overlays = [...shown.values()].filter(({name}) => name === 'RNSFullWindowOverlay');
+    const overlays = [...shown.values()].filter(
+      node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node),
+    );
     for (const overlay of overlays.reverse()) {
       const found = findIn(layersIn(overlay, identity), point);
       if (found) return found;
@@ -84,11 +86,14 @@ module.exports = phone => {
     return !isPressable(wanted.tag) && pathOf(found.tag).includes(wanted.tag);
   };
 
+  const nameOf = node => node.props.accessibilityLabel || (isText(node) && textOf(node).trim());
+  const firstName = node => nameOf(node) || node.children.map(firstName).find(Boolean);
+  /** By what stands in it or around it. */
   const describe = node => {
-    const path = pathOf(node.tag).map(tag => shown.get(tag));
-    const named = path.find(one => one.props.accessibilityLabel || textOf(one).trim());
-    const name = named && (named.props.accessibilityLabel || textOf(named).trim().slice(0, 60));
-    return `${node.name}${name ? ` of "${name}"` : ''}`;
+    const name = pathOf(node.tag)
+      .map(tag => firstName(shown.get(tag)))
+      .find(Boolean);
+    return name ? `${node.name} of "${name}"` : node.name;
   };
 
   // ── Scrolling to it ───────────────────────────────────────────────────────────────────────────────────────────

@@ -7,6 +7,8 @@ module.exports = phone => {
   const nodes = new WeakMap();
   const roots = new Map();
   const shown = new Map();
+  /** In which order views came. */
+  const arrivals = new Map();
   const priorities = {Default: 32, Discrete: 2};
   let handleEvent;
   let eventPriority = priorities.Default;
@@ -52,7 +54,9 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
-      if (!before.has(tag)) phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
+      if (before.has(tag)) continue;
+      arrivals.set(tag, arrivals.size);
+      phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
   }
@@ -118,5 +122,6 @@ module.exports = phone => {
     emit,
     topLevel: () => [...roots.values()].flat(),
     parentOf: tag => parents.get(tag),
+    arrivalOf: tag => arrivals.get(tag),
   });
 };

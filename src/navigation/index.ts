@@ -48,5 +48,5 @@ export {
   startApp,
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
-export {appTabRoots} from './tabs';
+export {appTabRoots, firstTab} from './tabs';
 export {NavigationProvider, useIsInView, useNavigation, useViewChange} from './useNavigation';

@@ -30,18 +30,21 @@ async function pageOf({type, popupData, ...message}: MarketingPopup): Promise<Mo
   };
 }
 
+const waiting = new Set<string>();
+
 async function show({id, userId, popup}: UnseenPopup, place: string | undefined) {
+  waiting.add(id);
   const page = await pageOf(popup);
   const isMeant = () => isSignedInAs(userId);
   if (!page || (await openUnasked(page, {place, isMeant}))) store.dispatch(removeUnseenPopup({id}));
+  waiting.delete(id);
 }
 
 /**
  * Opens what the server wants the player to see next, of any kind unless some are named, as soon as it is in nobody's
- * way. Resolves to whether it had anything.
+ * way at this place. Resolves to whether it had anything.
  */
-export async function showNextPopup(popupTypes?: PopupTypes[]) {
-  const place = navigation.ground();
+export async function showNextPopup(popupTypes?: PopupTypes[], place = navigation.ground()) {
   const {popup} = await communicationService.nextPopup({popupTypes});
   if (!popup) return false;
   const unseen = {id: nanoid(), userId: signedInUserId(), popup};
@@ -51,9 +54,10 @@ export async function showNextPopup(popupTypes?: PopupTypes[]) {
 }
 
 /** What the player had no time for when the client last ran. */
-export function showUnseenPopups() {
-  const place = navigation.ground();
-  const unseen = selectUnseenPopups(store.getState()).filter(({userId}) => isSignedInAs(userId));
+export function showUnseenPopups(place: string) {
+  const unseen = selectUnseenPopups(store.getState()).filter(
+    ({id, userId}) => isSignedInAs(userId) && !waiting.has(id),
+  );
   unseen.forEach(each => void show(each, place));
   return unseen.length > 0;
 }

@@ -38,7 +38,7 @@ function open(page: ModalScreen) {
 }
 
 export type Occasion = {
-  /** The screen that the player was at, by its instance id. */
+  /** The screen that the player was at, by either of its ids. */
   place: string | undefined;
   /** Asked until it opens: meanwhile the player may have left, or have done what the page is about. */
   isMeant: () => boolean;

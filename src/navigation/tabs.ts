@@ -84,4 +84,7 @@ export const tabStacks = Product.select({
 /** The ids by which each tab's stack is popped to its root, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
+/** Where every visit begins. */
+export const firstTab = appTabRoots[0]!;
+
 export const moreGamesPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

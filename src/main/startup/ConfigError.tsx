@@ -1,11 +1,20 @@
+import {useEffect} from 'react';
+
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {startApp} from '@/navigation';
+import {onBackOnline} from '@/platform/network';
+import {useAppState} from '@/screens/shared/useAppState';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 
-/** Its texts are fixed, since it may be needed before any text table is loaded. */
+/**
+ * Its texts are fixed, since it may be needed before any text table is loaded. The client tries again by itself as soon
+ * as there is hope.
+ */
 export function ConfigError() {
+  useEffect(() => onBackOnline(startApp), []);
+  useAppState({onReturnToForeground: startApp});
   return (
     <StandInPage
       background={BackgroundSvgPaths.BACKGROUND_2}

@@ -21,7 +21,7 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {createReplyOrder, errorOf, isAndroid, useIsMounted, type Outcome} from '@/utils';
+import {createReplyOrder, errorOf, isAndroid, sleep, useIsMounted, withinTime, type Outcome} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 
@@ -48,6 +48,23 @@ function leaveLastEnvironment(environment: string) {
 
 /** A late failure means nothing once a later request has succeeded. */
 const beginRequest = createReplyOrder();
+
+/** Before the second and the third try, in milliseconds. */
+const pauses = [300, 1000];
+/** Who waits longer for an answer waits in vain, as a rule. */
+const patience = 8000;
+
+/** A single request gets lost easily, and without an answer the client can't start. */
+async function askAgain<Answer>(ask: () => Promise<Answer>) {
+  for (const pause of pauses) {
+    try {
+      return await withinTime(ask(), patience);
+    } catch {
+      await sleep(pause);
+    }
+  }
+  return ask();
+}
 
 /** Looks for a newer build of the client's logic; it has no say in whether the client starts. */
 async function checkForUpdate({defaults}: RemoteConfig) {
@@ -108,7 +125,8 @@ export function useFetchRemoteConfig() {
     const turn = beginRequest();
     let fetched: FetchedConfig;
     try {
-      fetched = await fetchAndConnect(localConfig, query);
+      const fetchOnce = () => fetchAndConnect(localConfig, query);
+      fetched = await (isUpdate ? fetchOnce() : askAgain(fetchOnce));
       turn.use();
     } catch (cause) {
       if (turn.isLate()) return {};

@@ -164,23 +164,24 @@ describe('a tap that leads somewhere', () => {
   test('gets there although the server is slow to save the answer', async () => {
     permission('denied', 'granted');
     saveConsent.mockReturnValue(sleep(30_000));
-    expect(await tap(2_000)).toHaveBeenCalledTimes(1);
+    expect(await tap()).toHaveBeenCalledTimes(1);
   });
 
   test.each([
-    ['shows', async () => true, 'https://media.example/push.png'],
+    ['does not wait for', silent, undefined],
     ['does without', broken, undefined],
-    ['does not wait long for', silent, undefined],
-  ])('%s the configured picture', async (_, load, imageUri) => {
+    ['shows', async () => true, 'https://media.example/shows.png'],
+  ])('%s the configured picture', async (what, load, imageUri) => {
     permission('granted');
     jest
       .spyOn(configService, 'getValue')
       .mockImplementation((path, fallback?: unknown) =>
-        path === 'defaults.callsToAction.pushNotificationImage' ? '/push.png' : fallback,
+        path === 'defaults.callsToAction.pushNotificationImage' ? `/${what}.png` : fallback,
       );
     jest.spyOn(configService, 'getUrl').mockReturnValue('https://media.example');
     jest.spyOn(images, 'prefetch').mockImplementation(load as typeof images.prefetch);
-    await tap(2_000);
+    await run(async ({prepareInAppNotificationRequest}) => void prepareInAppNotificationRequest());
+    await tap();
     expect(opened()[0]?.inputs).toMatchObject({imageUri});
     jest.mocked(configService.getValue).mockRestore();
   });

@@ -29,6 +29,9 @@ function isAskDue(days: number) {
   return !lastAsked || dayjs().diff(lastAsked, 'day') > days;
 }
 
+/** The picture of our own question. Who taps something doesn't wait for it. */
+let picture = {uri: '', isLoaded: false};
+
 /** Decides when players are asked about notifications. */
 export function useNotificationQuestion() {
   const configService = useConfigService();
@@ -43,32 +46,38 @@ export function useNotificationQuestion() {
     return status;
   };
 
-  /** The address of the configured picture, once it can be shown without a wait. */
-  const loadPicture = async () => {
+  /** The next tap that leads somewhere meets the system's question, our own, or none. */
+  const findQuestion = async () => {
+    const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
+      return undefined;
+    const status = await withinTime(readNotificationStatus(), PATIENCE);
+    if (status === 'denied') return "system's";
+    return getActionForNotificationStatus(status, storedConsent()) === 'dismiss' ? undefined : 'own';
+  };
+
+  /** Fetches what our own question shows, where it is due. */
+  const prepareInAppNotificationRequest = async () => {
     const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
-    if (!path) return undefined;
-    const imageUri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
-    const isLoaded = await withinTime(images.prefetch(imageUri), PATIENCE).catch(() => false);
-    return isLoaded ? imageUri : undefined;
+    const uri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
+    const question = await findQuestion().catch(() => undefined);
+    if (!path || question !== 'own' || picture.uri === uri) return;
+    const loading = {uri, isLoaded: false};
+    picture = loading;
+    loading.isLoaded = await images.prefetch(uri).catch(() => false);
   };
 
   /** Whether the client's own question was opened, which then goes on with the action when it closes. */
   const askInApp = async (onDismiss: () => void) => {
-    const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
-      return false;
-
-    const status = await withinTime(readNotificationStatus(), PATIENCE);
-    if (status === 'denied') {
+    const question = await findQuestion();
+    if (question === "system's") {
       const answer = await withinTime(triggerPushNotificationPopup(), THINKING_TIME);
-      await withinTime(syncConsentWithStatus(answer), PATIENCE);
-      return false;
+      void syncConsentWithStatus(answer);
     }
-    if (getActionForNotificationStatus(status, storedConsent()) === 'dismiss') return false;
-
+    if (question !== 'own') return false;
     openModalV2({
       screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
-      inputs: {onDismiss, imageUri: await loadPicture()},
+      inputs: {onDismiss, imageUri: picture.isLoaded ? picture.uri : undefined},
     });
     return true;
   };
@@ -103,5 +112,10 @@ export function useNotificationQuestion() {
     if (status === 'denied' && isAskDue(1)) await triggerPushNotificationPopup();
   };
 
-  return {triggerPushNotificationPopup, handleInAppNotificationRequest, handleLoginScreenNotification};
+  return {
+    triggerPushNotificationPopup,
+    prepareInAppNotificationRequest,
+    handleInAppNotificationRequest,
+    handleLoginScreenNotification,
+  };
 }

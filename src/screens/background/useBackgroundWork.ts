@@ -1,12 +1,13 @@
 import {useEffect} from 'react';
 
+import {useNotificationQuestion} from '@/navigation';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
 import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useIsSignedIn} from '@/store';
+import {selectUserPushNotificationsConsent, useIsSignedIn, useReduxSelector} from '@/store';
 import {useDebounced} from '@/utils';
 
 import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
@@ -32,6 +33,14 @@ export function useBackgroundWork({
 
   const {xpointCheck} = useXpoint();
   const isSignedIn = useIsSignedIn();
+
+  const {prepareInAppNotificationRequest} = useNotificationQuestion();
+  const consent = useReduxSelector(selectUserPushNotificationsConsent);
+  useEffect(() => {
+    void prepareInAppNotificationRequest();
+    // Once it is known what the player has answered so far.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [consent]);
 
   useUpdateGAUserProperties();
   useEffect(() => {

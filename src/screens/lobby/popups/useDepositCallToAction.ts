@@ -3,8 +3,7 @@ import {useRef} from 'react';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openUnasked} from '@/navigation';
-import {navigation} from '@/platform/navigation';
+import {firstTab, openUnasked} from '@/navigation';
 import {useConfigService} from '@/services';
 import {
   selectHasDeposited,
@@ -41,13 +40,12 @@ export function useDepositCallToAction() {
     dispatch(setAskedDeposit());
     if (wasOpened.current) return;
     const player = rememberPlayer();
-    const place = navigation.ground();
     const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${picture}`);
     if (!cached || wasOpened.current) return;
     wasOpened.current = true;
     const isMeant = () => player.isSignedIn() && selectHasDeposited(store.getState()) === false;
     const page = {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}};
-    await openUnasked(page, {place, isMeant});
+    await openUnasked(page, {place: firstTab, isMeant});
   };
 
   return {shouldShowDepositCTA, showDepositCTAModal};

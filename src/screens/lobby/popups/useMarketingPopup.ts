@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import type {PopupTypes} from '@/constants/presentation';
-import {showNextPopup, showUnseenPopups} from '@/navigation';
+import {firstTab, showNextPopup, showUnseenPopups} from '@/navigation';
 
 import {useDepositCallToAction} from './useDepositCallToAction';
 
@@ -15,15 +15,15 @@ export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]}
 
   const fetchPopup = async () => {
     try {
-      const hadOne = await showNextPopup(takesAny ? undefined : popupTypes);
-      if (!hadOne && takesAny) await showDepositCTAModal();
+      const hadOne = takesAny ? showNextPopup(undefined, firstTab) : showNextPopup(popupTypes);
+      if (!(await hadOne) && takesAny) await showDepositCTAModal();
     } catch {
       // Nobody waits for it.
     }
   };
 
   const begin = useEffectEvent(() => {
-    if (takesAny && !showUnseenPopups()) void fetchPopup();
+    if (takesAny && !showUnseenPopups(firstTab)) void fetchPopup();
   });
   useEffect(() => begin(), []);
 
