@@ -95,6 +95,23 @@ test('a double tap on a side picks it, and a later tap takes it back', async ({c
   await expect(side).toHaveAttribute('aria-pressed', 'false');
 });
 
+test('a double tap chooses one game or none, though the others move aside for the way back', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = page.getByRole('button', {name: / @ /}).locator('visible=true');
+  const [right, y] = await centreOf(games.nth(1));
+  const {width} = (await games.nth(1).boundingBox())!;
+  await doubleTap(page, [right - width / 2 + 8, y]);
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
+  await expect(games.nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'Show all games'})));
+  await page.waitForTimeout(500);
+  await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
+});
+
 test('double taps draft a player each, though the others move up, which may be scrolled at once', async ({
   client,
   page,
@@ -147,6 +164,14 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await page.touchscreen.tap(x, y);
   await finger.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
+});
+
+test('two tabs that are tapped one right after the other both react', async ({client, page}) => {
+  await client.open({signedInAs: 'ann'});
+  const games = await centreOf(bottomTabs(page).nth(1));
+  const entries = await centreOf(bottomTabs(page).nth(2));
+  await doubleTap(page, games, entries, 100);
+  await expect(bottomTabs(page).nth(2)).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a tap picks what was touched, though another player has moved beneath the finger', async ({

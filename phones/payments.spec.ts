@@ -40,6 +40,9 @@ test('a card that is typed into the page of its provider comes out as one token'
   await type('cvv', '123');
   await type('ZIP CODE', '08601');
 
+  // A tap beside the fields closes the keyboard that the page has opened.
+  await phone.press('Add Debit Card');
+  await phone.notices('runs in the page: document.activeElement');
   await phone.press('DEPOSIT $25');
   await phone.notices('runs in the page: getCardToken()');
   await page.evaluate('getCardToken(); getCardToken()');

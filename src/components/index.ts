@@ -35,6 +35,7 @@ export {QuestionsSearchBar} from './contests/QuestionsSearchBar';
 export {SearchEmpty} from './contests/SearchEmpty';
 export {CountdownTimer} from './countdown/CountdownTimer';
 export {useClock, useHasPassed} from './countdown/useClock';
+export {DrawerScrollView} from './drawer/DrawerScrollView';
 export {drawerHeights, DrawerSheet} from './drawer/DrawerSheet';
 export {EntryTile} from './entries/EntryTile';
 export {Indicator} from './entries/Indicator';

@@ -46,9 +46,12 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   useOverlayBackPress(componentId, dismiss);
 
   const [isScrolled, setScrolled] = useState(false);
-  /** For a list in the sheet: a finger that moves down scrolls back first, and then moves the sheet. */
+  const [list] = useState(() => Gesture.Native());
+  /** For a `DrawerScrollView` in the sheet. */
   const scrolling = {
+    list,
     bounces: false,
+    overScrollMode: 'never' as const,
     scrollEventThrottle: 16,
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
       setScrolled(nativeEvent.contentOffset.y > 0),
@@ -57,6 +60,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   // A drag's own translation leaves out how far the finger moved before it was claimed.
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
+    // Phones' lists claim each finger that moves, also where they have nothing to scroll.
+    .simultaneousWithExternalGesture(list)
     .activeOffsetY(CLAIMED_AFTER)
     .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
     .onUpdate(({translationY}) => {

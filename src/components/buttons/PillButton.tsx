@@ -70,6 +70,7 @@ export function PillButton({
   return (
     <PressableOpacity
       aria-selected={isSelected}
+      countsDoubleTapOnce
       disabled={disabled || isLocked}
       visualDisable={disabled}
       onPress={onPress}

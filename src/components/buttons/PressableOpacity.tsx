@@ -3,6 +3,7 @@ import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
 import {RowId} from '@/components/lists/RowId';
 import {Touchable} from '@/platform/touchable';
+import {isSecondHalf} from '@/platform/touchable/doubleTaps';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
@@ -11,20 +12,26 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
   visualDisable?: boolean;
   disabledOpacity?: number;
   activeOpacity?: number;
+  /** For what a second press takes back, and what comes to lie where another press has just been. */
+  countsDoubleTapOnce?: boolean;
 };
 
 /**
  * A busy phone hands on both halves of a double tap at once, before the first could disable its control or open the
  * next screen. The second one was meant for neither.
  */
-function useSinglePress(onPress: PressableOpacityProps['onPress']) {
+function useSinglePress({
+  onPress,
+  countsDoubleTapOnce,
+}: Pick<PressableOpacityProps, 'onPress' | 'countsDoubleTapOnce'>) {
   const isAnswering = useRef(false);
   return (event: GestureResponderEvent) => {
     if (isAnswering.current) return;
     isAnswering.current = true;
     // What the first press changes is drawn by then.
     void Promise.resolve().then(() => (isAnswering.current = false));
-    onPress?.(event);
+    const isIntended = !isSecondHalf(isAnswering, event) || !countsDoubleTapOnce;
+    if (isIntended) onPress?.(event);
   };
 }
 
@@ -54,12 +61,13 @@ export function PressableOpacity({
   visualDisable = true,
   disabledOpacity = 0.3,
   activeOpacity = 0.5,
+  countsDoubleTapOnce = false,
   onPress,
   style,
   children,
   ...props
 }: PressableOpacityProps) {
-  const press = useSinglePress(onPress);
+  const press = useSinglePress({onPress, countsDoubleTapOnce});
   const taps = useOwnTaps(press);
   const opacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;

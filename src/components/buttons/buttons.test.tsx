@@ -1,4 +1,4 @@
-import {Text, type Insets} from 'react-native';
+import {Text, View, type Insets} from 'react-native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {RowId} from '@/components/lists/RowId';
@@ -145,4 +145,26 @@ test('a close button tells a press from the end of its modal', async () => {
   await new Promise(resolve => setTimeout(resolve));
   emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
   expect(events).toHaveBeenCalledTimes(2);
+});
+
+test('a second press that comes soon takes nothing back, also on what has moved there', async () => {
+  const onPress = jest.fn();
+  const control = (name: string) => (
+    <View>
+      <PressableOpacity key={name} countsDoubleTapOnce onPress={() => onPress(name)} />
+    </View>
+  );
+  const {rerender} = render(control('pick'));
+  const pressAt = async (pageX: number, timestamp: number) => {
+    fireEvent.press(screen.getByRole('button'), {nativeEvent: {pageX, pageY: 300, timestamp}});
+    await Promise.resolve();
+  };
+  await pressAt(100, 5000);
+  await pressAt(150, 5300);
+  rerender(control('what moved there'));
+  await pressAt(108, 5350);
+  expect(onPress.mock.calls).toEqual([['pick']]);
+  await pressAt(150, 5350);
+  await pressAt(150, 5800);
+  expect(onPress.mock.calls.slice(1)).toEqual([['what moved there'], ['what moved there']]);
 });

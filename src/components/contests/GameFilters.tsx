@@ -48,7 +48,12 @@ export function GameFilters({
   return (
     <View style={styles.row}>
       {hasChosen && (
-        <PressableOpacity accessibilityLabel="Show all games" style={styles.clear} onPress={clearFilters}>
+        <PressableOpacity
+          accessibilityLabel="Show all games"
+          countsDoubleTapOnce
+          style={styles.clear}
+          onPress={clearFilters}
+        >
           <CloseIcon width={scaledWidth(18)} color={COLORS.PRIMARY_TEXT} />
         </PressableOpacity>
       )}

@@ -109,6 +109,7 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
       aria-selected={isActive}
       disabled={isDisabled}
       visualDisable={false}
+      countsDoubleTapOnce
       onPress={onPress}
       onLayout={onLayout}
       style={[

@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View, type GestureResponderEvent} from 'react-native';
+import {Dimensions, StyleSheet, View, type GestureResponderEvent} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
+import {windowSize} from '../dimensions';
 import {useIsMoving} from '../touchable/useIsMoving';
 import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import {currentTree, onTreeDrawn} from './container';
@@ -15,22 +16,25 @@ function readPlace() {
 }
 
 /** The first half of a tap, perhaps. */
-let lastTouch = {y: 0, time: -Infinity};
+let lastTouch = {x: 0, y: 0, time: -Infinity};
 
 export function noteTouch({nativeEvent}: GestureResponderEvent) {
-  lastTouch = {y: nativeEvent.changedTouches[0]?.pageY ?? 0, time: performance.now()};
+  const {pageX = 0, pageY = 0} = nativeEvent.changedTouches[0] ?? {};
+  // In a wide window the client is a column in the middle.
+  const besideClient = (Dimensions.get('window').width - windowSize().width) / 2;
+  lastTouch = {x: pageX - besideClient, y: pageY, time: performance.now()};
 }
 
 /** What comes later hasn't been brought by the last touch, in milliseconds. */
 const longestWay = 1000;
 
 /**
- * A second half falls beside the first, so whoever scrolls the new screen at once can do so. What comes unexpectedly is
+ * A second half falls beside the first, so whoever scrolls the new screen or presses another tab at once can do so. What comes unexpectedly is
  * shielded whole: any tap was meant for what stood there before.
  */
 const shieldedArea = () =>
   performance.now() - lastTouch.time < longestWay
-    ? [styles.beside, {top: lastTouch.y - TOUCH_SIZE}]
+    ? [styles.beside, {left: lastTouch.x - TOUCH_SIZE, top: lastTouch.y - TOUCH_SIZE}]
     : StyleSheet.absoluteFill;
 
 // Android would leave out a view that draws nothing.
@@ -48,5 +52,5 @@ export function TapShield() {
 }
 
 const styles = StyleSheet.create({
-  beside: {position: 'absolute', left: 0, right: 0, height: 2 * TOUCH_SIZE},
+  beside: {position: 'absolute', width: 2 * TOUCH_SIZE, height: 2 * TOUCH_SIZE},
 });

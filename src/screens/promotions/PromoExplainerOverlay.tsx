@@ -1,12 +1,12 @@
 import {View} from 'react-native';
 
 import {
+  DrawerScrollView,
   DrawerSheet,
   ModalHeader,
   PressableOpacity,
   PrimaryButton,
   RewardIcon,
-  ScrollView,
   SecondaryButton,
   Text,
   useDrawerOverlay,
@@ -50,7 +50,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
       <View style={[styles.sheet, {maxHeight: hp(85)}]}>
         <ModalHeader componentId={instanceId} showLogo isInDrawer />
-        <ScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
+        <DrawerScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
           <View style={styles.holding}>
             <Text style={styles.holdingText}>{t(`${texts}.currentText`)}</Text>
             <View style={styles.holdingRow}>
@@ -66,7 +66,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
           <PressableOpacity accessibilityRole="link" hitSlop={16} onPress={readMore}>
             <Text style={styles.link}>{t('promotions.links.moreInfo')}</Text>
           </PressableOpacity>
-        </ScrollView>
+        </DrawerScrollView>
         <View style={styles.footer}>
           {parentComponentId !== NAVIGATION_ROOTS.PROMOS && (
             <PrimaryButton text={{i18nKey: `${texts}.promosButton`}} onPress={showPromotions} />

@@ -1,11 +1,11 @@
 import {View} from 'react-native';
 
 import {
+  DrawerScrollView,
   ImageWrapper,
   PressableOpacity,
   PrimaryButton,
   RewardIcon,
-  ScrollView,
   Text,
   type useDrawerOverlay,
 } from '@/components';
@@ -98,7 +98,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
   }
   return (
     <View style={[styles.card, styles.expandedCard]}>
-      <ScrollView {...expandedView}>{content}</ScrollView>
+      <DrawerScrollView {...expandedView}>{content}</DrawerScrollView>
       <View style={styles.footer}>{button}</View>
     </View>
   );

@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {View, type GestureResponderEvent} from 'react-native';
+import {View} from 'react-native';
 
 import {PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -34,17 +34,13 @@ const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: Tit
   );
 });
 
-type Props = TitleProps & {
-  isPicked: boolean;
-  isDimmed: boolean;
-  isFlex: boolean;
-  onPress: (event: GestureResponderEvent) => void;
-};
+type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean; onPress: () => void};
 
 /** One side of a line. */
 export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (
   <PressableOpacity
     aria-selected={isPicked}
+    countsDoubleTapOnce
     onPress={onPress}
     style={[
       styles.choice,

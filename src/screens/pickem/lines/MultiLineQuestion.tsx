@@ -6,7 +6,6 @@ import {FixedShadow, LockIcon} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {useFreshSizes} from '@/platform/dimensions';
-import {useDoubleTap} from '@/platform/touchable/useDoubleTap';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -86,7 +85,6 @@ function Question({
     sportdataKeys: slots,
     selectionData: onlyWith(section, question),
   });
-  const isSecondHalf = useDoubleTap();
 
   const shown = shownLine(question, renderSelection ? answer : undefined);
   const choices = shown?.c ?? [];
@@ -125,8 +123,7 @@ function Question({
               isPicked={isPicked}
               isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
               isFlex={isFlex}
-              onPress={event => {
-                if (isSecondHalf(id, event)) return;
+              onPress={() => {
                 selectChoice({choiceId: id, multiplier: ownMultiplier});
                 onSelection?.();
               }}

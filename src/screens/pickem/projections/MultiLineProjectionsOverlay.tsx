@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {drawerHeights, DrawerSheet, ScrollView, useDrawerOverlay} from '@/components';
+import {drawerHeights, DrawerScrollView, DrawerSheet, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {showFailure} from '@/navigation';
@@ -60,7 +60,11 @@ export function MultiLineProjectionsOverlay({
     <DrawerSheet drawer={drawer} titleKey="multiLine.pickSelection.alternateProjections" isDraggedByContent>
       <View style={styles.sheet}>
         <OverUnderSectionHeader section={section} />
-        <ScrollView {...drawer.scrolling} style={drawerHeights()} contentContainerStyle={styles.content}>
+        <DrawerScrollView
+          {...drawer.scrolling}
+          style={drawerHeights()}
+          contentContainerStyle={styles.content}
+        >
           {question.c.map(({l: value}, index) => (
             <MultiLineQuestion
               key={`${index} ${value}`}
@@ -74,7 +78,7 @@ export function MultiLineProjectionsOverlay({
               onSelection={drawer.dismiss}
             />
           ))}
-        </ScrollView>
+        </DrawerScrollView>
       </View>
     </DrawerSheet>
   );

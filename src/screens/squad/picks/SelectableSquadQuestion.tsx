@@ -6,7 +6,6 @@ import {Correct, FixedShadow, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useTimeZone} from '@/platform/timeZone';
-import {useDoubleTap} from '@/platform/touchable/useDoubleTap';
 import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {SquadQuestion} from '@/services/records';
 import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
@@ -40,15 +39,13 @@ function Question({question, contestId}: Props) {
     Boolean(selectSquadQuestionAnswer({contestId, questionId: question._id})(state)),
   );
   const {selectChoice} = useMakeSquadSelection({contestId, question});
-  const isSecondHalf = useDoubleTap();
   const row = (
     <PressableOpacity
       aria-selected={isPicked}
       disabled={isForOperators && !isPicked}
       visualDisable={false}
-      onPress={event => {
-        if (!isSecondHalf(question._id, event)) selectChoice();
-      }}
+      countsDoubleTapOnce
+      onPress={selectChoice}
       style={styles.row}
     >
       <PlayerSectionBar

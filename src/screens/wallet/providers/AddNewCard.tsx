@@ -1,5 +1,5 @@
 import {useRef, useState, type ComponentRef} from 'react';
-import {Keyboard} from 'react-native';
+import {Keyboard, View} from 'react-native';
 
 import {titledTopBar, useIsInView, useNavigation} from '@/navigation';
 // The fields are a web page's, of which FormPage sees nothing.
@@ -22,6 +22,7 @@ import {useScrollToField} from './useScrollToField';
 const {styles} = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
+    content: {flexGrow: 1},
     title: {
       ...Typography.BODY,
       marginVertical: scaledWidth(20),
@@ -116,49 +117,52 @@ export function AddNewCard({
   const {scroller, scrollToField, keyboardHeight} = useScrollToField();
 
   return (
-    <DismissKeyboardView onDismiss={closeKeyboard}>
-      <ScrollView
-        ref={scroller}
-        style={styles.screen}
-        // The page scrolls at once, and makes room for the keyboard only while that rises.
-        contentContainerStyle={{paddingBottom: keyboardHeight}}
-      >
-        <Text accessibilityRole="header" style={styles.title}>
-          {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
-        </Text>
-        <AcceptedCreditCards
-          acceptedCards={acceptedPaymentCardTypes.slice(0, shownCardTypes)}
-          width={scaledWidth(70)}
-        />
-        {acceptedPaymentCardTypes.length > 0 && (
-          <Text style={styles.cardTypes}>
-            {t('wallet.paymentMethod.cardTypes', {acceptedCards: acceptedPaymentCardTypes})}
+    <ScrollView
+      ref={scroller}
+      style={styles.screen}
+      // The page scrolls at once, and makes room for the keyboard only while that rises.
+      contentContainerStyle={[styles.content, {paddingBottom: keyboardHeight}]}
+    >
+      {/* A scroll view around it would keep the taps to itself. */}
+      <DismissKeyboardView onDismiss={closeKeyboard}>
+        <View style={styles.content}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
           </Text>
-        )}
-        <PaySafeCardForm
-          ref={form}
-          paySafeToken={paySafeToken}
-          paySafeEnv={paySafeEnv}
-          requestCardToken={isTokenRequested}
-          onInputValidation={setIsValid}
-          onTokenReturn={takeToken}
-          onError={error => handleError({error, exitDepositScreen: false})}
-          inputFocus={scrollToField}
-        />
-        <PrimaryButton
-          text={
-            isProcessing || isLoading
-              ? t('wallet.paymentMethod.processing')
-              : t('wallet.deposit.ccButtonAmount', {
-                  depositAmount: toDecimal(depositAmount).div(100).toFixed(0),
-                })
-          }
-          onPress={() => verify()}
-          disabled={!isValid}
-          style={styles.button}
-        />
-      </ScrollView>
-    </DismissKeyboardView>
+          <AcceptedCreditCards
+            acceptedCards={acceptedPaymentCardTypes.slice(0, shownCardTypes)}
+            width={scaledWidth(70)}
+          />
+          {acceptedPaymentCardTypes.length > 0 && (
+            <Text style={styles.cardTypes}>
+              {t('wallet.paymentMethod.cardTypes', {acceptedCards: acceptedPaymentCardTypes})}
+            </Text>
+          )}
+          <PaySafeCardForm
+            ref={form}
+            paySafeToken={paySafeToken}
+            paySafeEnv={paySafeEnv}
+            requestCardToken={isTokenRequested}
+            onInputValidation={setIsValid}
+            onTokenReturn={takeToken}
+            onError={error => handleError({error, exitDepositScreen: false})}
+            inputFocus={scrollToField}
+          />
+          <PrimaryButton
+            text={
+              isProcessing || isLoading
+                ? t('wallet.paymentMethod.processing')
+                : t('wallet.deposit.ccButtonAmount', {
+                    depositAmount: toDecimal(depositAmount).div(100).toFixed(0),
+                  })
+            }
+            onPress={() => verify()}
+            disabled={!isValid}
+            style={styles.button}
+          />
+        </View>
+      </DismissKeyboardView>
+    </ScrollView>
   );
 }
 AddNewCard.options = {
