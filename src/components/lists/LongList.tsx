@@ -18,6 +18,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
+import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {PartOf, Parts} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
@@ -64,6 +65,8 @@ export type LongListProps<Row extends object> = {
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
+  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  endsScreen?: boolean;
   ref?: Ref<LongListRef>;
 };
 
@@ -121,11 +124,14 @@ export function LongList<Row extends object>({
   isMoving = false,
   coveredTop = 0,
   onScroll,
+  endsScreen = false,
   ref,
 }: LongListProps<Row>) {
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
+  const lowerEdge = useLowerEdge();
+  const behindBar = endsScreen ? lowerEdge : 0;
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
@@ -187,7 +193,12 @@ export function LongList<Row extends object>({
             {asItem(footer)}
           </>
         }
-        contentContainerStyle={[styles.content, {paddingTop: coveredTop}, isMoving && styles.moving]}
+        style={{marginBottom: -behindBar}}
+        contentContainerStyle={[
+          styles.content,
+          {paddingTop: coveredTop, paddingBottom: behindBar},
+          isMoving && styles.moving,
+        ]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}

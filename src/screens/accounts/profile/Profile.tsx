@@ -63,6 +63,7 @@ export function ProfilePage({componentId}: ScreenProps) {
         <Wallet parentComponentId={componentId} />
       </View>
       <ScrollView
+        endsScreen
         contentContainerStyle={styles.menu}
         refreshControl={<RefreshControl onRefresh={fetchWalletBalance} tintColor={COLORS.PRIMARY_TEXT} />}
       >

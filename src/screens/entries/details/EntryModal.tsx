@@ -136,6 +136,7 @@ export function EntryModal({
           spinner
         ) : (
           <ScrollView
+            endsScreen
             style={styles.fill}
             contentContainerStyle={styles.content}
             refreshControl={
