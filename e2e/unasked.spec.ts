@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {bottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
+import {bottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
 import {fingerOn} from './finger';
 
 test.use({latency: ordinaryLatency});
@@ -14,13 +14,13 @@ const tab = (page: Page, name: string) => bottomTabs(page).filter({hasText: name
 /** What comes with its picture a moment after the tabs, when the player is already busy. */
 async function startWithMessage(client: Client, page: Page, sandbox: Sandbox) {
   sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
-  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1500});
+  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1000});
   await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 }
 
 /** Longer than anything waits for the player to rest. */
-const aWhile = (page: Page) => page.waitForTimeout(3500);
+const aWhile = (page: Page) => page.waitForTimeout(2800);
 
 const occupations: Record<
   string,
@@ -55,7 +55,7 @@ for (const [occupation, {begin, end}] of Object.entries(occupations)) {
 }
 
 test('who is about to deposit is not invited to', async ({client, page, sandbox}) => {
-  sandbox.control.next('GET', '/media/prompts/deposit.png', {delay: 1500});
+  sandbox.control.next('GET', '/media/prompts/deposit.png', {delay: 1000});
   await client.open({signedInAs: 'finn'});
   await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
   // From now on the device knows that there was no deposit.
@@ -92,4 +92,18 @@ test('a message that the player never got to see comes at the next start, once',
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
   await aWhile(page);
   await expect(message(page)).toBeHidden();
+});
+
+test('a game explains itself, though a finger was still on the page before it', async ({client, page}) => {
+  await client.open({isNewDevice: true});
+  await press(page, 'LOG IN');
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+  await fill(page, 'YOUR EMAIL', 'ann@example.test');
+  await fill(page, 'YOUR PASSWORD', 'letmein1');
+  const finger = await fingerOn(page);
+  await page.keyboard.press('Enter');
+  await finger.down(180, 500);
+  await expect(tab(page, 'Promos')).toBeVisible();
+  await finger.up();
+  await expect(page.getByText('MORE OR LESS?')).toBeVisible();
 });

@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {wheels} from '../sandbox/world/wheel';
 import {bottomTabs, expect, press, test, type Client} from './client';
+import {tapUntil} from './finger';
 
 const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
 
@@ -92,6 +93,13 @@ test('who taps SKIP again and again pays for no other spin', async ({client, pag
   await expect(page.getByText('Balance: $248')).toBeVisible();
   await page.waitForTimeout(500);
   expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
+});
+
+test('who taps on until something happens spins again', async ({client, page}) => {
+  await pickTwo(client, page);
+  await press(page, /^\$1\s/);
+  await press(page, 'PLACE ENTRY & SPIN');
+  await tapUntil(page.getByRole('button', {name: 'SPIN AGAIN FOR $1'}), page.getByText('Balance: $248'));
 });
 
 test('the spin after a boosted one has the usual prices, however slowly they come', async ({

@@ -34,3 +34,17 @@ test('a finger finds nothing beneath a popup', async ({phone}) => {
   await phone.sees('GOT IT');
   await expect.poll(() => phone.player.obstacleTo('Promos')).toContain('"HELLO" covers it');
 });
+
+test('a finger turns pages, and the leagues make room for a list that it scrolls', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  await phone.sees('Alternate Projections');
+  const leaguesAt = () => phone.player.placeOf('NBA')!.y;
+  const before = leaguesAt();
+  await phone.drag('Alternate Projections', {y: -400});
+  await expect.poll(leaguesAt).toBeLessThan(before - 20);
+
+  await phone.press('More Games');
+  await phone.drag('Welcome', {x: -200});
+  await phone.press('Whirlo');
+  await phone.sees('CLOSE');
+});

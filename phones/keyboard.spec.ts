@@ -1,4 +1,4 @@
-import {test} from './phone';
+import {expect, test} from './phone';
 
 test('the keyboard covers no amount that is typed in a review', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
@@ -15,6 +15,10 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   await pickUnder();
   await phone.press('View Entry');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+  // On Android this puts the keyboard away, and the field keeps the focus.
+  phone.player.pressBack();
+  await phone.press('PAYOUT:');
+  expect(phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.press('Close');
 
   await phone.press('GTW @ EMB');
@@ -23,4 +27,14 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   for (const name of ['CIN @ PAG', 'OVER', 'CIN @ PAG', 'GTW @ EMB', 'OVER']) await phone.press(name);
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+});
+
+test('CUSTOM brings back a keyboard that was put away', async ({phone}) => {
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
+  phone.open('@wallet/depositFunds');
+  await phone.press('CUSTOM');
+  phone.player.pressBack();
+  await phone.press('CUSTOM');
+  expect(phone.player.hasFocus('AMOUNT:')).toBe(true);
 });

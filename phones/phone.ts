@@ -152,6 +152,12 @@ export class Phone {
     await aMoment();
   }
 
+  /** Moves a finger from there: turns a page, pulls a drawer, scrolls. */
+  async drag(name: string, by: {x?: number; y?: number}) {
+    await this.until(`"${name}" to drag`, player => player.drag(name, by));
+    await aMoment();
+  }
+
   /** Nobody types into a field that the keyboard covers. */
   async fill(label: string, text: string, {submits = false} = {}) {
     if (!this.player.hasFocus(label)) {

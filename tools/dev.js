@@ -7,12 +7,14 @@ const {installPackages} = require('./setUp');
 
 installPackages();
 const port = process.env.PORT ?? '4400';
+// As between players and servers: what is only fast enough here shows at once.
+const latency = process.env.LATENCY ?? '100';
 const ownAddress =
   Object.values(networkInterfaces())
     .flat()
     .find(({family, internal}) => family === 'IPv4' && !internal)?.address ?? '127.0.0.1';
 
-start('npx', ['tsx', 'watch', 'sandbox/index.ts'], {env: {HOST: '0.0.0.0', PORT: port}});
+start('npx', ['tsx', 'watch', 'sandbox/index.ts'], {env: {HOST: '0.0.0.0', PORT: port, LATENCY: latency}});
 // Phones open the printed code by a link that every edition answers to.
 const client = start(
   'npx',

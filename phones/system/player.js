@@ -37,17 +37,15 @@ module.exports = phone => {
   let list;
   phone.showList = (items, answer) => (list = {items, answer});
 
-  /** Of equal names the last one that a finger can get to: pages beside the window are still to be turned to. */
+  /** Of equal names one that is in sight, else the last, to which a page is scrolled. */
   function reach(name) {
-    let result;
-    for (const node of visible().filter(isCalled(name)).reverse()) {
-      const state = visible().findLast(one => one.props.accessibilityState && isCalled(name)(one));
-      if (state?.props.accessibilityState.disabled) return {obstacle: 'it is disabled'};
-      const attempt = phone.reach(node);
-      if (!attempt.isElsewhere) return attempt;
-      result ??= attempt;
+    const called = visible().filter(isCalled(name)).reverse();
+    if (!called.length) return {obstacle: 'it is nowhere'};
+    if (called.find(one => one.props.accessibilityState)?.props.accessibilityState.disabled) {
+      return {obstacle: 'it is disabled'};
     }
-    return result ?? {obstacle: 'it is nowhere'};
+    const inSight = called.map(node => phone.reach(node, {scrolls: false})).find(({found}) => found);
+    return inSight ?? phone.reach(called[0]);
   }
 
   function reachField(name) {
@@ -154,6 +152,11 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
+    /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
+    drag(name, {x = 0, y = 0}) {
+      const {found, point} = reach(name);
+      return Boolean(found) && phone.drag(point, {x, y});
+    },
     /** Where it is on the screen, in points: {x, y, width, height}. */
     placeOf(name) {
       const node = find(name) ?? findField(name);

@@ -103,12 +103,10 @@ module.exports = phone => {
     top: safeArea.top,
     bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
   });
-  const byFinger = ['topScrollBeginDrag', 'topScroll', 'topScrollEndDrag', 'topMomentumScrollEnd'];
   /** A touch of a page that still moves only stops it. */
   let restsAt = 0;
-  /** As players do who see that a page goes on. Answers whether anything moves. */
+  /** As players do who see that a page goes on. Answers whether anything moved. */
   function scrollTo(tag) {
-    if (phone.now() < restsAt) return true;
     const views = pathOf(phone.parentOf(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
     return views.some(view => {
       if (shown.get(view).props.scrollEnabled === false) return false;
@@ -120,27 +118,27 @@ module.exports = phone => {
       if (isSeen) return false;
       const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
       const wanted = {x: offset.x + x - at.x - at.width / 2, y: offset.y + y - (top + bottom) / 2};
-      if (!phone.scroll(view, wanted, byFinger)) return false;
+      if (!phone.scrollByFinger(view, wanted)) return false;
       restsAt = phone.now() + 300;
       return true;
     });
   }
 
   /**
-   * Where a finger touches this view: {found, point}, or {obstacle} with what keeps it from that. A page that goes on is
-   * scrolled first.
+   * Where a finger touches this view: {found, point}, or {obstacle} with what keeps it from that. A page that goes on may
+   * be scrolled first.
    */
-  phone.reach = node => {
+  phone.reach = (node, {scrolls = true} = {}) => {
     // A part of a text is where the text is.
     const tag = pathOf(node.tag).find(layout.frameOf);
     if (tag === undefined) return {obstacle: 'it has no place yet'};
-    if (scrollTo(tag)) return {obstacle: 'the page is being scrolled'};
+    if (phone.now() < restsAt || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
     const place = placeOf(tag, {isWholeScreen: true});
     const point = middleOf(place);
     const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;
     if (!place.width || !place.height) return {obstacle: 'it has no size'};
     if (point.x < 0 || point.x >= screen.width || point.y < 0 || point.y >= screen.height) {
-      return {obstacle: `it lies outside the window, ${where}`, isElsewhere: true};
+      return {obstacle: `it lies outside the window, ${where}`};
     }
     if (point.y >= screen.height - phone.keyboardHeight())
       return {obstacle: `it lies beneath the keyboard, ${where}`};
@@ -151,5 +149,17 @@ module.exports = phone => {
     if (!found) return {obstacle: `nothing takes touches ${where}`};
     if (!reaches(found, shown.get(tag))) return {obstacle: `${describe(found)} covers it, ${where}`};
     return {found: tag === node.tag ? found : node, point};
+  };
+
+  /** A finger comes down there and moves by so much. What hears of it first has it: a gesture, or else a page. */
+  phone.drag = (point, by) => {
+    const path = pathOf(touched(point)?.tag);
+    const isDown = Math.abs(by.y) > Math.abs(by.x);
+    const scrolls = tag => {
+      const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
+      const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
+      return isView && phone.scrollByFinger(tag, isDown ? {y: y - by.y} : {x: x - by.x});
+    };
+    return phone.pan(path, point, by) || path.some(scrolls);
   };
 };

@@ -21,7 +21,8 @@ module.exports = phone => {
   const unwrap = reference => nodes.get(reference);
 
   /** Tells React what happened to a view, unless it is gone by then. */
-  const emit = (tag, event, payload = {}, priority = 'Default') =>
+  const emit = (tag, event, payload = {}, priority = 'Default') => {
+    phone.tellAnimations(tag, event, payload);
     phone.later(() => {
       const node = shown.get(tag);
       if (!node) return;
@@ -32,6 +33,7 @@ module.exports = phone => {
         eventPriority = priorities.Default;
       }
     });
+  };
 
   const parents = new Map();
   const collect = (list, found = new Map(), parent = undefined) => {

@@ -246,9 +246,22 @@ module.exports = phone => {
     toggleSlowAnimationsOnUIRuntime: () => false,
   };
 
+  /** What animations hear of: scrolling, and fingers that move. */
+  const listeners = new Map();
+  let lastListener = 0;
+  phone.tellAnimations = (tag, event, details) => {
+    const eventName = event.replace(/^top/, 'on');
+    for (const listener of listeners.values()) {
+      if (listener.eventName !== eventName || listener.tag !== tag) continue;
+      onAnimations(() => {
+        listener.hear(phone.now(), Object.assign(new animations.Object(), details, {eventName}));
+        animations.__callMicrotasks?.();
+      });
+    }
+  };
+
   /** Sensors, layout animations and CSS: nobody sees them here. */
   const nothing = () => {};
-  let lastHandler = 0;
   phone.reanimated = {
     installTurboModule() {
       Object.assign(animations, {
@@ -273,7 +286,11 @@ module.exports = phone => {
       });
       client._REANIMATED_IS_REDUCED_MOTION = false;
       const answers = {
-        registerEventHandler: () => ++lastHandler,
+        registerEventHandler(listener, eventName, tag) {
+          listeners.set(++lastListener, {hear: carriedBy(listener).make(animations), eventName, tag});
+          return lastListener;
+        },
+        unregisterEventHandler: id => void listeners.delete(id),
         registerSensor: () => -1,
         getStaticFeatureFlag: () => false,
         subscribeForKeyboardEvents: () => 1,

@@ -11,11 +11,18 @@ export function useHasRisen(isUp: boolean, duration: number) {
     const timer = setTimeout(() => setHasRisen(isUp), isUp ? duration : 0);
     return () => clearTimeout(timer);
   }, [isUp, duration, earlyTaps]);
+  // However long somebody taps on, by then they have seen what they tap.
+  useEffect(() => {
+    if (!isUp) return undefined;
+    const timer = setTimeout(() => setHasRisen(true), 2 * duration);
+    return () => clearTimeout(timer);
+  }, [isUp, duration]);
 
   const isInPlace = isUp && hasRisen;
   return {
+    /** What is no popup shows it: a control that looks ready and does nothing is pressed again and again. */
     isInPlace,
-    /** For the view that takes the taps. Who taps on and on still means what stood there before. */
+    /** For the view that takes the taps. Who taps on and on still means what stood there before, for a while. */
     touches: {
       pointerEvents: isInPlace ? 'auto' : 'box-only',
       onStartShouldSetResponderCapture: () => {

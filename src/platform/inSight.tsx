@@ -1,4 +1,15 @@
-import {createContext, useContext, useLayoutEffect, useMemo, useState, type ReactNode} from 'react';
+import {
+  createContext,
+  useContext,
+  useDeferredValue,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react';
+
+import {pictureTurns} from './pictureTurns';
 
 /** A part of the client that can be out of sight as a whole, such as a tab or a row of a list. */
 type Part = {
@@ -47,12 +58,28 @@ export function PartOf({parts, number, children}: Props) {
   return <PartContext value={part}>{children}</PartContext>;
 }
 
+const PicturesDue = createContext(true);
+
+/** Whether pictures are to be loaded where the caller stands: those of tabs that nobody has opened yet can wait. */
+export const useArePicturesDue = () => useContext(PicturesDue);
+
+/** A tab or page that is in sight as a whole, or isn't. */
 export function InSight({isShown, children}: {isShown: boolean; children: ReactNode}) {
   const [parts] = useState(() => new Parts());
   useLayoutEffect(() => parts.show(isShown ? [0] : []), [parts, isShown]);
+
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+  const areOthersDue = useSyncExternalStore(
+    pictureTurns.onChange,
+    pictureTurns.areOthersDue,
+    pictureTurns.areOthersDue,
+  );
+  const arePicturesDue = useArePicturesDue() && (wasShown || areOthersDue);
   return (
     <PartOf parts={parts} number={0}>
-      {children}
+      {/* The page itself comes first. */}
+      <PicturesDue value={useDeferredValue(arePicturesDue)}>{children}</PicturesDue>
     </PartOf>
   );
 }

@@ -54,6 +54,8 @@ export type PickEmContestState = {
   pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
   applicableWallets?: ApplicableWallets;
+  /** What the two reviews were told last, who alone ask for it. */
+  lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
   rewardId?: string;
@@ -145,7 +147,10 @@ const pickEm = createSlice({
           | 'maxEntryFeePerPrizeType'
           | 'minEntryFeePerPrizeType'
         > & {
-          /** Then a reply without a maximum says that nothing is known to be allowed. */
+          /**
+           * Then a reply without a maximum says that nothing is known to be allowed, and one without rewards that none
+           * go with the picks.
+           */
           asksForLimits?: boolean;
         }
       >,
@@ -157,6 +162,7 @@ const pickEm = createSlice({
       entry.pricedFor = payload.pricedFor;
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
+      if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;

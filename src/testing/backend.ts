@@ -6,6 +6,7 @@ import type {SeededPlayer} from '../../sandbox/world/players';
 
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {getBuildEnvironment} from '@/constants/environments';
+import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import type {RootLayout} from '@/platform/navigation/types';
 import {endSession} from '@/screens/accounts/endSession';
@@ -109,6 +110,8 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
       // So much goes on by itself then that React would warn all the time.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
+    // Whoever is signed in has read something already.
+    await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
     if (skipsWaiting) stopSkipping = skipWaiting(sandbox.control);
     getBuildEnvironment().apiURL = `${sandbox.url}/production`;

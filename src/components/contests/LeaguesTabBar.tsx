@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {Keyboard, View, type LayoutChangeEvent} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
@@ -8,6 +9,7 @@ import {Product} from '@/constants/edition';
 import {LeagueStatus} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {LeagueFallback} from '@/illustrations';
+import {useFreshSizes} from '@/platform/dimensions';
 import type {MultiLineSectionType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
@@ -42,8 +44,10 @@ const idOf = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${period
  * The leagues of a contest, a page each. A contest with a single one needs no tabs. When others come or go the bar
  * begins anew, with the player's own in sight.
  */
-export const LeaguesTabBar = (props: Props) =>
-  props.fullTabs.length > 1 && <Bar key={props.fullTabs.map(idOf).join()} {...props} />;
+export const LeaguesTabBar = memo((props: Props) => {
+  useFreshSizes();
+  return props.fullTabs.length > 1 && <Bar key={props.fullTabs.map(idOf).join()} {...props} />;
+});
 
 function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
   const {row, onItemLayout} = useBringIntoView(activeTab);

@@ -1,6 +1,8 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {View} from 'react-native';
 
+import {InSight} from '@/platform/inSight';
+
 import {CountdownTimer} from './CountdownTimer';
 import {formatTimeLeft} from './timeLeft';
 
@@ -65,4 +67,23 @@ test('those to the same moment say the same, whenever they came into sight', () 
   expect(screen.getAllByText('00:00:59')).toHaveLength(2);
   act(() => jest.advanceTimersByTime(600));
   expect(screen.getAllByText('00:00:58')).toHaveLength(2);
+});
+
+test('out of sight it rests, has the right time as soon as it is seen, and ends all the same', () => {
+  const onEnd = jest.fn();
+  const show = (isShown: boolean) => (
+    <InSight isShown={isShown}>
+      <CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />
+    </InSight>
+  );
+  const {rerender} = render(show(true));
+  rerender(show(false));
+  act(() => jest.advanceTimersByTime(20 * SECOND));
+  expect(screen.getByText('00:01:00')).toBeOnTheScreen();
+  rerender(show(true));
+  expect(screen.getByText('00:00:40')).toBeOnTheScreen();
+
+  rerender(show(false));
+  act(() => jest.advanceTimersByTime(41 * SECOND));
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });

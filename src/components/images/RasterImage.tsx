@@ -1,4 +1,8 @@
 import {Image, type ImageContentFit, type ImageProps} from 'expo-image';
+import {useCallback, useEffect, useRef} from 'react';
+
+import {useArePicturesDue} from '@/platform/inSight';
+import {pictureTurns} from '@/platform/pictureTurns';
 
 import {useFailure} from './useFailure';
 
@@ -13,7 +17,7 @@ const fits: {[mode in ResizeMode]: ImageContentFit} = {
 
 type Props = Omit<
   ImageProps,
-  'accessibilityLabel' | 'contentFit' | 'placeholderContentFit' | 'resizeMode'
+  'accessibilityLabel' | 'contentFit' | 'onLoadEnd' | 'placeholderContentFit' | 'resizeMode'
 > & {
   resizeMode?: ResizeMode;
 };
@@ -21,15 +25,31 @@ type Props = Omit<
 const addressOf = (source: Props['source']) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 
+/** Notes a picture that is on its way; what is given back tells that it has come, or won't. */
+function useTurn(address?: string) {
+  const isDue = useArePicturesDue();
+  const end = useRef<() => void>(undefined);
+  useEffect(() => {
+    if (!address || !isDue) return undefined;
+    const leave = pictureTurns.begin();
+    end.current = leave;
+    return leave;
+  }, [address, isDue]);
+  return {isDue, endTurn: useCallback(() => end.current?.(), [])};
+}
+
 /** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
 export function RasterImage({resizeMode = 'contain', alt = '', source, onError, ...props}: Props) {
-  const {hasFailed, giveUp, tries} = useFailure(addressOf(source));
+  const address = addressOf(source);
+  const {hasFailed, giveUp, tries} = useFailure(address);
+  const {isDue, endTurn} = useTurn(address);
   return (
     <Image
       // A view whose picture has failed doesn't ask for it again.
       key={tries}
       {...props}
-      source={hasFailed ? undefined : source}
+      source={hasFailed || (address && !isDue) ? undefined : source}
+      onLoadEnd={endTurn}
       onError={event => {
         giveUp();
         onError?.(event);

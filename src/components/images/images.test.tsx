@@ -1,10 +1,11 @@
 import {createServer, type Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import {Text} from 'react-native';
+import {Text, View} from 'react-native';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {wrapper} from '@/testing/providers';
+import {InSight} from '@/platform/inSight';
 import {configService} from '@/services/ConfigService';
 
 import {ImageWrapper} from './ImageWrapper';
@@ -152,4 +153,30 @@ test.each([
   expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
   act(() => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
   expect(drawing()).toContain(`"source":[{"uri":"${host}/me.png"`);
+});
+
+test('on pages that nobody has opened yet, pictures come after those in sight', () => {
+  jest.useFakeTimers();
+  const photo = (name: string) => <UserImageWithFallback image={{path: `/${name}.png`}} />;
+  const pages = (isFirstOpened: boolean) => (
+    <View>
+      {photo('seen')}
+      <InSight isShown={isFirstOpened}>{photo('first')}</InSight>
+      <InSight isShown={false}>{photo('second')}</InSight>
+    </View>
+  );
+  const asked = () => ['seen', 'first', 'second'].filter(name => drawing().includes(`/${name}.png"}]`));
+
+  const {rerender} = render(pages(false), {wrapper});
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(asked()).toEqual(['seen']);
+  rerender(pages(true));
+  expect(asked()).toEqual(['seen', 'first']);
+
+  screen.root
+    .findAll(({type, props}) => typeof type === 'string' && props.source?.[0]?.uri?.startsWith(host))
+    .forEach(picture => fireEvent(picture, 'load', {nativeEvent: {}}));
+  act(() => jest.advanceTimersByTime(3000));
+  expect(asked()).toEqual(['seen', 'first', 'second']);
+  jest.useRealTimers();
 });

@@ -44,6 +44,7 @@ type Props = FeeRange & {
   setEntryFee: (fee?: Decimal) => void;
   setExceededMax?: (isExceeded: boolean) => void;
   setBelowMin?: (isBelow: boolean) => void;
+  onBlur?: () => void;
   accessibilityLabel?: string;
   autofocus?: boolean;
   disabled?: boolean;
@@ -61,6 +62,7 @@ export function EntryFeeInput({
   setEntryFee,
   setExceededMax,
   setBelowMin,
+  onBlur,
   minEntryFee,
   maxEntryFee,
   accessibilityLabel,
@@ -97,6 +99,7 @@ export function EntryFeeInput({
         onChangeAmount={change}
         hasCents
         onKeyPress={noticeKeyAtMaximum}
+        onBlur={onBlur}
         autoFocus={autofocus}
         editable={!disabled}
         style={[styles.field, textStyle]}

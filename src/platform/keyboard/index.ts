@@ -1,4 +1,4 @@
-import type {KeyboardMetrics} from 'react-native';
+import type {KeyboardMetrics, TextInput} from 'react-native';
 
 import {vendorService} from '../vendor';
 import {isOpen, subscribe} from './changes';
@@ -20,3 +20,12 @@ export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
   onHide: listener => subscribe('Hide', listener),
   isOpen,
 });
+
+/**
+ * For what leads to a field without being one. A field keeps its focus when the player puts Android's keyboard away, and
+ * to give it once more does nothing.
+ */
+export function typeInto(field: TextInput | null) {
+  if (field?.isFocused() && !keyboard.isOpen()) field.blur();
+  field?.focus();
+}

@@ -1,10 +1,12 @@
 import type {GestureResponderEvent} from 'react-native';
 
+import {addListener} from './events';
+
 /** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
 export const fingers = {areDown: false, lastDown: -Infinity, lastUp: -Infinity};
 
-function noteRelease({nativeEvent}: GestureResponderEvent) {
-  fingers.areDown = nativeEvent.touches.length > 0;
+function noteRelease(left = 0) {
+  fingers.areDown = left > 0;
   fingers.lastUp = performance.now();
 }
 
@@ -14,6 +16,11 @@ export const fingerWatch = {
     fingers.areDown = true;
     fingers.lastDown = performance.now();
   },
-  onTouchEnd: noteRelease,
-  onTouchCancel: noteRelease,
+  onTouchEnd: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
+  onTouchCancel: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
 };
+
+// Nobody is told when a finger leaves a screen that has gone beneath it.
+addListener('componentDidAppear', ({kind}) => {
+  if (kind === 'screen' && fingers.areDown) noteRelease();
+});

@@ -73,6 +73,23 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test('a pick that is called off after the payout corrects the balance', async () => {
+  const result = await follow();
+  const [first] = result.current.entries;
+  const balance = '/api/v1/wallet/user/:userId/balance';
+  act(() => {
+    const entriesMap = {[first!._id]: {...first!, status: 'closed' as const}};
+    store.dispatch(setEntries({entriesMap, overwrite: true}));
+  });
+  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(1));
+  const event = {contestId: first!.contestId, potentialNewEntryStatuses: ['closed' as const]};
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: 'of somebody else'});
+  await act(() => new Promise(resolve => setTimeout(resolve, 700)));
+  expect(backend.control.seen('GET', balance)).toHaveLength(1);
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: questionOf(first!)});
+  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(2));
+});
+
 test('entries on the same questions are read once each, however many of those are told of', async () => {
   const result = await follow();
   const [first] = result.current.entries;

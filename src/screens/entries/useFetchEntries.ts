@@ -1,5 +1,8 @@
+import {deepEqual} from 'fast-equals';
+
 import type {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
+import type {ContestEntry} from '@/services/records';
 import {signedInUserId, store, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
 import {useOperation} from '@/utils';
@@ -20,6 +23,12 @@ let lastRequest = 0;
 const storedBy = new Map<string, number>();
 const isNewerThan = (request: number, entryId: string) => (storedBy.get(entryId) ?? 0) > request;
 
+/** One that says the same as before stays the same object, so that its tile isn't drawn again. */
+function keepEntry(entry: ContestEntry) {
+  const stored = store.getState().entries[entry._id];
+  return stored && deepEqual(stored, entry) ? stored : entry;
+}
+
 /** Loads a player's live entries, or a single one. */
 export function useFetchEntries() {
   const clientBackendService = useClientBackendService();
@@ -38,7 +47,9 @@ export function useFetchEntries() {
       const newer = Object.values(stored).filter(({_id}) => isNewerThan(request, _id));
       const answered = [...entries.map(({_id}) => _id), ...(overwrite ? Object.keys(stored) : [])];
       for (const id of answered) if (!isNewerThan(request, id)) storedBy.set(id, request);
-      const entriesMap = Object.fromEntries([...entries, ...newer].map(entry => [entry._id, entry]));
+      const entriesMap = Object.fromEntries(
+        [...entries.map(keepEntry), ...newer].map(entry => [entry._id, entry]),
+      );
       dispatch(setEntries({entriesMap, overwrite}));
       return {};
     },
@@ -49,7 +60,7 @@ export function useFetchEntries() {
       const entry = {_id, ...said};
       if (!isNewerThan(request, entry._id)) {
         storedBy.set(entry._id, request);
-        dispatch(setEntry({entry}));
+        dispatch(setEntry({entry: keepEntry(entry)}));
       }
       return {status: entry.status};
     },

@@ -37,12 +37,21 @@ function useFollowSettledEntries() {
     last.current = {userId, ids};
     if (userId === lastUserId && lastIds.some(id => !ids.includes(id))) refresh();
   }, [userId, ids, refresh]);
+
+  return {
+    /** A pick that is called off after its entry was paid out corrects the payout. */
+    followCorrections: (questionId: string) => {
+      const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(live => live === status);
+      const entries = Object.values(store.getState().entries).filter(entry => holds(entry, questionId));
+      if (entries.some(entry => entry.userId === signedInUserId() && isSettled(entry))) refresh();
+    },
+  };
 }
 
 /** Keeps the signed-in player's live entries as they stand, for as long as its owner is there. */
 export function useRealtimeEntries() {
   const {fetchEntry} = useFetchEntries();
-  useFollowSettledEntries();
+  const {followCorrections} = useFollowSettledEntries();
 
   /** The contests of the entries that are to be read, and of those that are being read. */
   const changed = useRef(new Map<string, string>());
@@ -85,6 +94,7 @@ export function useRealtimeEntries() {
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
       const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
       reload(contestId, entry => mayBe(status, entry) && holds(entry, questionId));
+      followCorrections(questionId);
     },
   );
   useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {

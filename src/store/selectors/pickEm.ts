@@ -1,6 +1,6 @@
 import {deepEqual} from 'fast-equals';
 
-import type {PickEmPrizeTypes} from '@/constants/schema';
+import {SportdataSelections, type PickEmPrizeTypes} from '@/constants/schema';
 import type {Reward} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 import {isDefined} from '@/utils/presence';
@@ -98,6 +98,19 @@ export const selectAvailableRewards =
     const rewardIds = entryOf(state, scope)?.applicableWallets?.[prizeType]?.rewardIds;
     const {rewards, sortOrder} = state.rewards;
     return rewardIds && sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
+  };
+
+/** Whether rewards may turn out to go with the picks, as far as can be told before the server is heard. */
+export const selectAreRewardsExpected =
+  ({prizeType, ...scope}: PrizeScope) =>
+  (state: RootState) => {
+    const {applicableWallets, lastApplicableWallets, sportDataSelections} = entryOf(state, scope) ?? {};
+    if (applicableWallets?.[prizeType]?.rewardIds) return false;
+    if (lastApplicableWallets) return Boolean(lastApplicableWallets[prizeType]?.rewardIds?.length);
+    // None goes with a promotional pick.
+    const {promoQuestion, boostApplied} = SportdataSelections;
+    const promotional = sportDataSelections?.[promoQuestion] ?? boostApplied;
+    return promotional === boostApplied && Object.keys(state.rewards.rewards).length > 0;
   };
 
 /** The reward applied to the entry, while it is one that may be. */

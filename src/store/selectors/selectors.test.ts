@@ -116,6 +116,19 @@ describe('rewards', () => {
     expect(offered('flex')).toBeUndefined();
   });
 
+  test('some are expected until the server is heard, but not where it has just named none', () => {
+    const areExpected = (...answers: Parameters<typeof after>) =>
+      selectors.selectAreRewardsExpected({...multiLine, prizeType: 'default'})(after(...answers));
+    const answer = (...rewardIds: string[]) =>
+      pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds}}, asksForLimits: true});
+    const unasked = pickEm.addPrizeData({...multiLine, applicableWallets: {}});
+    expect(areExpected(unasked)).toBe(false);
+    expect(areExpected(...stored, unasked)).toBe(true);
+    expect(areExpected(...stored, answer('low'))).toBe(false);
+    expect(areExpected(...stored, answer('low'), unasked)).toBe(true);
+    expect(areExpected(...stored, answer(), unasked)).toBe(false);
+  });
+
   test.each([
     ['low', 'default', 'low'],
     ['low', 'flex', undefined],

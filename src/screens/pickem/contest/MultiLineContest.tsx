@@ -142,7 +142,8 @@ function useTabs(sections: MultiLineSectionType[]) {
     const active = keepTab({before: shown.tabs, after: tabs, active: shown.active});
     setShown({tabs, active, rebuilds: shown.rebuilds + 1});
   }
-  return {...shown, choose: (active: number) => setShown(last => ({...last, active}))};
+  const choose = useCallback((active: number) => setShown(last => ({...last, active})), []);
+  return {...shown, choose};
 }
 
 type LeaguesProps = Game & {
@@ -163,6 +164,18 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   // New pages begin at their top, where nothing could be scrolled to bring the bar back.
   useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);
 
+  const showLeague = useCallback(
+    (tab: number) => {
+      toggleHeader(true, 0);
+      choose(tab);
+    },
+    [toggleHeader, choose],
+  );
+  const scrollToTop = useCallback(
+    (tab: number) => setScroll({tab, key: `${tab}-${Date.now()}`}),
+    [setScroll],
+  );
+
   return (
     <View style={styles.screen}>
       <View style={styles.leagues}>
@@ -172,11 +185,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
               fullTabs={tabs}
               activeTab={active}
               flexSelected={prizeType === 'flex'}
-              onPress={tab => {
-                toggleHeader(true, 0);
-                choose(tab);
-              }}
-              scrollToTop={tab => setScroll({tab, key: `${tab}-${Date.now()}`})}
+              onPress={showLeague}
+              scrollToTop={scrollToTop}
             />
           </Animated.View>
         )}

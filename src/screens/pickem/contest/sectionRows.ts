@@ -12,21 +12,30 @@ function findIn(group: QuestionGroupType, term: string) {
   return q.length ? {...group, q} : [];
 }
 
-/** A league's questions as the rows of one list: each group's header, then its questions. */
-export const sectionRows = (
-  groups: QuestionGroupType[],
-  narrowing: Parameters<typeof narrow>[1],
-): SectionRow[] =>
-  narrow(groups, narrowing, findIn).flatMap(section => {
-    const {gameId, playerId, promoData, q = []} = section;
-    return [
-      {type: 'sectionHeader', id: [gameId, playerId, promoData?.type, q[0]?._id].join(' '), section},
-      ...q.map((question, index) => ({
-        type: 'question' as const,
-        id: question._id,
-        section,
-        question,
-        isLastItem: index === q.length - 1,
-      })),
-    ];
-  });
+/** The header of a group, then its questions. */
+function makeRows(section: QuestionGroupType): SectionRow[] {
+  const {gameId, playerId, promoData, q = []} = section;
+  return [
+    {type: 'sectionHeader', id: [gameId, playerId, promoData?.type, q[0]?._id].join(' '), section},
+    ...q.map((question, index) => ({
+      type: 'question' as const,
+      id: question._id,
+      section,
+      question,
+      isLastItem: index === q.length - 1,
+    })),
+  ];
+}
+
+/** Lists draw a row again when it is another one. */
+const madeRows = new WeakMap<QuestionGroupType, SectionRow[]>();
+
+function rowsOf(group: QuestionGroupType) {
+  const rows = madeRows.get(group) ?? makeRows(group);
+  madeRows.set(group, rows);
+  return rows;
+}
+
+/** A league's questions as the rows of one list. */
+export const sectionRows = (groups: QuestionGroupType[], narrowing: Parameters<typeof narrow>[1]) =>
+  narrow(groups, narrowing, findIn).flatMap(rowsOf);

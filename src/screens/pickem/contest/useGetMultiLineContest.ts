@@ -27,12 +27,26 @@ const playableContest = ({sections, ...contest}: MultiLineContestType): MultiLin
   sections: sections?.map(section => ({...section, qG: section.qG?.map(playable)})),
 });
 
-/** A section that says the same as before stays the same object, so that its list isn't drawn again. */
+const keep = <Part>(next: Part, before?: Part) => (before && deepEqual(before, next) ? before : next);
+
+const idOfGroup = ({q}: QuestionGroupType) => q[0]?._id;
+
+function keepGroups(next: QuestionGroupType[], before?: QuestionGroupType[]) {
+  const known = new Map(before?.map(group => [idOfGroup(group), group]));
+  return next.map(group => keep(group, known.get(idOfGroup(group))));
+}
+
+/** What says the same as before stays the same object, so that it isn't drawn again. */
 function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {
   const known = new Map(previous?.sections?.map(section => [section.id, section]));
-  const sections = next.sections?.map(section => {
+  const sections = next.sections?.map(({qG, gameFilters, ...section}) => {
     const before = known.get(section.id);
-    return before && deepEqual(before, section) ? before : section;
+    const kept = {
+      ...section,
+      qG: qG && keepGroups(qG, before?.qG),
+      gameFilters: keep(gameFilters, before?.gameFilters),
+    };
+    return keep(kept, before);
   });
   return {...next, sections};
 }

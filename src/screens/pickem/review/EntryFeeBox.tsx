@@ -5,7 +5,12 @@ import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
-import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
+import {
+  selectArePricesCurrent,
+  selectMultiLinePrizeProperties,
+  selectPickEmPrizeData,
+  useReduxSelector,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
@@ -26,6 +31,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const isTyping = useKeyboardHeight() > 0;
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
+  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
   const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
   const {minEntryFee, maxEntryFee} = inputProps;
 
@@ -58,7 +64,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
             prependStyle={!fee && styles.hidden}
           />
         </View>
-        {fee && areLegsValid && prize && (
+        {fee && areLegsValid && prize && arePricesCurrent && (
           <View style={styles.potential}>
             <Text style={styles.feeLabel}>
               {t(`${texts}.payout.${prizeType === 'flex' ? 'flex' : 'default'}`)}

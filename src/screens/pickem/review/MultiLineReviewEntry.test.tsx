@@ -3,7 +3,7 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
-import {selectPickEmSelections, selectUserBalance, store} from '@/store';
+import {selectPickEmRawMultipliers, selectPickEmSelections, selectUserBalance, store} from '@/store';
 import {clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
@@ -167,6 +167,29 @@ test('a fee is chosen for one way to be paid, and not kept for the way back to i
     await waitFor(() => expect(placeEntry()).toBeDisabled());
     expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('');
   }
+});
+
+test('moved odds empty a fee that was chosen for others, not one that is being typed or that is for them', async () => {
+  const {scope, picks} = await review(3);
+  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
+  const shown = () => selectPickEmRawMultipliers(scope)(store.getState());
+  const moveOdds = async (meanwhile = async () => {}) => {
+    const before = shown();
+    backend.control.reprice({questionId: picks()[0]!, factor: 1.1});
+    backend.control.next(...prices, {delay: 300});
+    act(() => void store.dispatch(renewPrices(scope)));
+    await meanwhile();
+    await waitFor(() => expect(shown()).not.toEqual(before));
+  };
+  await fill('ENTRY AMOUNT:', '2');
+  await moveOdds();
+  expect(fee()).toHaveDisplayValue('2');
+  await act(async () => void fireEvent(fee(), 'blur'));
+  await moveOdds();
+  expect(fee()).toHaveDisplayValue('');
+  await moveOdds(() => press('$20'));
+  expect(fee()).toHaveDisplayValue('20');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
 test('nobody waits for the prices of picks that have none', async () => {

@@ -10,18 +10,12 @@ import {
   Text,
 } from '@/components';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
-import {NagAlertTypes} from '@/constants/presentation';
-import {ContestRenderTypes, ContestTypes} from '@/constants/schema';
+import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {showFailure, showNagAlert} from '@/navigation';
-import {useCheckSufficientFunds} from '@/operations';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {internalEventEmitter} from '@/realtime';
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
-import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
@@ -40,7 +34,6 @@ import {
   useReduxSelector,
 } from '@/store';
 import {clearPicks, editPrizeType} from '@/store/pickEm';
-import {setCanShowProgressAnimation} from '@/store/ui';
 import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
@@ -51,13 +44,16 @@ import {PrizeTypeBox} from './PrizeTypeBox';
 import {themedStyles} from './review.styles';
 import {ReviewedPicks} from './ReviewedPicks';
 import {useEntryFee} from './useEntryFee';
+import {useMultiLinePayment} from './useMultiLinePayment';
 
 const {styles} = themedStyles;
 
 const texts = 'pickSelection.multiLineReviewEntry';
-const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 /** These say themselves what is wrong with the picks. */
-const toldElsewhere: unknown[] = [QUESTION_CLOSED, ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG];
+const toldElsewhere: unknown[] = [
+  ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
+  ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,
+];
 
 type Props = ScreenProps & {
   contestId: string;
@@ -72,7 +68,6 @@ export function MultiLineReviewEntry({
 }: Props) {
   const scope = {contestId, contestRenderType};
   const dispatch = useAppDispatch();
-  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const {prizeType, minLegs, maxLegs, minLegsPerPrizeType} = useReduxSelector(
@@ -80,7 +75,7 @@ export function MultiLineReviewEntry({
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
-  const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
+  const {multipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
@@ -101,48 +96,7 @@ export function MultiLineReviewEntry({
   useReviewOpening({isEntryValid});
   useTellUntoldPicks(scope);
 
-  const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
-
-  const {verifyAndSubmitEntry, isLoading: isBusy} = useVerifyAndSubmitEntry({
-    ...scope,
-    contestType: ContestTypes.multiLine,
-    selections: picks,
-    entryFee: entryFee.fee,
-    prizeType,
-    prizesPerGroup: rawMultipliers,
-    rewardId: reward?._id,
-    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: entryFee.fee}),
-    onSuccess: async () => {
-      holdProgress();
-      await close();
-      holdProgress();
-      internalEventEmitter.emit('multiLineEntrySubmitted');
-      showNagAlert({
-        type: NagAlertTypes.SUCCESS,
-        i18nKey: 'pickSelection.successMessage',
-        disableModalDismiss: true,
-      });
-    },
-    onPending: async ({error}) => {
-      await close();
-      showFailure(error);
-    },
-    onError: async ({error}) => {
-      if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
-      internalEventEmitter.emit('invalidQuestionForUser');
-      const closed = close();
-      dispatch(clearPicks(scope));
-      await closed;
-      showNagAlert({
-        type: NagAlertTypes.INFO,
-        i18nKey: `errorMessaging.${QUESTION_CLOSED}.content`,
-        autoDismiss: true,
-        disableModalDismiss: true,
-      });
-    },
-  });
-
-  const submit = usePayPress(verifyAndSubmitEntry);
+  const {submit, isBusy} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
 
   const isUnpriced = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
   // Who pays already would be told to try again.
@@ -189,6 +143,7 @@ export function MultiLineReviewEntry({
                       isChosen={type === prizeType}
                       isEntryValid={isEntryValid}
                       lines={payoutLines(multipliers?.[type])}
+                      isOutdated={!arePricesCurrent}
                       reason={
                         isPricing
                           ? undefined
@@ -213,6 +168,8 @@ export function MultiLineReviewEntry({
                 )}
               </FieldLock>
               <PayButton
+                // Nobody pays for prices that have come beneath their finger.
+                key={entryFee.offer}
                 text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
                 disabled={!canSubmit || isBusy}
                 onPress={submit}

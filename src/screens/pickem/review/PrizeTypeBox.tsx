@@ -21,6 +21,8 @@ type Props = {
   isChosen: boolean;
   isEntryValid: boolean;
   lines: PaytableRow[];
+  /** The lines are those of other picks, until the prices of these are there. */
+  isOutdated: boolean;
   /** Stands in place of missing lines, once it is known that there are none. */
   reason?: TextKey;
   reward?: Open<RewardTypes>;
@@ -36,7 +38,7 @@ function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isC
 
 /** One of the two ways in which the entry can be paid out. */
 export function PrizeTypeBox(props: Props) {
-  const {prizeType, isChosen, isEntryValid, lines, reason, onPress} = props;
+  const {prizeType, isChosen, isEntryValid, lines, isOutdated, reason, onPress} = props;
   const isFlex = prizeType === 'flex';
   const isLit = isChosen && isEntryValid;
   const isLocked = useContext(FieldLock);
@@ -65,17 +67,19 @@ export function PrizeTypeBox(props: Props) {
           <ShieldIcon width={scaledWidth(16)} color={isLit ? COLORS.COVERAGE_LIGHT : COLORS.PRIMARY_TEXT} />
         )}
       </View>
-      {lines.map(line => (
-        <TextWrapper
-          key={line.correctAnswers}
-          i18nKey={`${texts}.payout`}
-          additionalOptions={{numCorrect: line.correctAnswers, multiplier: line.multiplier}}
-          style={styles.payout}
-          alternateStyle={[styles.multiplier, {color: colorOf(line, props)}]}
-          interceptTouch
-        />
-      ))}
-      {!lines.length && reason && <Text style={styles.reason}>{t(reason)}</Text>}
+      {isOutdated
+        ? Array.from({length: lines.length || 1}, (_, i) => <View key={i} style={styles.awaited} />)
+        : lines.map(line => (
+            <TextWrapper
+              key={line.correctAnswers}
+              i18nKey={`${texts}.payout`}
+              additionalOptions={{numCorrect: line.correctAnswers, multiplier: line.multiplier}}
+              style={styles.payout}
+              alternateStyle={[styles.multiplier, {color: colorOf(line, props)}]}
+              interceptTouch
+            />
+          ))}
+      {!lines.length && !isOutdated && reason && <Text style={styles.reason}>{t(reason)}</Text>}
     </PressableOpacity>
   );
 }

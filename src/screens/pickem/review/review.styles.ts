@@ -112,6 +112,14 @@ export const themedStyles = createThemedStyles({
     },
     payout: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     multiplier: {...Typography.LABEL},
+    /** As high as a line of the text that it stands for. */
+    awaited: {
+      width: '75%',
+      height: scaledWidth(8),
+      marginVertical: scaledWidth(3),
+      borderRadius: scaledWidth(4),
+      backgroundColor: COLORS.BASE_BORDER,
+    },
     reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
     reward: {marginBottom: scaledWidth(10)},

@@ -2,9 +2,15 @@ import {useEffect, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
+import {typeInto} from '@/platform/keyboard';
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
-import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
+import {
+  selectArePricesCurrent,
+  selectMultiLinePrizeProperties,
+  selectPickEmPrizeData,
+  useReduxSelector,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
 /**
@@ -18,16 +24,24 @@ export function useEntryFee(scope: ContestScope) {
   const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
-  const {fee, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({offer, preset: fixedFee});
+  const {fee, begunWith, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
+    offer,
+    isOutdated: !useReduxSelector(selectArePricesCurrent(scope)),
+    minEntryFee,
+    maxEntryFee,
+    preset: fixedFee,
+  });
 
   const field = useRef<TextInput>(null);
   const input = useRef<EntryFeeHandle>(null);
   useEffect(() => {
     input.current?.updateEntryFeeRaw(fixedFee ? dollarsOf(fixedFee) : '');
-  }, [offer, fixedFee]);
+  }, [begunWith, fixedFee]);
 
   return {
     fee,
+    /** Differs with the prices. */
+    offer,
     exceededMax,
     belowMin,
     isValid: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
@@ -36,7 +50,7 @@ export function useEntryFee(scope: ContestScope) {
       chooseFee(cents);
       input.current?.updateEntryFeeRaw(dollarsOf(cents));
     },
-    focus: () => field.current?.focus(),
+    focus: () => typeInto(field.current),
     inputProps: {
       ref: input,
       entryFeeRef: field,

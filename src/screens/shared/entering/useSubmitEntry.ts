@@ -70,12 +70,15 @@ export function useSubmitEntry() {
       if (!isReported) report(entry, created);
       isReported = true;
     };
+    /** Comes beside the decision, where the prizes are known before it. */
+    let layout: ReturnType<typeof readWheelLayout> | undefined;
     return payOnce(paymentFor(entry), {
       earlier: entry.earlier,
       delays: configService.getValue('defaults.settings.polling.entries', [500, 1250]),
       send: async () => {
         const created = await create(entry, xpointToken);
         if (created) reportOnce(created);
+        if (created?.prizeData) layout = readWheelLayout(entry, created);
         return {entry: created};
       },
       tell: async ending => {
@@ -83,9 +86,10 @@ export function useSubmitEntry() {
         if (!isThere || !ending.entry) return conclude(ending);
         const created = ending.entry;
         reportOnce(created);
+        layout ??= readWheelLayout(entry, created);
         // Players are sent to their list next.
         void listEntry({contestId: entry.contestId, entryId: created._id});
-        return conclude({...ending, entry: {...created, ...(await readWheelLayout(entry, created))}});
+        return conclude({...ending, entry: {...created, ...(await layout)}});
       },
     });
   };

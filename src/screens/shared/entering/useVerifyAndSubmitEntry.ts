@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-import {outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
+import {ErrorCodesEnum, outdatedEntryErrors, refreshRewardsErrors} from '@/constants/errorCodes';
 import {ContestTypes} from '@/constants/schema';
 import {useNavigation} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
@@ -19,7 +19,7 @@ import {
   waitForStore,
 } from '@/store';
 import {renewPrices, setRewardId} from '@/store/pickEm';
-import {painted, useOneAtATime} from '@/utils';
+import {painted, useOneAtATime, withinTime} from '@/utils';
 
 import {listEarlier} from '../openPayments/lists';
 import type {Ending} from '../openPayments/payOnce';
@@ -38,6 +38,8 @@ type Submission = EntryOffer &
 const priceLife = 5000;
 /** How long new ones are waited for. */
 const pricePatience = 5000;
+/** How long a player who lacks money waits to hear of it, in milliseconds. */
+const balancePatience = 2000;
 
 /** Has the bar beneath the review ask for the prices anew, and waits until the review shows them. */
 async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: Entry) {
@@ -73,10 +75,14 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   /** Who has closed the screen has taken the press back, and the next player never made it. */
   const isWanted = ({playerId}: Entry) => isOpen() && isSignedInAs(playerId);
 
-  const hasFunds = async ({entryFee, playerId}: Entry) => {
-    const {error, ...reply} = await checkSufficientFunds({amount: entryFee, includeBonusFunds: true});
-    if (!isSignedInAs(playerId)) return false;
+  /** What the player is shown may have been spent on another device; what lacks is reckoned from it. */
+  const renewBalance = () => withinTime(untilAnswered(fetchWalletBalance), balancePatience).catch(() => {});
+
+  const hasFunds = async (entry: Entry) => {
+    const {error, ...reply} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     const isShort = 'sufficientFunds' in reply && !reply.sufficientFunds;
+    if (isShort) await renewBalance();
+    if (!isWanted(entry)) return false;
     if (error) await submission.onError({error});
     else if (isShort) await submission.onInsufficientFunds(reply);
     return !error && !isShort;
@@ -125,6 +131,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
       void getRewards();
       dispatch(setRewardId(scope));
     }
+    if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void renewBalance();
     if (outdatedEntryErrors.includes(errorCode)) {
       if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
       internalEventEmitter.emit('invalidQuestionForUser');

@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
-import {clearFailure, showNagAlert} from '@/navigation';
+import {showFailure, showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
@@ -73,15 +73,15 @@ export function useSettlePayment() {
     }
     if (!isNews(payment, isMade)) return false;
 
-    // What was said while nobody knew is out of date.
-    clearFailure();
-    showNagAlert({
-      type: isMade ? NagAlertTypes.SUCCESS : NagAlertTypes.WARNING,
+    const banner = {
       ...wordsFor(payment, finding),
       // It comes when nobody expects it, and only once.
       autoDismiss: false,
       disableModalDismiss: true,
-    });
+    };
+    // Either takes the place of what was said while nobody knew. A failure goes with the next try.
+    if (isMade) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
+    else showFailure(null, {type: NagAlertTypes.WARNING, ...banner});
     return true;
   };
 

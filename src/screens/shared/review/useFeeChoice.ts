@@ -2,6 +2,8 @@ import {useState} from 'react';
 
 import {Decimal} from '@/utils';
 
+import {isFeeAllowed} from './feeLimits';
+
 type Choice = {
   /** In cents. */
   fee?: Decimal;
@@ -14,37 +16,78 @@ type Choice = {
 type Offer = {
   /** Tells this offer from others. */
   offer: string;
+  /** Another one is on its way: whoever chooses now means that one. */
+  isOutdated: boolean;
+  minEntryFee: number;
+  maxEntryFee: number;
   /** Chosen from the start, in cents. */
   preset?: number;
   isTyping?: boolean;
 };
 
-/** The fee that is being chosen. It was chosen for what was offered: another offer begins anew. */
-export function useFeeChoice({offer, preset, isTyping = true}: Offer) {
-  const initial: Choice & {offer: string} = {
+type Held = Choice & {
+  offer: string;
+  /** The offer with which the choice began. */
+  begunWith: string;
+  /** Digits may follow, until the field is left. */
+  isEntering: boolean;
+  isForNext: boolean;
+};
+
+/**
+ * The fee that is being chosen. It was chosen for what was offered: another offer begins anew, but for an amount that was
+ * chosen for that one, or is being typed, of which only the last digits would remain.
+ */
+export function useFeeChoice({offer, isOutdated, preset, isTyping = true, ...limits}: Offer) {
+  const initial: Held = {
     offer,
+    begunWith: offer,
     fee: preset ? new Decimal(preset) : undefined,
     isTyping,
     exceededMax: false,
     belowMin: false,
+    isEntering: false,
+    isForNext: false,
   };
   const [choice, setChoice] = useState(initial);
+
+  const takeAlong = (held: Held): Held | undefined => {
+    const {fee, isEntering, isForNext} = held;
+    if (preset || !(isEntering || (isForNext && isFeeAllowed(fee, limits)))) return undefined;
+    return {
+      ...held,
+      offer,
+      isForNext: false,
+      isTyping: held.isTyping || isTyping,
+      exceededMax: Boolean(fee?.gt(limits.maxEntryFee)),
+      belowMin: Boolean(fee?.lt(limits.minEntryFee)),
+    };
+  };
   // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offer) setChoice(initial);
-  const choose = (change: Partial<Choice>) =>
+  if (choice.offer !== offer) setChoice(takeAlong(choice) ?? initial);
+  else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
+  const choose = (change: Partial<Held>) =>
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
 
   return {
     ...choice,
-    setTyping: (isTyping: boolean) => choose({isTyping}),
+    setTyping: (isTyping: boolean) => choose({isTyping, isEntering: false}),
     /** By one tap, in cents. */
     chooseFee: (cents: number) =>
-      choose({fee: new Decimal(cents), isTyping: false, exceededMax: false, belowMin: false}),
+      choose({
+        fee: new Decimal(cents),
+        isTyping: false,
+        exceededMax: false,
+        belowMin: false,
+        isEntering: false,
+        isForNext: isOutdated,
+      }),
     inputProps: {
       entryFee: choice.fee,
-      setEntryFee: (fee?: Decimal) => choose({fee}),
+      setEntryFee: (fee?: Decimal) => choose({fee, isEntering: true, isForNext: isOutdated}),
       setExceededMax: (exceededMax: boolean) => choose({exceededMax}),
       setBelowMin: (belowMin: boolean) => choose({belowMin}),
+      onBlur: () => setChoice(latest => ({...latest, isEntering: false})),
     },
   };
 }

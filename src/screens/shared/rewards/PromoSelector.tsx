@@ -6,7 +6,12 @@ import type {PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openDrawer} from '@/navigation';
-import {selectAvailableRewards, selectPickEmRewardId, useReduxSelector} from '@/store';
+import {
+  selectAreRewardsExpected,
+  selectAvailableRewards,
+  selectPickEmRewardId,
+  useReduxSelector,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -19,14 +24,15 @@ const {styles} = themedStyles;
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
 /**
- * Lets the player apply one reward to the entry that is being built. It shows nothing while none can be. A `FieldLock`
- * around it holds the choice as it is.
+ * Lets the player apply one reward to the entry that is being built. It shows nothing while none can be, and keeps its
+ * place until that is known. A `FieldLock` around it holds the choice as it is.
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
   const isLocked = useContext(FieldLock);
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
   const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
+  const areExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
   const chosen = available?.find(({_id}) => _id === rewardId);
 
   useTakeBackReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
@@ -36,7 +42,8 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
     openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_DRAWER, inputs: {...scope, prizeType}});
   };
 
-  if (!available?.length) return null;
+  // What stands above must not move away from under a finger.
+  if (!available?.length) return areExpected ? <View style={[styles.place, containerStyle]} /> : null;
   const isOnly = available.length === 1;
   const shown = chosen ?? (isOnly ? available[0] : undefined);
   if (shown) {

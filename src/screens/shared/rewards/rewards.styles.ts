@@ -4,6 +4,7 @@ const badge = scaledWidth(18);
 
 export const themedStyles = createThemedStyles({
   base: {
+    place: {minHeight: scaledWidth(63)},
     row: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -27,6 +27,8 @@ type Payment = {
   close: () => Promise<void>;
 };
 
+type Question = {before: SquadThreshold[]; now: SquadThreshold[]};
+
 /**
  * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
  * paid until it is answered.
@@ -45,7 +47,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
 
   const [agreed, setAgreed] = useState(seen);
   /** A popup waits for its answer. */
-  const [isAsking, setIsAsking] = useState(false);
+  const [question, setQuestion] = useState<Question>();
   /** The entry was refused for its milestones. */
   const [isRechecking, setIsRechecking] = useState(false);
 
@@ -95,31 +97,27 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     onError: ({error: failure}) => answerRefusal(failure),
   });
 
-  const ask = (next: SquadThreshold[]) => {
-    setIsAsking(true);
-    setAgreed(next);
+  // Not below another screen, nor while an entry is on its way that may be accepted as it is.
+  const canAsk = useIsInView() && !isPaying && !question;
+  const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
+  if (canAsk && fresh && isNews) {
+    setQuestion({before: agreed, now: fresh});
+    setAgreed(fresh);
+  }
+  const ask = useEffectEvent(({before, now}: Question) =>
     showThresholdsChangedPopUp({
       contestId,
-      thresholds: markMoves(agreed, next),
+      thresholds: markMoves(before, now),
       entryFee,
       acceptEntry: () => {
-        setIsAsking(false);
+        setQuestion(undefined);
         setIsRechecking(false);
       },
-    });
-  };
-  const latestAsk = useRef(ask);
+    }),
+  );
   useEffect(() => {
-    latestAsk.current = ask;
-  });
-
-  // Not below another screen, nor while an entry is on its way that may be accepted as it is.
-  const canAsk = useIsInView() && !isPaying && !isAsking;
-  useEffect(() => {
-    if (!canAsk || !fresh) return;
-    const isNews = isRechecking ? !isLoading : !areSameTiers(agreed, fresh);
-    if (isNews) latestAsk.current(fresh);
-  }, [canAsk, fresh, agreed, isRechecking, isLoading]);
+    if (question) ask(question);
+  }, [question]);
 
   const submit = usePayPress(verifyAndSubmitEntry);
   return {
@@ -128,7 +126,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
     isLoading,
     retry: () => void getSquadEntryThresholds(),
     isBusy: isPaying || isRechecking,
-    isWaiting: isPaying || isRechecking || isAsking,
+    isWaiting: isPaying || isRechecking || Boolean(question),
     submit,
   };
 }

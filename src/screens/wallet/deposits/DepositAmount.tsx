@@ -5,6 +5,7 @@ import {dollarsOf, OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
+import {typeInto} from '@/platform/keyboard';
 import {applyMask, Decimal, toDecimal, type validateDeposits} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
@@ -67,7 +68,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
           title={t('wallet.deposit.customDepositAmount')}
           isSelected={!isOffered}
           onPress={() => {
-            field.current?.focus();
+            typeInto(field.current);
             logDepositPillButton({custom: true});
           }}
           style={styles.pill}

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {
   useAnimatedReaction,
   useReducedMotion,
@@ -64,15 +64,12 @@ export function useTurn({
     onEnd?.(winner);
   };
 
-  const latestEnd = useRef(end);
-  useEffect(() => {
-    latestEnd.current = end;
-  });
+  const endSoon = useEffectEvent(end);
   const showsAtOnce = hasSpin && isStill;
   useEffect(() => {
     if (!showsAtOnce) return undefined;
     activeSegment.set(winner);
-    const timer = setTimeout(() => latestEnd.current(), STILL_MOMENT);
+    const timer = setTimeout(() => endSoon(), STILL_MOMENT);
     return () => clearTimeout(timer);
   }, [showsAtOnce, activeSegment, winner]);
 

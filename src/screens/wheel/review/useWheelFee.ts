@@ -1,7 +1,7 @@
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
-import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
+import {selectArePricesCurrent, selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
 import {offerFees, readFees} from './fees';
@@ -17,12 +17,18 @@ export function useWheelFee(scope: ContestScope) {
   const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
 
   const limits = [minEntryFee, maxEntryFee].join();
-  const {inputProps, ...choice} = useFeeChoice({offer: limits, preset, isTyping: isFixed});
+  const {inputProps, ...choice} = useFeeChoice({
+    offer: limits,
+    isOutdated: !useReduxSelector(selectArePricesCurrent(scope)),
+    minEntryFee,
+    maxEntryFee,
+    preset,
+    isTyping: isFixed,
+  });
   const {fee} = choice;
 
   return {
     ...choice,
-    limits,
     minEntryFee,
     maxEntryFee,
     chips,

@@ -45,7 +45,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
 
   const position = useSharedValue(0);
   // Where "SKIP" was, there is a button that pays then.
-  const {touches} = useHasRisen(showDrawer, slowDoubleTapTime);
+  const {isInPlace, touches} = useHasRisen(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);
@@ -61,7 +61,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   };
 
   // Out of sight they can still be reached by keyboard.
-  const disabled = !showDrawer || isLoading || isBusy;
+  const disabled = !isInPlace || isLoading || isBusy;
   return (
     <Animated.View aria-hidden={!showDrawer} {...touches} style={[styles.panel, slide]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>

@@ -11,7 +11,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
-import {showFailure, showNagAlert, useNavigation} from '@/navigation';
+import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
 import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
@@ -157,6 +157,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
   useEarlyLeave(spin, {isTurning: !isSpinFinished, isPaying: isLoading});
 
   const spinAgain = async () => {
+    startAttempt();
     const {prizesPerGroup, error} = await readPrices();
     if (prizesPerGroup) return verifyAndSubmitEntry({prizesPerGroup});
     if (error) return showFailure(error);

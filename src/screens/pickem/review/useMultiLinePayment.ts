@@ -1,0 +1,83 @@
+import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {NagAlertTypes} from '@/constants/presentation';
+import {ContestTypes} from '@/constants/schema';
+import {showFailure, showNagAlert} from '@/navigation';
+import {internalEventEmitter} from '@/realtime';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
+import {
+  selectMultiLinePrizeProperties,
+  selectPickEmRawMultipliers,
+  selectPickEmReward,
+  selectPickEmSelections,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {clearPicks} from '@/store/pickEm';
+import {setCanShowProgressAnimation} from '@/store/ui';
+import type {Decimal, OperationError} from '@/utils';
+
+const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+
+type Payment = {
+  componentId: string;
+  scope: ContestScope;
+  /** In cents. */
+  entryFee?: Decimal;
+  close: () => Promise<void>;
+};
+
+/** Pays for the picks as they stand in the review, which closes when they are in an entry or can't be any more. */
+export function useMultiLinePayment({componentId, scope, entryFee, close}: Payment) {
+  const dispatch = useAppDispatch();
+  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+  const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
+
+  const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
+
+  const answerRefusal = async (error: OperationError) => {
+    if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
+    internalEventEmitter.emit('invalidQuestionForUser');
+    const closed = close();
+    dispatch(clearPicks(scope));
+    await closed;
+    showNagAlert({
+      type: NagAlertTypes.INFO,
+      i18nKey: `errorMessaging.${QUESTION_CLOSED}.content`,
+      autoDismiss: true,
+      disableModalDismiss: true,
+    });
+  };
+
+  const {verifyAndSubmitEntry, isLoading} = useVerifyAndSubmitEntry({
+    ...scope,
+    contestType: ContestTypes.multiLine,
+    selections: useReduxSelector(selectPickEmSelections(scope)),
+    entryFee,
+    prizeType,
+    prizesPerGroup: useReduxSelector(selectPickEmRawMultipliers(scope)),
+    rewardId: reward?._id,
+    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee}),
+    onSuccess: async () => {
+      holdProgress();
+      await close();
+      holdProgress();
+      internalEventEmitter.emit('multiLineEntrySubmitted');
+      showNagAlert({
+        type: NagAlertTypes.SUCCESS,
+        i18nKey: 'pickSelection.successMessage',
+        disableModalDismiss: true,
+      });
+    },
+    onPending: async ({error}) => {
+      await close();
+      showFailure(error);
+    },
+    onError: ({error}) => answerRefusal(error),
+  });
+
+  return {submit: usePayPress(verifyAndSubmitEntry), isBusy: isLoading};
+}
