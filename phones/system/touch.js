@@ -103,7 +103,6 @@ module.exports = phone => {
     top: safeArea.top,
     bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
   });
-  const byFinger = ['topScrollBeginDrag', 'topScroll', 'topScrollEndDrag', 'topMomentumScrollEnd'];
   /** A touch of a page that still moves only stops it. */
   let restsAt = 0;
   /** As players do who see that a page goes on. Answers whether anything moved. */
@@ -119,7 +118,7 @@ module.exports = phone => {
       if (isSeen) return false;
       const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
       const wanted = {x: offset.x + x - at.x - at.width / 2, y: offset.y + y - (top + bottom) / 2};
-      if (!phone.scroll(view, wanted, byFinger)) return false;
+      if (!phone.scrollByFinger(view, wanted)) return false;
       restsAt = phone.now() + 300;
       return true;
     });
@@ -159,7 +158,7 @@ module.exports = phone => {
     const scrolls = tag => {
       const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      return isView && phone.scroll(tag, isDown ? {y: y - by.y} : {x: x - by.x}, byFinger);
+      return isView && phone.scrollByFinger(tag, isDown ? {y: y - by.y} : {x: x - by.x});
     };
     return phone.pan(path, point, by) || path.some(scrolls);
   };
