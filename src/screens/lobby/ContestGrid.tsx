@@ -31,6 +31,7 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
         {...lobby?.image}
         {...styles.rowPicture}
         replacesPhotos
+        hasFallbackFirst
         // Only the picture names the contest.
         fallbackComponent={
           <View style={[styles.rowPicture, styles.rowName]}>
