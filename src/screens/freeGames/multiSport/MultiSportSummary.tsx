@@ -24,6 +24,8 @@ type Props = {
   hideSummaryAndScroll: (index: number) => void;
   isSubmitting: boolean;
   isEditing: boolean;
+  /** It has just come. */
+  isMoving: boolean;
 };
 
 function textOf({title, choice, value}: MultiSportStep) {
@@ -39,8 +41,9 @@ export const MultiSportSummary = ({
   hideSummaryAndScroll,
   isSubmitting,
   isEditing,
+  isMoving,
 }: Props) => (
-  <ScrollView contentContainerStyle={styles.summary}>
+  <ScrollView isMoving={isMoving} contentContainerStyle={styles.summary}>
     <Text accessibilityRole="header" style={styles.summaryTitle}>
       {t('multiSport.myPicks')}
     </Text>
