@@ -8,15 +8,12 @@ import {useFieldInSight} from './useFieldInSight';
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
   /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
   endsScreen?: boolean;
-  /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
-  isMoving?: boolean;
 };
 
 /** By default phones take the first tap beside an open keyboard for closing it, whatever was tapped. */
 export function ScrollView({
   ref,
   endsScreen = false,
-  isMoving = false,
   style,
   contentContainerStyle,
   onLayout,
@@ -37,7 +34,6 @@ export function ScrollView({
       contentContainerStyle={[
         contentContainerStyle,
         behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
-        isMoving && {pointerEvents: 'box-only'},
       ]}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}

@@ -124,14 +124,13 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}
-      <View style={styles.page}>
+      <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <Pager page={page}>
           {questions.map((question, index) => (
             <RowBoundary key={question._id} row={question}>
               <MultiSportQuestion
                 question={question}
                 selections={answers[question._id]}
-                isMoving={isMoving}
                 setMultiSportAnswer={answer}
                 // A field that goes out of sight with its page loses the focus too.
                 onBlur={left => left === page && moveOn(left)}
@@ -148,7 +147,6 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               hideSummaryAndScroll={setPage}
               isSubmitting={isLoading}
               isEditing={isEditing}
-              isMoving={isMoving}
             />
           </Animated.View>
         </Pager>

@@ -30,25 +30,16 @@ type Props = {
   setMultiSportAnswer: (questionId: string, answer: MultiSportAnswer, index: number) => void;
   onBlur: (index: number) => void;
   index: number;
-  /** It has just come. */
-  isMoving: boolean;
 };
 
 /** One question with what it takes to answer it. */
-export function MultiSportQuestion({
-  question,
-  selections,
-  setMultiSportAnswer,
-  onBlur,
-  index,
-  isMoving,
-}: Props) {
+export function MultiSportQuestion({question, selections, setMultiSportAnswer, onBlur, index}: Props) {
   const {_id, type, title, titleLine2, subTitle, theme} = question;
   const [hasPicture, setHasPicture] = useState(false);
   // Their colour was chosen for the picture; without it they stand on another ground.
   const colored = hasPicture && theme?.fontColor && {color: theme.fontColor};
   return (
-    <ScrollView isMoving={isMoving} contentContainerStyle={styles.question}>
+    <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
         <ImageWrapper
           key={theme?.image?.path}

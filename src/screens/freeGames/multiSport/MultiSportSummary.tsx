@@ -24,8 +24,6 @@ type Props = {
   hideSummaryAndScroll: (index: number) => void;
   isSubmitting: boolean;
   isEditing: boolean;
-  /** It has just come. */
-  isMoving: boolean;
 };
 
 function textOf({title, choice, value}: MultiSportStep) {
@@ -41,9 +39,8 @@ export const MultiSportSummary = ({
   hideSummaryAndScroll,
   isSubmitting,
   isEditing,
-  isMoving,
 }: Props) => (
-  <ScrollView isMoving={isMoving} contentContainerStyle={styles.summary}>
+  <ScrollView contentContainerStyle={styles.summary}>
     <Text accessibilityRole="header" style={styles.summaryTitle}>
       {t('multiSport.myPicks')}
     </Text>
