@@ -1,7 +1,9 @@
 import type {Response} from '@playwright/test';
 
-import {bottomTabs, expect, field, fill, leaveAndReturn, press, test} from './client';
+import {bottomTabs, expect, field, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
 import {fingerOn} from './finger';
+
+test.use({latency: ordinaryLatency});
 
 test('what all screens share is loaded at the start, and anew when the player comes back', async ({
   client,
