@@ -60,8 +60,6 @@ export type LongListProps<Row extends object> = {
   onRefresh?: () => Promise<Outcome>;
   refreshColor?: string;
 
-  /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
-  isMoving?: boolean;
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
@@ -121,7 +119,6 @@ export function LongList<Row extends object>({
   loadMore,
   onRefresh,
   refreshColor = COLORS.BRAND_PRIMARY,
-  isMoving = false,
   coveredTop = 0,
   onScroll,
   endsScreen = false,
@@ -194,11 +191,7 @@ export function LongList<Row extends object>({
           </>
         }
         style={{marginBottom: -behindBar}}
-        contentContainerStyle={[
-          styles.content,
-          {paddingTop: coveredTop, paddingBottom: behindBar},
-          isMoving && styles.moving,
-        ]}
+        contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}
