@@ -1,6 +1,8 @@
 import type {Page} from '@playwright/test';
 
-import {expect, field, fill, press, test} from './client';
+import {expect, field, fill, ordinaryLatency, press, test} from './client';
+
+test.use({latency: ordinaryLatency});
 
 const password = 'letmein1';
 const code = '123456';

@@ -68,7 +68,7 @@ export const ordinaryLatency = 100;
 
 /** Each test has a sandbox of its own, where no cent may go missing, and a client that knows nothing yet. */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
-  latency: [Number(process.env.LATENCY ?? 0), {option: true}],
+  latency: [0, {option: true}],
   sandbox: async ({latency}, provide) => {
     const sandbox = await startSandbox({clientFolder, latency});
     // Else the season's message covers what a test is about.

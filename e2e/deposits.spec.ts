@@ -1,7 +1,10 @@
 import type {Page} from '@playwright/test';
 
-import {expect, field, fill, press, test} from './client';
+import {expect, field, fill, ordinaryLatency, press, test} from './client';
 import {deposited, openDeposits} from './deposits';
+import {tapUntil} from './finger';
+
+test.use({latency: ordinaryLatency});
 
 const hasDeposited = async (page: Page) => {
   await expect(page.getByText(deposited)).toBeVisible({timeout: 20_000});
@@ -16,6 +19,13 @@ test('a saved card pays by one press', async ({client, page}) => {
   await openDeposits(client, page);
   await press(page, 'DEPOSIT');
   await hasDeposited(page);
+});
+
+test('who taps on until something happens has paid once', async ({client, page, sandbox}) => {
+  await openDeposits(client, page);
+  await tapUntil(page.getByRole('button', {name: 'DEPOSIT', exact: true}).last(), page.getByText(deposited));
+  await hasDeposited(page);
+  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });
 
 test('an amount is typed over the one before, and charged as it is shown', async ({

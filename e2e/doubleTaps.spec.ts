@@ -135,6 +135,13 @@ test('double taps draft a player each, though the others move up, which may be s
   await doubleTap(page, await centreOf(players.nth(2)));
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(2);
+  // Whoever lets them go finds above them again what went away, and has no keyboard in the way.
+  for (const count of [1, 0]) {
+    await doubleTap(page, await centreOf(squad.last()));
+    await page.waitForTimeout(500);
+    await expect(squad).toHaveCount(count);
+  }
+  await expect(page.getByRole('textbox', {name: /^Search/}).and(page.locator(':focus'))).toHaveCount(0);
 });
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {

@@ -3,7 +3,9 @@ import type {Page} from '@playwright/test';
 import type {Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 
-import {expect, field, fill, press, test, type Client} from './client';
+import {expect, field, fill, ordinaryLatency, press, test, type Client} from './client';
+
+test.use({latency: ordinaryLatency});
 
 const verification = '/api/v1/users/:userId/verification';
 

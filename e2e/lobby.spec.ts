@@ -1,6 +1,9 @@
 import type {Response} from '@playwright/test';
 
-import {expect, field, fill, leaveAndReturn, press, test} from './client';
+import {bottomTabs, expect, field, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
+import {fingerOn} from './finger';
+
+test.use({latency: ordinaryLatency});
 
 test('what all screens share is loaded at the start, and anew when the player comes back', async ({
   client,
@@ -131,4 +134,27 @@ test('the lobby outlives a lost connection, leads into games and back, and follo
   const before = sandbox.control.seen('GET', lobby).length;
   sandbox.control.emit('contestUpdated', {});
   await expect.poll(() => sandbox.control.seen('GET', lobby).length).toBeGreaterThan(before);
+});
+
+test('levels move nothing when they come, and a light flick turns to the next banner', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.next('GET', '/api/v1/loyalty/levels/user/:userId', {delay: 3000, times: 9});
+  await client.open({signedInAs: 'ann'});
+  await bottomTabs(page).getByText('More Games').click();
+  const game = page.getByRole('button', {name: /^Trekline/}).last();
+  await expect(game).toBeVisible();
+  const place = await game.boundingBox();
+  await expect(game).toHaveAccessibleName('Trekline');
+  await expect(game).toHaveAccessibleName(/LEVEL 1/);
+  expect(await game.boundingBox()).toEqual(place);
+
+  const banner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
+  await expect(banner).not.toBeInViewport();
+  const finger = await fingerOn(page);
+  await finger.swipe([220, 180], [-75, 0], 3);
+  await finger.swipe([220, 180], [-75, 0], 3);
+  await expect(banner).toBeInViewport();
 });

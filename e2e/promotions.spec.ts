@@ -1,6 +1,8 @@
 import {rewardSeeds} from '../sandbox/data/rewards';
 
-import {bottomTabs, expect, press, test} from './client';
+import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+
+test.use({latency: ordinaryLatency});
 
 test('a reward raises what an entry pays, and is used up by it', async ({client, page}) => {
   await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});

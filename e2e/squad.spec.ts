@@ -1,4 +1,6 @@
-import {bottomTabs, expect, press, test} from './client';
+import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+
+test.use({latency: ordinaryLatency});
 
 test('a player drafts a squad from the lobby on, agrees to milestones that have moved, and finds the entry', async ({
   client,

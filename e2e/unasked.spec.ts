@@ -105,5 +105,5 @@ test('a game explains itself, though a finger was still on the page before it', 
   await finger.down(180, 500);
   await expect(tab(page, 'Promos')).toBeVisible();
   await finger.up();
-  await expect(page.getByText('MORE OR LESS?')).toBeVisible();
+  await expect(page.getByRole('button', {name: 'FULL RULES'})).toBeVisible();
 });

@@ -1,8 +1,10 @@
 import type {Page} from '@playwright/test';
 
 import {wheels} from '../sandbox/world/wheel';
-import {bottomTabs, expect, press, test, type Client} from './client';
+import {bottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
 import {tapUntil} from './finger';
+
+test.use({latency: ordinaryLatency});
 
 const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
 

@@ -2,7 +2,9 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, field, fill, press, test, type Client} from './client';
+import {expect, field, fill, ordinaryLatency, press, test, type Client} from './client';
+
+test.use({latency: ordinaryLatency});
 
 const edition = 'global';
 

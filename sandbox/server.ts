@@ -158,6 +158,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
+    // What is on its way arrives, though whoever sent it may be gone by then.
+    const body = await readBody(request);
     if (!path.startsWith('/__control')) await travel();
     if (method === 'OPTIONS') return send(response, {status: 204});
 
@@ -172,7 +174,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       environment,
       query: readQuery(url.searchParams),
       headers: request.headers,
-      body: await readBody(request),
+      body,
     };
     const staged = control.take(seen);
     if (staged?.delay) await control.hold(new Promise(resolve => setTimeout(resolve, staged.delay)));
@@ -212,8 +214,6 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
 
   const listener = (request: IncomingMessage, response: ServerResponse) => {
     handle(request, response).catch(failure => {
-      // Whoever asked has left before the question was here.
-      if (request.destroyed && !request.complete) return;
       console.error(failure);
       send(response, {status: 500, body: {code: 'core.500', message: String(failure), status: 500}});
     });

@@ -18,17 +18,20 @@ module.exports = phone => {
   const propsOf = ({props, animated}) => (animated ? {...props, ...animated} : props);
   /** Views of their own window are measured from its corner. */
   const isWindow = node => node.name === 'RNSFullWindowOverlay' || layout.isSheet(node);
-  /** Seen from the whole screen, or else from the window that it stands in. */
-  function matrixInWindow(tag, {isWholeScreen = false, isTransformed = true} = {}) {
+  /**
+   * Seen from the whole screen, or else from the window that it stands in. React Native leaves out transforms and scroll
+   * offsets together, as when it compares two views.
+   */
+  function matrixInWindow(tag, {isWholeScreen = false, isMoved = true} = {}) {
     let matrix = identity;
     for (let at = tag; at !== undefined; at = phone.parentOf(at)) {
       const node = shown.get(at);
       const frame = frameOf(at);
       if (!node || !frame) return undefined;
       if (isWindow(node) && !(isWholeScreen && layout.isSheet(node))) return matrix;
-      matrix = multiply(isTransformed ? matrixOf(propsOf(node), frame) : moved(frame.x, frame.y), matrix);
+      matrix = multiply(isMoved ? matrixOf(propsOf(node), frame) : moved(frame.x, frame.y), matrix);
       const {x, y} = offsets.get(phone.parentOf(at)) ?? nothing;
-      if (x || y) matrix = multiply(moved(-x, -y), matrix);
+      if (isMoved && (x || y)) matrix = multiply(moved(-x, -y), matrix);
     }
     return matrix;
   }
@@ -53,7 +56,7 @@ module.exports = phone => {
     return node.name === 'RNCSafeAreaView' ? (outer ?? covered.get(node.tag) ?? noInsets) : outer;
   }
   function insetsAt(tag) {
-    const {x, y, width, height} = placeOf(tag, {isWholeScreen: true, isTransformed: false});
+    const {x, y, width, height} = placeOf(tag, {isWholeScreen: true, isMoved: false});
     const rest = (inset, gap) => Math.max(0, inset - Math.max(0, gap));
     return {
       top: rest(safeArea.top, y),
@@ -133,6 +136,25 @@ module.exports = phone => {
     for (const event of events) phone.emit(tag, event, details);
     return true;
   }
+  /** In steps, since animations follow each. Answers whether there is any way to go. */
+  function scrollByFinger(tag, wanted) {
+    place();
+    const {x = 0, y = 0} = offsets.get(tag) ?? nothing;
+    const end = withinContent(tag, {x, y, ...wanted});
+    if (isSame(end, {x, y})) return false;
+    const count = 6;
+    for (let step = 1; step <= count; step++) {
+      const share = step / count;
+      const events = [
+        ...(step === 1 ? ['topScrollBeginDrag'] : []),
+        'topScroll',
+        ...(step === count ? ['topScrollEndDrag', 'topMomentumScrollEnd'] : []),
+      ];
+      const offset = {x: x + (end.x - x) * share, y: y + (end.y - y) * share};
+      phone.later(() => shown.has(tag) && scroll(tag, offset, events), step * 16);
+    }
+    return true;
+  }
   const keepInside = tag => void scroll(tag, {});
   const scrollView = {
     disappears: ({tag}) => offsets.delete(tag),
@@ -145,7 +167,7 @@ module.exports = phone => {
   const tagOf = reference => phone.nodes.get(reference)?.tag;
   const listOf = ({x, y, width, height}) => [x, y, width, height];
   function relative(reference, other) {
-    const [one, from] = [reference, other].map(each => placeOf(tagOf(each), {isTransformed: false}));
+    const [one, from] = [reference, other].map(each => placeOf(tagOf(each), {isMoved: false}));
     return {...one, x: one.x - from.x, y: one.y - from.y};
   }
   Object.assign(phone.uiManager, {
@@ -157,12 +179,12 @@ module.exports = phone => {
     measureInWindow: (reference, callback) => callback(...listOf(placeOf(tagOf(reference)))),
     measureLayout: (reference, other, onFail, onSuccess) => onSuccess(...listOf(relative(reference, other))),
     measureInstance: reference => placeOf(tagOf(reference)),
-    getBoundingClientRect: (reference, isTransformed) => listOf(placeOf(tagOf(reference), {isTransformed})),
+    getBoundingClientRect: (reference, isMoved) => listOf(placeOf(tagOf(reference), {isMoved})),
     getRelativeLayoutMetrics(reference, other) {
       const {x, y, ...size} = relative(reference, other);
       return {left: x, top: y, ...size};
     },
   });
 
-  Object.assign(phone, {layout, placeOf, matrixInWindow, scroll, offsets, propsOf});
+  Object.assign(phone, {layout, placeOf, scrollByFinger, offsets, propsOf});
 };

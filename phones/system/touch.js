@@ -52,7 +52,7 @@ module.exports = phone => {
     const props = propsOf(node);
     const back = invert(matrix);
     const events = (obeys(node) && props.pointerEvents) || 'auto';
-    if (!back || events === 'none' || (isIOS && props.opacity < 0.01)) return undefined;
+    if (!back || events === 'none' || (isIOS && (props.opacity ?? 1) < 0.01)) return undefined;
     const isInside = holds(node, apply(back, point), obeys(node) ? props.hitSlop : undefined);
     const isClipped =
       (props.overflow ?? 'visible') !== 'visible' || (!isIOS && !unclipped.includes(node.name));
@@ -103,11 +103,10 @@ module.exports = phone => {
     top: safeArea.top,
     bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
   });
-  const byFinger = ['topScrollBeginDrag', 'topScroll', 'topScrollEndDrag', 'topMomentumScrollEnd'];
   /** A touch of a page that still moves only stops it. */
   let restsAt = 0;
   /** As players do who see that a page goes on. Answers whether anything moved. */
-  function scrollTo(tag) {
+  function scrollTo(tag, {isCovered = false} = {}) {
     const views = pathOf(phone.parentOf(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
     return views.some(view => {
       if (shown.get(view).props.scrollEnabled === false) return false;
@@ -116,10 +115,11 @@ module.exports = phone => {
       const top = Math.max(at.y, free().top);
       const bottom = Math.min(at.y + at.height, free().bottom);
       const isSeen = x > at.x && x < at.x + at.width && y > top && y < bottom;
-      if (isSeen) return false;
+      const middle = {x: at.x + at.width / 2, y: (top + bottom) / 2};
+      if ((isSeen && !isCovered) || !pathOf(touched(middle)?.tag).includes(view)) return false;
       const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
-      const wanted = {x: offset.x + x - at.x - at.width / 2, y: offset.y + y - (top + bottom) / 2};
-      if (!phone.scroll(view, wanted, byFinger)) return false;
+      const wanted = {x: offset.x + x - middle.x, y: offset.y + y - middle.y};
+      if (!phone.scrollByFinger(view, wanted)) return false;
       restsAt = phone.now() + 300;
       return true;
     });
@@ -148,7 +148,9 @@ module.exports = phone => {
     }
     const found = touched(point);
     if (!found) return {obstacle: `nothing takes touches ${where}`};
-    if (!reaches(found, shown.get(tag))) return {obstacle: `${describe(found)} covers it, ${where}`};
+    const isReached = reaches(found, shown.get(tag));
+    if (!isReached && scrolls && scrollTo(tag, {isCovered: true})) return {obstacle: 'the page still moves'};
+    if (!isReached) return {obstacle: `${describe(found)} covers it, ${where}`};
     return {found: tag === node.tag ? found : node, point};
   };
 
@@ -159,7 +161,7 @@ module.exports = phone => {
     const scrolls = tag => {
       const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      return isView && phone.scroll(tag, isDown ? {y: y - by.y} : {x: x - by.x}, byFinger);
+      return isView && phone.scrollByFinger(tag, isDown ? {y: y - by.y} : {x: x - by.x});
     };
     return phone.pan(path, point, by) || path.some(scrolls);
   };

@@ -41,9 +41,10 @@ const steps = {
 };
 
 /** From a view's own points to those of its parent, given its place there. */
-function matrixOf({transform, transformOrigin = ['50%', '50%']}, {x, y, width, height}) {
+function matrixOf({transform, transformOrigin}, {x, y, width, height}) {
   if (!Array.isArray(transform) || !transform.length) return moved(x, y);
-  const [originX, originY] = [lengthOf(transformOrigin[0], width), lengthOf(transformOrigin[1], height)];
+  const [across, down] = transformOrigin ?? ['50%', '50%'];
+  const [originX, originY] = [lengthOf(across, width), lengthOf(down, height)];
   const matrix = transform
     .flatMap(step => Object.entries(step))
     .reduce(

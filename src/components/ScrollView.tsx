@@ -1,22 +1,40 @@
 import {useImperativeHandle, type ComponentPropsWithRef} from 'react';
 import {ScrollView as NativeScrollView} from 'react-native';
 
+import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
+
 import {useFieldInSight} from './useFieldInSight';
+
+type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
+  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  endsScreen?: boolean;
+};
 
 /** By default phones take the first tap beside an open keyboard for closing it, whatever was tapped. */
 export function ScrollView({
   ref,
+  endsScreen = false,
+  style,
+  contentContainerStyle,
   onLayout,
   showsVerticalScrollIndicator = false,
   keyboardShouldPersistTaps = 'handled',
   ...props
-}: ComponentPropsWithRef<typeof NativeScrollView>) {
+}: Props) {
+  const lowerEdge = useLowerEdge();
+  const behindBar = endsScreen ? lowerEdge : 0;
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   return (
     <NativeScrollView
       ref={scroller}
       innerViewRef={content}
+      style={[style, behindBar > 0 && {marginBottom: -behindBar}]}
+      // A border adds to whatever padding there is.
+      contentContainerStyle={[
+        contentContainerStyle,
+        behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
+      ]}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       onLayout={event => {

@@ -11,8 +11,8 @@ import Animated, {
 
 /** Shorter moves are taps, or belong to the list around the pages. */
 const CLAIMED_AFTER = 10;
-/** How far a flick carries a page on, in seconds at its last speed. */
-const MOMENTUM = 0.2;
+/** How far a flick carries a page on, in seconds at its last speed: as far as it carries a list. */
+const MOMENTUM = 0.5;
 const SMALLER = 0.9;
 const NEIGHBOUR_SHOWS = 50;
 

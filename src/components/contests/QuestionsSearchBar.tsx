@@ -7,6 +7,7 @@ import type {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {SearchIcon} from '@/illustrations';
+import {typeInto} from '@/platform/keyboard';
 import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
 import {isIOS} from '@/utils/platform';
@@ -78,7 +79,7 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
 
   return (
     <View style={[styles.box, isFocused && styles.focused]}>
-      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => field.current?.focus()}>
+      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => typeInto(field.current)}>
         <SearchIcon width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
       <TextInput

@@ -7,6 +7,7 @@ import {useConfigService} from '@/services';
 import {COLORS} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
 
+import {Meanwhile} from './Meanwhile';
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
 import {useFailure} from './useFailure';
@@ -24,8 +25,10 @@ type Props = Omit<ImageAsset, 'status'> &
     fallbackTintColor?: string;
     /** Photos that can't be loaded are replaced as well. */
     replacesPhotos?: boolean;
-    /** For what is written on the picture, and must be read on the fallback too. */
-    onFailure?: (hasFailed: boolean) => void;
+    /** The `fallbackComponent` also stands there until the picture comes. */
+    hasFallbackFirst?: boolean;
+    /** For what is written on the picture, and must be read without it too. */
+    onShown?: (isShown: boolean) => void;
   };
 
 /**
@@ -44,12 +47,15 @@ export function ImageWrapper({
   fallbackComponent,
   fallbackTintColor,
   replacesPhotos = false,
-  onFailure,
+  hasFallbackFirst = false,
+  onShown,
 }: Props) {
   const configService = useConfigService();
   const [kind, setKind] = useState(type);
   const {hasFailed, giveUp} = useFailure(path);
-  useEffect(() => onFailure?.(hasFailed), [onFailure, hasFailed]);
+  const [loaded, setLoaded] = useState<typeof path>();
+  const isShown = Boolean(path) && loaded === path && !hasFailed;
+  useEffect(() => onShown?.(isShown), [onShown, isShown]);
 
   const size = {width, height};
   // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.
@@ -66,20 +72,28 @@ export function ImageWrapper({
   }
 
   const uri = `${configService.getUrl(source) ?? ''}${path}`;
-  switch (kind) {
-    case ImageType.svg:
-      return <SvgUri uri={uri} fill={fill} width={width} height={height} onError={giveUp} />;
-    case ImageType.image:
-      return (
-        <RasterImage
-          source={{uri}}
-          recyclingKey={uri}
-          resizeMode={resizeMode}
-          style={size}
-          onError={giveUp}
-        />
-      );
-    default:
-      return <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
-  }
+  // Lists have many pictures, which needn't be drawn again when they come.
+  const onLoad = hasFallbackFirst || onShown ? () => setLoaded(path) : undefined;
+  const picture =
+    kind === ImageType.svg ? (
+      <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={giveUp} />
+    ) : kind === ImageType.image ? (
+      <RasterImage
+        source={{uri}}
+        recyclingKey={uri}
+        resizeMode={resizeMode}
+        style={size}
+        onLoad={onLoad}
+        onError={giveUp}
+      />
+    ) : (
+      <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />
+    );
+  if (!hasFallbackFirst) return picture;
+  return (
+    <View style={size}>
+      {!isShown && <Meanwhile>{fallbackComponent}</Meanwhile>}
+      {picture}
+    </View>
+  );
 }

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 
 import {forgetVector, loadVector} from './loadVector';
@@ -8,19 +8,25 @@ import {VectorText, type VectorSize} from './VectorText';
 type Props = VectorSize & {
   uri: string;
   fill?: string;
+  onLoad?: () => void;
   /** The picture can't be had or can't be drawn. */
   onError: () => void;
 };
 
 /** A vector picture of a server, drawn from the device once it has been downloaded. */
-export function SvgUri({uri, fill, width, height, onError}: Props) {
+export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
   const [loaded, setLoaded] = useState<{uri: string; fill?: string; svg: string}>();
+
+  const show = useEffectEvent((svg: string) => {
+    setLoaded({uri, fill, svg: recolour(svg, fill)});
+    onLoad?.();
+  });
 
   useEffect(() => {
     const loading = new AbortController();
     const {signal} = loading;
     loadVector({uri, fill, signal}).then(
-      svg => !signal.aborted && setLoaded({uri, fill, svg: recolour(svg, fill)}),
+      svg => !signal.aborted && show(svg),
       () => !signal.aborted && onError(),
     );
     return () => loading.abort();

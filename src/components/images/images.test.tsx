@@ -70,15 +70,23 @@ test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
 );
 
 test('texts on a picture learn whether it is there', async () => {
-  const onFailure = jest.fn();
-  const {unmount} = show('/ball.svg', {onFailure});
+  const onShown = jest.fn();
+  const {unmount} = show('/ball.svg', {onShown});
   await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
-  expect(onFailure.mock.calls).toEqual([[false]]);
+  expect(onShown.mock.calls).toEqual([[false], [true]]);
   unmount();
 
-  show('/missing.svg', {fallbackComponent, onFailure});
+  show('/missing.svg', {fallbackComponent, onShown});
   await screen.findByText('fallback');
-  expect(onFailure).toHaveBeenLastCalledWith(true);
+  expect(onShown).toHaveBeenLastCalledWith(false);
+});
+
+test('what a picture says is said in its place until it comes', async () => {
+  const picture = show('/slow.png', {fallbackComponent, hasFallbackFirst: true, type: 'image'});
+  expect(await screen.findByText('fallback')).toBeOnTheScreen();
+  const [image] = picture.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);
+  fireEvent(image!, 'load', {nativeEvent: {}});
+  expect(screen.queryByText('fallback')).toBeNull();
 });
 
 test('a picture that went away before it came changes nothing', async () => {

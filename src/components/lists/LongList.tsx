@@ -18,6 +18,7 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
+import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {PartOf, Parts} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
@@ -57,14 +58,13 @@ export type LongListProps<Row extends object> = {
 
   /** Lets the player pull the list down. An error that it answers with is told in a banner. */
   onRefresh?: () => Promise<Outcome>;
-  isRefreshing?: boolean;
   refreshColor?: string;
 
-  /** What is in it doesn't stay where it is: fingers may scroll and press nothing. */
-  isMoving?: boolean;
   /** How much of the top something lies over that makes way for the scrolling. */
   coveredTop?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
+  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  endsScreen?: boolean;
   ref?: Ref<LongListRef>;
 };
 
@@ -118,16 +118,17 @@ export function LongList<Row extends object>({
   retry,
   loadMore,
   onRefresh,
-  isRefreshing = false,
   refreshColor = COLORS.BRAND_PRIMARY,
-  isMoving = false,
   coveredTop = 0,
   onScroll,
+  endsScreen = false,
   ref,
 }: LongListProps<Row>) {
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
+  const lowerEdge = useLowerEdge();
+  const behindBar = endsScreen ? lowerEdge : 0;
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
@@ -189,7 +190,8 @@ export function LongList<Row extends object>({
             {asItem(footer)}
           </>
         }
-        contentContainerStyle={[styles.content, {paddingTop: coveredTop}, isMoving && styles.moving]}
+        style={{marginBottom: -behindBar}}
+        contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         onEndReached={loadMore}
@@ -198,12 +200,7 @@ export function LongList<Row extends object>({
         viewabilityConfig={anyOfARow}
         refreshControl={
           onRefresh && (
-            <RefreshControl
-              refreshing={isRefreshing}
-              onRefresh={() => void pull()}
-              tintColor={refreshColor}
-              progressViewOffset={coveredTop}
-            />
+            <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={coveredTop} />
           )
         }
       />

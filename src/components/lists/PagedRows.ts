@@ -6,7 +6,6 @@ export type ShownRows<Row> = {
   rows: Row[];
   /** The first page or the next one is on its way. */
   isLoading: boolean;
-  isRefreshing: boolean;
   /** Why that page is missing; `retry` asks for it again. */
   error: OperationError | null;
 };
@@ -39,7 +38,7 @@ export class PagedRows<Row> {
     private ask: ((page: number) => Promise<Outcome<Page<Row>>>) | null,
     private idOf: IdOf<Row>,
   ) {
-    this.shown = {rows: [], isLoading: Boolean(ask), isRefreshing: false, error: null};
+    this.shown = {rows: [], isLoading: Boolean(ask), error: null};
   }
 
   current = () => this.shown;
@@ -60,12 +59,7 @@ export class PagedRows<Row> {
   };
 
   /** Starts over, as players expect who pull the list down: only the first page is left. */
-  refresh = async () => {
-    this.show({isRefreshing: true});
-    const outcome = await this.readFromTop(() => 1);
-    this.show({isRefreshing: false});
-    return outcome;
-  };
+  refresh = () => this.readFromTop(() => 1);
 
   /** Reads anew what is there, without a sign of it: for live events. */
   reload = () => this.readFromTop(() => this.pages.length + (this.shown.isLoading ? 1 : 0));

@@ -3,7 +3,6 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 export const themedStyles = createThemedStyles({
   base: {
     content: {flexGrow: 1},
-    moving: {pointerEvents: 'box-only'},
     rest: {flexGrow: 1},
     middle: {flexGrow: 1, justifyContent: 'center'},
     firstPage: {height: scaledWidth(120)},

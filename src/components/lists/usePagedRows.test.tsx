@@ -186,9 +186,8 @@ test('who pulls the list down gets its first page; when that fails, the rows sta
   await answer(1, pageOf('cd'));
 
   await run('refresh');
-  expect(list().isRefreshing).toBe(true);
   await fail(2);
-  expect(list()).toMatchObject({isRefreshing: false, error: null});
+  expect(list().error).toBeNull();
   expect(shown()).toBe('abcd');
 
   const outcome = jest.fn();
@@ -198,7 +197,6 @@ test('who pulls the list down gets its first page; when that fails, the rows sta
   await fail(3);
   expect(outcome).toHaveBeenCalledWith({});
   expect(shown()).toBe('xa');
-  expect(list().isRefreshing).toBe(false);
 });
 
 test('a list that has gone asks for no further page', async () => {

@@ -1,5 +1,12 @@
 import type {ReactNode} from 'react';
-import {Keyboard, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {
+  Keyboard,
+  View,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import {SafeAreaView, type Edge} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
@@ -16,6 +23,7 @@ import {isIOS} from '@/utils/platform';
 import type {I18NType} from '@/utils/texts';
 
 import {HeaderLogo} from './HeaderLogo';
+import {useHeaderEnd} from './headers';
 import {themedStyles} from './ModalHeader.styles';
 
 const {styles} = themedStyles;
@@ -70,6 +78,8 @@ export function ModalHeader({
   useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
   const edges: Edge[] = isInDrawer ? [] : ['top'];
+  const setHeight = useHeaderEnd(componentId);
+  const onLayout = ({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
   const closeButton = (
     <PressableOpacity accessibilityLabel="Close" style={styles.circle} onPress={close}>
       <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
@@ -79,7 +89,11 @@ export function ModalHeader({
 
   if (!title && !showLogo) {
     return (
-      <SafeAreaView edges={edges} style={[styles.container, styles.bar, styles.bareBar, style]}>
+      <SafeAreaView
+        edges={edges}
+        onLayout={onLayout}
+        style={[styles.container, styles.bar, styles.bareBar, style]}
+      >
         {closeButton}
         <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
         <RightEnd button={rightButton} />
@@ -88,7 +102,7 @@ export function ModalHeader({
   }
 
   return (
-    <SafeAreaView edges={edges} style={[styles.container, style]}>
+    <SafeAreaView edges={edges} onLayout={onLayout} style={[styles.container, style]}>
       {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
       <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
         {closeButton}

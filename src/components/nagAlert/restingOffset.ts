@@ -1,11 +1,12 @@
+import {endOfShownHeader} from '@/components/modalHeader/headers';
 import {navigation} from '@/platform/navigation';
 import {scaledWidth} from '@/theme';
 import {ifNotched} from '@/utils/device';
 import {isIOS} from '@/utils/platform';
 
-/** Just below the title bar, or where it would end on an iPhone whose screen has none. */
+/** Just below the title bar or a modal's header, or where it would end on an iPhone whose screen has none. */
 export function getRestingOffset() {
   const {statusBarHeight, topBarHeight} = navigation.constants();
   if (isIOS() && topBarHeight <= 0) return scaledWidth(ifNotched(54, 45));
-  return statusBarHeight + topBarHeight;
+  return Math.max(statusBarHeight + topBarHeight, endOfShownHeader());
 }

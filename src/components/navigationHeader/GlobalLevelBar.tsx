@@ -4,7 +4,7 @@ import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {countedRewards} from '@/illustrations/rewardKinds';
-import {selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
+import {selectAwaitsLevels, selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
 
 import {themedStyles} from './navigationHeader.styles';
 import {RewardCounter} from './RewardCounter';
@@ -16,7 +16,17 @@ type Props = {parentComponentId: string; isPrimary?: boolean};
 export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const boostedXP = useReduxSelector(selectBoostedXP);
-  if (!globalLevel) return null;
+  const isAwaited = useReduxSelector(selectAwaitsLevels);
+  if (!globalLevel) {
+    // Keeps its place, so that nothing below moves when it comes.
+    return (
+      isAwaited && (
+        <View style={styles.levelBlock}>
+          <View style={styles.levelRow} />
+        </View>
+      )
+    );
+  }
 
   return (
     <View style={styles.levelBlock}>

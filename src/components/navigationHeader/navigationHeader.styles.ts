@@ -48,7 +48,12 @@ export const themedStyles = createThemedStyles({
       borderBottomWidth: scaledWidth(1),
       borderBottomColor: COLORS.BASE_BORDER,
     },
-    levelRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
+    levelRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: scaledWidth(8),
+      minHeight: scaledWidth(24),
+    },
     counterFrame: {padding: scaledWidth(2), borderRadius: scaledWidth(4)},
     counter: {
       flexDirection: 'row',

@@ -12,6 +12,13 @@ import {Room} from './Room';
 import {bottomTabsHeight} from './sizes';
 
 const Covered = createContext(0);
+const LowerEdge = createContext(0);
+
+/** The system's three buttons take so much. Whatever scrolled behind them couldn't be told apart from them. */
+const BUTTONS = 40;
+
+/** How much further down goes what scrolls at the end of a screen: on behind the system's own bar. */
+export const useLowerEdge = () => use(LowerEdge);
 
 /** The client's part of the screen, and how much of that the keyboard covers. */
 export function ClientWindow({
@@ -57,9 +64,10 @@ type RoomProps = PropsWithChildren<{
 export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomProps) {
   const covered = use(Covered);
   const {bottom} = useSafeAreaInsets();
+  const keyboard = isNeeded ? Math.max(0, covered - heightBelow) : 0;
   return (
-    <Room edge={bottom} keyboard={isNeeded ? Math.max(0, covered - heightBelow) : 0}>
-      {children}
+    <Room edge={bottom} keyboard={keyboard}>
+      <LowerEdge value={keyboard || bottom >= BUTTONS ? 0 : bottom}>{children}</LowerEdge>
     </Room>
   );
 }

@@ -1,5 +1,5 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {BackHandler, Text} from 'react-native';
+import {BackHandler, StatusBar, Text} from 'react-native';
 
 import {navigation, NavigationRoot, type ScreenLayout} from '.';
 
@@ -92,4 +92,24 @@ test('a popup that comes while the player is away is drawn when they are back, a
     act(() => device.deliver('appState.onChange', state));
     expect(screen.getByText('Verified')).toBeTruthy();
   }
+});
+
+test('the clock can be read on what lies beneath it', async () => {
+  const clock = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
+  const onWhite = {layout: {backgroundColor: '#FFFFFF'}};
+  const blackBar = {background: {color: {light: '#050505', dark: '#050505'}}};
+  expect(clock()).toBe('light-content');
+
+  void navigation.push('Lobby', page('Prices', {...onWhite, topBar: blackBar}));
+  await drawn();
+  expect(clock()).toBe('light-content');
+
+  void navigation.push('Lobby', page('Rules', {...onWhite, topBar: {...blackBar, visible: false}}));
+  await drawn();
+  expect(clock()).toBe('dark-content');
+
+  void navigation.showModal({children: [page('Terms', {...onWhite, topBar: {visible: false}})]});
+  await drawn();
+  // Above a sheet lies the dark end of the window.
+  expect(clock()).toBe('light-content');
 });

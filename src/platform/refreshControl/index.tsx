@@ -1,12 +1,24 @@
-import {Platform, RefreshControl as NativeRefreshControl, type RefreshControlProps} from 'react-native';
+import {Platform, RefreshControl as NativeRefreshControl} from 'react-native';
+
+import {usePull, type RefreshControlProps} from './usePull';
 
 /**
  * One tint for both platforms, which name it differently. What can't be refreshed any more has one that isn't
  * `enabled`: without any, the list would be made anew and lose its place.
  */
-export function RefreshControl({tintColor, enabled = true, ...props}: RefreshControlProps) {
+export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}: RefreshControlProps) {
+  const {isPulled, pull} = usePull(onRefresh);
   // On iOS it stands beside the content, and can't be disabled.
   if (!enabled && Platform.OS === 'ios') return null;
   const colors = tintColor ? [tintColor] : undefined;
-  return <NativeRefreshControl enabled={enabled} tintColor={tintColor} colors={colors} {...props} />;
+  return (
+    <NativeRefreshControl
+      refreshing={isPulled}
+      onRefresh={pull}
+      enabled={enabled}
+      tintColor={tintColor}
+      colors={colors}
+      {...props}
+    />
+  );
 }

@@ -1,17 +1,12 @@
 import {useRef} from 'react';
-import {
-  ActivityIndicator,
-  StyleSheet,
-  View,
-  type GestureResponderEvent,
-  type RefreshControlProps,
-} from 'react-native';
+import {ActivityIndicator, StyleSheet, View, type GestureResponderEvent} from 'react-native';
+
+import {usePull, type RefreshControlProps} from './usePull';
 
 const FAR_ENOUGH = 80;
 
 /** Browsers have none. This one shows no pull, but a finger that draws a list down from its top refreshes it here too. */
 export function RefreshControl({
-  refreshing,
   onRefresh,
   tintColor,
   enabled = true,
@@ -20,6 +15,7 @@ export function RefreshControl({
   children,
 }: RefreshControlProps) {
   const start = useRef<number | null>(null);
+  const {isPulled, pull} = usePull(onRefresh);
 
   const touch = {
     onTouchStart({currentTarget, nativeEvent}: GestureResponderEvent) {
@@ -27,16 +23,16 @@ export function RefreshControl({
       start.current = isAtTop ? nativeEvent.touches[0]!.pageY : null;
     },
     onTouchEnd({nativeEvent}: GestureResponderEvent) {
-      const isPulled =
+      const isFarEnough =
         start.current !== null && nativeEvent.changedTouches[0]!.pageY - start.current > FAR_ENOUGH;
-      if (isPulled && enabled && !refreshing) onRefresh?.();
+      if (isFarEnough && enabled && !isPulled) pull();
     },
   };
 
   return (
     <View style={style} {...touch}>
       {children}
-      {refreshing && (
+      {isPulled && (
         <ActivityIndicator
           accessibilityLabel="Refreshing"
           color={tintColor}

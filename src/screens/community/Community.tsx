@@ -42,7 +42,7 @@ export const Community = ({componentId}: ScreenProps) => (
 );
 
 function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
-  const {fetchCommunity, isLoading, finishedInitialLoading} = useFetchCommunity();
+  const {fetchCommunity, finishedInitialLoading} = useFetchCommunity();
   const spins = useReduxSelector(selectRecentSpins);
   const wins = useReduxSelector(selectRecentWins);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -90,14 +90,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
       </View>
       <ScrollView
         ref={scroller}
-        refreshControl={
-          <RefreshControl
-            // What is missing shows itself that it is loading.
-            refreshing={isLoading && Boolean(spins && wins)}
-            onRefresh={() => void refresh()}
-            tintColor={COLORS.PRIMARY_TEXT}
-          />
-        }
+        refreshControl={<RefreshControl onRefresh={refresh} tintColor={COLORS.PRIMARY_TEXT} />}
         onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
         onScroll={onScroll}
         scrollEventThrottle={8}

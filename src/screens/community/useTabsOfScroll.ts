@@ -9,11 +9,11 @@ const tolerance = 25;
 /** Tells which of the two lists the player is reading, and where each begins. */
 export function useTabsOfScroll() {
   const place = useRef<{offset: number; wins?: number}>({offset: 0});
-  const [activeTab, setActiveTab] = useState<CommunityTabEnum>(CommunityTabEnum.RECENT_WINS);
+  const [activeTab, setActiveTab] = useState<CommunityTabEnum>(CommunityTabEnum.RECENT_SPINS);
 
   const move = (change: Partial<typeof place.current>) => {
     Object.assign(place.current, change);
-    const {offset, wins = 0} = place.current;
+    const {offset, wins = Infinity} = place.current;
     setActiveTab(offset < wins - tolerance ? CommunityTabEnum.RECENT_SPINS : CommunityTabEnum.RECENT_WINS);
   };
 

@@ -73,7 +73,6 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
         error={areEntriesKnown ? null : neverLoaded}
         retry={() => void refresh()}
         onRefresh={refresh}
-        isRefreshing={isLoading}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" />}
       />
     </View>

@@ -49,7 +49,7 @@ function ClosedContest({contestId}: {contestId: string}) {
     );
   }
   return (
-    <ScrollView contentContainerStyle={styles.closed}>
+    <ScrollView endsScreen contentContainerStyle={styles.closed}>
       <Text accessibilityRole="header" style={styles.notice}>
         {t('freeToPlay.closed.withPicks')}
       </Text>

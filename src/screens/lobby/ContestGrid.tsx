@@ -31,6 +31,7 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
         {...lobby?.image}
         {...styles.rowPicture}
         replacesPhotos
+        hasFallbackFirst
         // Only the picture names the contest.
         fallbackComponent={
           <View style={[styles.rowPicture, styles.rowName]}>
@@ -48,7 +49,7 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
 });
 
 /** What the list of any lobby takes beside its rows. */
-export type LobbyListProps = Pick<LongListProps<object>, 'header' | 'onRefresh' | 'isRefreshing'>;
+export type LobbyListProps = Pick<LongListProps<object>, 'header' | 'onRefresh'>;
 
 const idOf = ({_id, renderType}: LobbyContest) => `${_id}:${renderType}`;
 

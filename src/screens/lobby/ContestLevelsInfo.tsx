@@ -1,9 +1,10 @@
 import {View} from 'react-native';
 
 import {LevelsProgressBar, LockIcon, StarIcon, Text} from '@/components';
+import {ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {LobbyContest} from '@/services/records';
-import {selectGameLevel, useReduxSelector} from '@/store';
+import {selectAwaitsLevels, selectGameLevel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {themedStyles} from './lobby.styles';
@@ -13,7 +14,11 @@ const {styles} = themedStyles;
 /** The player's level in that game, and what the next one brings. */
 export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: contest.renderType}));
-  if (!gameLevel) return null;
+  const isAwaited = useReduxSelector(selectAwaitsLevels);
+  if (!gameLevel) {
+    // Free contests have none.
+    return isAwaited && contest.type !== ContestTypes.pickEm && <View style={styles.awaitedLevels} />;
+  }
   const {level, percentage, previewText} = gameLevel;
   return (
     <>

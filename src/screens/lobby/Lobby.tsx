@@ -52,7 +52,6 @@ function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
   const list = {
     goToContest,
     onRefresh: refresh,
-    isRefreshing,
     header: (
       <ProductSelect overrides={{global: <></>}}>
         <LobbyHeroCarousel componentId={componentId} />

@@ -39,6 +39,8 @@ export const themedStyles = createThemedStyles({
     level: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     levelText: {...Typography.SECONDARY, color: COLORS.TERTIARY_TEXT},
     levelBar: {flex: 1},
+    // Two lines.
+    awaitedLevels: {height: 2 * Typography.SECONDARY.lineHeight + scaledWidth(4)},
     preview: {...Typography.SECONDARY, flex: 1, textAlign: 'left'},
 
     sectionBar: {

@@ -30,7 +30,7 @@ export const PromoLobby = ({componentId}: ScreenProps) => (
 );
 
 function Promos({componentId}: {componentId: string}) {
-  const {rewards, getRewards, isLoading, error} = useGetRewards({isPrimary: true});
+  const {rewards, getRewards, error} = useGetRewards({isPrimary: true});
   useDropExpiredRewards(rewards);
   const areKnown = useReduxSelector(selectAreRewardsKnown);
   const {mergeOptions} = useNavigation(componentId);
@@ -69,7 +69,6 @@ function Promos({componentId}: {componentId: string}) {
           />
         }
         onRefresh={getRewards}
-        isRefreshing={areKnown && isLoading}
         refreshColor={refreshColor}
       />
     </View>

@@ -26,7 +26,12 @@ export function FormPage({children, footer}: Props) {
 
   return (
     <View style={styles.page}>
-      <ScrollView ref={scroller} contentContainerStyle={styles.content} onLayout={followFields}>
+      <ScrollView
+        ref={scroller}
+        endsScreen={!footer}
+        contentContainerStyle={styles.content}
+        onLayout={followFields}
+      >
         {children}
       </ScrollView>
       {footer}

@@ -2,8 +2,12 @@ import {createSelector} from '@reduxjs/toolkit';
 
 import type {LoyaltyLevel} from '@/services/records';
 import type {RootState} from '../rootReducer';
+import {selectAccessToken} from './authentication';
 
 export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
+/** The player has levels, and the servers haven't told them yet. */
+export const selectAwaitsLevels = (state: RootState) =>
+  Boolean(selectAccessToken(state)) && !state.loyalty.gameLevels;
 export const selectBoostedXP = (state: RootState) => state.loyalty.boostedXP;
 export const selectGameLevel =
   ({gameLevel}: {gameLevel: string}) =>

@@ -15,7 +15,7 @@ export function AboutZarn() {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(20)} />
-      <ScrollView contentContainerStyle={styles.about}>
+      <ScrollView endsScreen contentContainerStyle={styles.about}>
         <Image
           accessibilityLabel="Zarn Entertainment"
           source={require('@/assets/zarnEntertainment.png')}

@@ -54,7 +54,7 @@ export function HelpCenter({componentId}: ScreenProps) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_4} />
-      <ScrollView>
+      <ScrollView endsScreen>
         <View style={styles.picture}>
           <BlueHelp width={scaledWidth(120)} />
         </View>

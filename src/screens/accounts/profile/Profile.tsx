@@ -54,7 +54,7 @@ const PoweredBy = () => (
 );
 
 export function ProfilePage({componentId}: ScreenProps) {
-  const {fetchWalletBalance, isLoading} = useFetchWalletBalance();
+  const {fetchWalletBalance} = useFetchWalletBalance();
   const menu = useProfileMenu(componentId);
   return (
     <View style={styles.page}>
@@ -63,14 +63,9 @@ export function ProfilePage({componentId}: ScreenProps) {
         <Wallet parentComponentId={componentId} />
       </View>
       <ScrollView
+        endsScreen
         contentContainerStyle={styles.menu}
-        refreshControl={
-          <RefreshControl
-            refreshing={isLoading}
-            onRefresh={() => void fetchWalletBalance()}
-            tintColor={COLORS.PRIMARY_TEXT}
-          />
-        }
+        refreshControl={<RefreshControl onRefresh={fetchWalletBalance} tintColor={COLORS.PRIMARY_TEXT} />}
       >
         <List data={menu} />
         <ProductSelect overrides={{sports_tessel: <PoweredBy />}} />

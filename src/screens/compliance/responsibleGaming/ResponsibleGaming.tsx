@@ -44,7 +44,7 @@ export function ResponsibleGaming({componentId, isModal = false}: Props) {
           }}
         />
       )}
-      <ScrollView ref={scroller}>
+      <ScrollView ref={scroller} endsScreen>
         <BirchesHealth scrollToTop={({animated}) => scroller.current?.scrollTo({y: 0, animated})} />
         <View role="tablist" style={styles.tabs}>
           {tabs.map(tab => (

@@ -136,12 +136,12 @@ export function EntryModal({
           spinner
         ) : (
           <ScrollView
+            endsScreen
             style={styles.fill}
             contentContainerStyle={styles.content}
             refreshControl={
               <RefreshControl
                 enabled={!isEntryFinal}
-                refreshing={isRefreshing}
                 onRefresh={refreshAndLog}
                 tintColor={COLORS.PRIMARY_TEXT}
               />

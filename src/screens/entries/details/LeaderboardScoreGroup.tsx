@@ -76,6 +76,7 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
         </View>
         <View style={styles.users}>
           <LongList
+            endsScreen
             rows={group.users ?? []}
             idOf={({entryId}) => entryId}
             renderRow={user => (

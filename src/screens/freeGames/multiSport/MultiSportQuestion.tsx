@@ -35,9 +35,9 @@ type Props = {
 /** One question with what it takes to answer it. */
 export function MultiSportQuestion({question, selections, setMultiSportAnswer, onBlur, index}: Props) {
   const {_id, type, title, titleLine2, subTitle, theme} = question;
-  const [hasFailed, setHasFailed] = useState(false);
-  // Their colour was chosen for the picture; the client's own has another ground.
-  const colored = theme?.image?.path && !hasFailed && theme.fontColor && {color: theme.fontColor};
+  const [hasPicture, setHasPicture] = useState(false);
+  // Their colour was chosen for the picture; without it they stand on another ground.
+  const colored = hasPicture && theme?.fontColor && {color: theme.fontColor};
   return (
     <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
@@ -48,7 +48,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           resizeMode="cover"
           fallback={ownHeader}
           replacesPhotos
-          onFailure={setHasFailed}
+          onShown={setHasPicture}
         />
         <View style={styles.headerTexts}>
           <Text

@@ -16,7 +16,7 @@ const none = (text: string): ListRow[] => [{key: 'none', text, rightIcon: 'none'
 /** Stops and resumes the updates of whole leagues. */
 export function SportsbookRefreshTasks() {
   const {activeLeagues, disabledLeagues, isKnown, firstFailure, loading, fetchLeagues} = useGetRefreshTasks();
-  const {createOverride, deleteOverride, isLoading: isChanging} = useManageOverrides();
+  const {createOverride, deleteOverride} = useManageOverrides();
   const [changing, setChanging] = useState<string[]>([]);
   useEffect(() => void fetchLeagues(), [fetchLeagues]);
 
@@ -56,13 +56,7 @@ export function SportsbookRefreshTasks() {
   return (
     <View style={styles.screen}>
       <ScrollView
-        refreshControl={
-          <RefreshControl
-            refreshing={isChanging}
-            onRefresh={() => void fetchLeagues()}
-            tintColor={COLORS.PRIMARY_TEXT}
-          />
-        }
+        refreshControl={<RefreshControl onRefresh={fetchLeagues} tintColor={COLORS.PRIMARY_TEXT} />}
       >
         <List
           data={[

@@ -114,7 +114,6 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         error={isFirstLoad ? error : undefined}
         retry={() => void load()}
         onRefresh={async () => (isLoading ? undefined : load())}
-        isRefreshing={!isFirstLoad && isLoading}
         empty={
           isLoading ? undefined : (
             <View style={styles.empty}>

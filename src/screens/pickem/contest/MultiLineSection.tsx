@@ -106,6 +106,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   return (
     <LongList
       ref={list}
+      endsScreen
       rows={rows}
       renderRow={renderRow}
       idOf={idOf}

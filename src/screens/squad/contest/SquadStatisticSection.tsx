@@ -44,7 +44,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
-  // The first pick takes the leagues and statistics away, the first game the search: players move up by as much.
+  // What stands above the players comes and goes with them and the games: no second tap is meant for the search.
   const isMoving = useIsMoving(`${hasPicks} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => narrow(questions, {selectedFilters, searchTerm}),
@@ -75,20 +75,21 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
     <LongList
       rows={rows}
       renderRow={renderRow}
-      isMoving={isMoving}
       header={
         <>
           {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
           {!selectedFilters.size && (
-            <QuestionsSearchBar
-              searchTerm={searchTerm}
-              onChange={setSearchTerm}
-              searchKey={league}
-              league={league}
-              type={ContestRenderTypes.squad}
-              onFocus={() => setDisableGames(true)}
-              onBlur={() => setDisableGames(false)}
-            />
+            <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'}>
+              <QuestionsSearchBar
+                searchTerm={searchTerm}
+                onChange={setSearchTerm}
+                searchKey={league}
+                league={league}
+                type={ContestRenderTypes.squad}
+                onFocus={() => setDisableGames(true)}
+                onBlur={() => setDisableGames(false)}
+              />
+            </View>
           )}
           {gameFilters.length > 1 && (
             <View style={styles.games}>

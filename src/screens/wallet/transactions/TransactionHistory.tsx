@@ -29,7 +29,7 @@ export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
         <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.caption} />
         <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.caption} />
       </View>
-      <LongList {...history} renderRow={renderTransaction} onRefresh={history.refresh} />
+      <LongList {...history} endsScreen renderRow={renderTransaction} onRefresh={history.refresh} />
     </View>
   );
 }

@@ -13,6 +13,7 @@ import {
   usePickedGroups,
   usePickEmSelectionQualifiers,
 } from '@/operations';
+import {windowSize} from '@/platform/dimensions';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
@@ -33,6 +34,7 @@ import {
   selectWheelsContestData,
   useReduxSelector,
 } from '@/store';
+import {scaledWidth} from '@/theme';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -58,6 +60,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {push} = useNavigation(componentId);
   const isInView = useIsInView();
   const keyboardHeight = useKeyboardHeight();
+  // Low phones have no room beside it for both the promotion and the button.
+  const isCramped = keyboardHeight > 0 && windowSize().height - keyboardHeight < scaledWidth(400);
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -175,7 +179,9 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
               />
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
                 <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
-                {validEntry && <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />}
+                {validEntry && !isCramped && (
+                  <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
+                )}
                 <PayButton
                   text={{i18nKey: `${texts}.${label}`}}
                   disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}

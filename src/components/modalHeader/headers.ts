@@ -1,0 +1,26 @@
+import {useEffect, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {navigation} from '@/platform/navigation';
+
+/** iOS lets sheets begin this far below the status bar, and tells nobody. */
+const ABOVE_SHEET = 10;
+
+/** How far down the headers reach on the screen that each stands on. */
+const ends = new Map<string, number>();
+
+/** Keeps what banners ask for. Takes the header's height. */
+export function useHeaderEnd(screenId: string) {
+  const {top} = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const {statusBarHeight} = navigation.constants();
+    const isInSheet = top < statusBarHeight;
+    ends.set(screenId, isInSheet ? statusBarHeight + ABOVE_SHEET + height : height);
+    return () => void ends.delete(screenId);
+  }, [screenId, top, height]);
+  return setHeight;
+}
+
+/** Where the header of the screen in sight ends, if it is a modal's. */
+export const endOfShownHeader = () => [...ends].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
