@@ -13,9 +13,9 @@ let isOpening = false;
 let lastClosed = -Infinity;
 
 /** One that was just closed may be followed by the next at once: the player has done nothing else yet. */
-function isIdle(pause: number) {
+function isIdle(pause: number, arrival: number) {
   if (fingers.areDown || keyboard.isOpen()) return false;
-  return lastClosed > fingers.lastDown || performance.now() - fingers.lastUp > pause;
+  return lastClosed > fingers.lastDown || performance.now() - Math.max(arrival, fingers.lastUp) > pause;
 }
 
 const anythingAppears = () =>
@@ -42,7 +42,7 @@ export type Occasion = {
   place: string | undefined;
   /** Asked until it opens: meanwhile the player may have left, or have done what the page is about. */
   isMeant: () => boolean;
-  /** Who has touched the screen more recently, in milliseconds, is about to touch it again. */
+  /** Who has touched the screen or come back to it more recently, in milliseconds, is about to touch it. */
   pause?: number;
 };
 
@@ -52,9 +52,12 @@ export type Occasion = {
  * opened.
  */
 export async function openUnasked(page: ModalScreen, {place, isMeant, pause = 1000}: Occasion) {
+  let arrival = -Infinity;
   while (place && isMeant() && navigation.isOpen(place)) {
-    if (!navigation.isOnTop(place)) await anythingAppears();
-    else if (isOpening || coveringOverlay() || !isIdle(pause)) await sleep(beat);
+    if (!navigation.isOnTop(place)) {
+      await anythingAppears();
+      arrival = performance.now();
+    } else if (isOpening || coveringOverlay() || !isIdle(pause, arrival)) await sleep(beat);
     else {
       open(page);
       return true;

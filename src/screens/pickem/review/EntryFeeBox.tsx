@@ -22,10 +22,16 @@ const {styles} = themedStyles;
 
 const texts = 'pickSelection.multiLineReviewEntry';
 
-type Props = {scope: ContestScope; entryFee: ReturnType<typeof useEntryFee>; areLegsValid: boolean};
+type Props = {
+  scope: ContestScope;
+  entryFee: ReturnType<typeof useEntryFee>;
+  areLegsValid: boolean;
+  /** Until the first prices are there, nobody knows how much may be played for. */
+  isPricing: boolean;
+};
 
 /** Takes the fee, typed or by one tap, and shows what it could become. */
-export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
+export function EntryFeeBox({scope, entryFee, areLegsValid, isPricing}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const isTyping = useKeyboardHeight() > 0;
@@ -37,7 +43,9 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
 
   const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
   const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
-  const pills = isTyping ? [] : quickFees(configured, minEntryFee, maxEntryFee);
+  // They keep their place: what stands above must not move away from under a finger.
+  const areUnknown = isPricing && !maxEntryFee;
+  const pills = isTyping ? [] : quickFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
 
   const type = () => {
     focus();
@@ -78,7 +86,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
         )}
       </PressableOpacity>
       {pills.length > 0 && (
-        <View style={styles.pills}>
+        <View aria-hidden={areUnknown} style={[styles.pills, areUnknown && styles.awaitedPills]}>
           {pills.map(value => (
             <PillButton
               key={value}

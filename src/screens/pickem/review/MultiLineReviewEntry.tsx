@@ -133,7 +133,12 @@ export function MultiLineReviewEntry({
                 {hasPrize && isNothingAllowed ? (
                   <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
                 ) : (
-                  <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
+                  <EntryFeeBox
+                    scope={scope}
+                    entryFee={entryFee}
+                    areLegsValid={areLegsValid}
+                    isPricing={isPricing}
+                  />
                 )}
                 <View role="radiogroup" style={styles.boxes}>
                   {offeredPrizeTypes.map(type => (

@@ -74,6 +74,7 @@ export const themedStyles = createThemedStyles({
     potentialPayout: {...Typography.INPUT, fontSize: scaledWidth(28), color: COLORS.SUCCESS},
 
     pills: {flexDirection: 'row', marginTop: scaledWidth(8), columnGap: scaledWidth(8)},
+    awaitedPills: {opacity: 0, pointerEvents: 'none'},
     pill: {flex: 1},
 
     boxes: {flexDirection: 'row', marginVertical: scaledWidth(10), columnGap: scaledWidth(12)},
