@@ -13,7 +13,7 @@ function listFaults(phone) {
   const place = tag => placeOf(tag, {isWholeScreen: true});
   const contains = (node, is) => is(node) || node.children.some(child => contains(child, is));
 
-  function noteText(node, at, {clip, isScrolled}) {
+  function noteText(node, at, {clip, isScrolled, isScrolledAcross}) {
     const words = textOf(node).trim();
     if (!words) return;
     const note = what => notes.push(`${what}: "${shortened(words)}" at ${rounded(at)}`);
@@ -29,9 +29,10 @@ function listFaults(phone) {
     if (text.width > room.width + 1) note('wider than its box');
     const isInSight =
       at.x < clip.right && at.x + at.width > clip.left && at.y < clip.bottom && at.y + at.height > clip.top;
-    if (isScrolled || !isInSight) return;
-    if (at.x < -1 || at.x + at.width > screen.width + 1) note('beside the window');
-    else if (at.y < -1 || at.y + at.height > screen.height + 1) note('above or below the window');
+    if (!isInSight) return;
+    if (!isScrolledAcross && (at.x < -1 || at.x + at.width > screen.width + 1)) note('beside the window');
+    if (isScrolled) return;
+    if (at.y < -1 || at.y + at.height > screen.height + 1) note('above or below the window');
     else if (at.y < free.top - 1) note('under the upper bar');
     else if (at.y + at.height > free.bottom + 1) note('under the lower bar');
     else if (
@@ -102,13 +103,19 @@ function listFaults(phone) {
       : clip;
     const content = /Scroll(View)?$/.test(node.name) && node.children.at(-1);
     const size = content && layout.frameOf(content.tag);
-    const scrolls = size && (size.height > frame.height + 1 || size.width > frame.width + 1);
-    if (scrolls && !isScrolled && size.height > frame.height + 1) noteEnd(node, at, content);
-    for (const child of phone.uncovered(node)) look(child, {clip: inner, isScrolled: isScrolled || scrolls});
+    const scrollsDown = size && size.height > frame.height + 1;
+    const scrollsAcross = size && size.width > frame.width + 1;
+    if (scrollsDown && !isScrolled) noteEnd(node, at, content);
+    const within = {
+      clip: inner,
+      isScrolled: isScrolled || scrollsDown || scrollsAcross,
+      isScrolledAcross: around.isScrolledAcross || scrollsAcross,
+    };
+    for (const child of phone.uncovered(node)) look(child, within);
   }
 
   const clip = {left: 0, top: 0, right: screen.width, bottom: screen.height};
-  for (const root of phone.topLevel()) look(root, {clip, isScrolled: false});
+  for (const root of phone.topLevel()) look(root, {clip});
   return [...new Set(notes)];
 }
 

@@ -3,11 +3,12 @@ import {View} from 'react-native';
 
 import {messagePageStyles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
-import {scaledWidth} from '@/theme';
+import {hp, scaledWidth} from '@/theme';
 
 const {styles} = messagePageStyles;
 
-export const pictureWidth = () => scaledWidth(311);
+/** On low screens it leaves room for what stands around it. */
+export const pictureWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const column = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
 

@@ -7,9 +7,9 @@ export const BENEATH = Platform.OS === 'web' ? 0 : 100;
 
 /**
  * For what stands at the lower edge and has a colour of its own. Screens and drawers end above the system's bar, and this
- * lets the colour go on beneath it. The room that iPhones keep around theirs is padding enough.
+ * lets the colour go on beneath it. iPhones keep some room around theirs already.
  */
 export const toLowerEdge = (padding = 0) => ({
   marginBottom: -BENEATH,
-  paddingBottom: BENEATH + ifGestureNavigation(0, padding),
+  paddingBottom: BENEATH + ifGestureNavigation(Math.min(8, padding), padding),
 });

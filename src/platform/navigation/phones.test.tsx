@@ -113,3 +113,7 @@ test('the clock can be read on what lies beneath it', async () => {
   // Above a sheet lies the dark end of the window.
   expect(clock()).toBe('light-content');
 });
+
+test("what lies behind the screens is the client's, not the light grey of the engine", () => {
+  expect(JSON.stringify(screen.toJSON())).toContain('"nativeContainerBackgroundColor":"transparent"');
+});

@@ -13,7 +13,6 @@ import {
   usePickedGroups,
   usePickEmSelectionQualifiers,
 } from '@/operations';
-import {windowSize} from '@/platform/dimensions';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
@@ -60,8 +59,9 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {push} = useNavigation(componentId);
   const isInView = useIsInView();
   const keyboardHeight = useKeyboardHeight();
+  const [isLow, setIsLow] = useState(false);
   // Low phones have no room beside it for both the promotion and the button.
-  const isCramped = keyboardHeight > 0 && windowSize().height - keyboardHeight < scaledWidth(400);
+  const isCramped = isLow && keyboardHeight > 0;
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
 
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -132,6 +132,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         setIsHintOpen(false);
         Keyboard.dismiss();
       }}
+      onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < scaledWidth(365))}
       style={styles.page}
     >
       <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
