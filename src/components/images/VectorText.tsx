@@ -4,7 +4,12 @@ export type VectorSize = {width?: number | `${number}%`; height?: number | `${nu
 
 export type VectorTextProps = VectorSize & {svg: string; onError: () => void};
 
-/** Draws the text of a vector picture. */
-export const VectorText = ({svg, width, height, onError}: VectorTextProps) => (
-  <SvgFromXml xml={svg} override={{width, height}} onError={onError} />
-);
+/** Takes long to load, and few pictures need it. */
+const readerOfStyles = () =>
+  (require('react-native-svg/css') as typeof import('react-native-svg/css')).SvgCss;
+
+/** Draws the text of a vector picture. Some drawing programs put its colours into a style sheet: unread, all is black. */
+export function VectorText({svg, width, height, onError}: VectorTextProps) {
+  const Picture = /<style[\s>]/.test(svg) ? readerOfStyles() : SvgFromXml;
+  return <Picture xml={svg} override={{width, height}} onError={onError} />;
+}
