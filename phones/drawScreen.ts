@@ -32,6 +32,8 @@ async function drawScreen() {
   await loadLayout();
 
   const sandbox = await startSandbox();
+  // Else the season's message may cover the screen.
+  sandbox.world.unreadMessages.clear();
   const album = await openAlbum();
   for (const name of names) {
     const [platform, model] = name.split('-') as [Options['platform'], Choices['model']];

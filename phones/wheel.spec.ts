@@ -24,6 +24,8 @@ test('the wheel turns beside the client, is felt, and lands where it was decided
   await phone.sees('Promos');
   phone.open('@wheels/wheelSpinPage', spin);
   await phone.sees('SKIP');
+  // As one turns a wheel.
+  phone.player.pullDownSheet();
   await phone.notices('feels medium');
   await phone.sees('$162');
   await phone.sees('(32.4x)');

@@ -37,13 +37,16 @@ module.exports = phone => {
   let list;
   phone.showList = (items, answer) => (list = {items, answer});
 
+  function isDisabled({tag, props}) {
+    if (props.accessibilityState) return Boolean(props.accessibilityState.disabled);
+    const around = phone.shown.get(phone.parentOf(tag));
+    return Boolean(around) && isDisabled(around);
+  }
   /** Of equal names one that is in sight, else the last, to which a page is scrolled. */
   function reach(name) {
-    const called = visible().filter(isCalled(name)).reverse();
-    if (!called.length) return {obstacle: 'it is nowhere'};
-    if (called.find(one => one.props.accessibilityState)?.props.accessibilityState.disabled) {
-      return {obstacle: 'it is disabled'};
-    }
+    const all = visible().filter(isCalled(name)).reverse();
+    const called = all.filter(node => !isDisabled(node));
+    if (!called.length) return {obstacle: all.length ? 'it is disabled' : 'it is nowhere'};
     const inSight = called.map(node => phone.reach(node, {scrolls: false})).find(({found}) => found);
     return inSight ?? phone.reach(called[0]);
   }

@@ -1,3 +1,5 @@
+const {isLayer, textOf} = require('./nodes');
+
 /**
  * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. `animated` has
  * the properties that animations have changed since.
@@ -45,6 +47,22 @@ module.exports = phone => {
     return found;
   };
 
+  /** What loses its focus, its movement or its page on the way. */
+  const isSensitive = ({name}) => /TextInput|ScrollView|WebView|RNSScreen$/.test(name);
+  const sensitiveIn = ({children}) =>
+    children.flatMap(node => [...(isSensitive(node) ? [node.tag] : []), ...sensitiveIn(node)]);
+  /**
+   * A view that only places others gets a native one with its first property that needs it: all that it holds then leaves
+   * the window, and comes back inside.
+   */
+  function checkStays(before, node) {
+    if (!before || isLayer(before) === isLayer(node)) return;
+    const held = sensitiveIn(before);
+    if (!sensitiveIn(node).some(tag => held.includes(tag))) return;
+    const text = textOf(node).slice(0, 60);
+    phone.fault(`What a view holds moves into another: it needs \`collapsable={false}\`, around "${text}"`);
+  }
+
   function show(rootTag, children) {
     const before = collect(roots.get(rootTag) ?? []);
     const after = collect(children);
@@ -56,6 +74,7 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
+      checkStays(before.get(tag), node);
       if (before.has(tag)) continue;
       arrivals.set(tag, arrivals.size);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));

@@ -2,6 +2,7 @@ import {chromium} from '@playwright/test';
 
 import {chromiumOptions} from '../setUp';
 import {measureContests} from './contests';
+import {measureEvening} from './evening';
 import {measureRequests} from './requests';
 import {measureStartUp} from './startUp';
 
@@ -11,6 +12,8 @@ async function bench() {
   console.table([await measureStartUp(browser)]);
   console.log("\nThe pick'em contest");
   console.table(await measureContests(browser, [100, 1000, 3000]));
+  console.log('\nAn evening, with the processor at its own speed');
+  console.table(await measureEvening(browser));
   console.log('\nWhat it asks of the servers');
   console.table(await measureRequests(browser));
   await browser.close();

@@ -29,14 +29,40 @@ export const clock = {
 /** Phones sleep, and players set their clock: what is far off is looked at again meanwhile. */
 const longestWait = 60 * second;
 
-/** Calls once when the moment has passed, but never within the first second, until what is given back is called. */
+/** All moments share one timer: a list may wait for a hundred of them. */
+const alarms = new Set<{moment: number; react: () => void}>();
+let bell: {time: number; timer: ReturnType<typeof setTimeout>} | undefined;
+
+function ring() {
+  bell = undefined;
+  for (const alarm of alarms) {
+    if (alarm.moment >= Date.now()) continue;
+    alarms.delete(alarm);
+    alarm.react();
+  }
+  alarms.forEach(setBell);
+}
+
+function setBell({moment}: {moment: number}) {
+  const now = Date.now();
+  const time = now + Math.max(second, Math.min(moment + 1 - now, longestWait));
+  if (bell && bell.time <= time) return;
+  clearTimeout(bell?.timer);
+  bell = {time, timer: setTimeout(ring, time - now)};
+}
+
+/** Calls once when the moment has passed, within a second, until what is given back is called. */
 export function whenPassed(moment: number, react: () => void) {
-  let alarm: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
-    const left = Math.max(second, Math.min(moment + 1 - Date.now(), longestWait));
-    alarm = setTimeout(() => (moment < Date.now() ? react() : wait()), left);
-  };
+  const alarm = {moment, react};
   // There is no waiting for one that can't be read.
-  if (!Number.isNaN(moment)) wait();
-  return () => clearTimeout(alarm);
+  if (!Number.isNaN(moment)) {
+    alarms.add(alarm);
+    setBell(alarm);
+  }
+  return () => {
+    alarms.delete(alarm);
+    if (alarms.size) return;
+    clearTimeout(bell?.timer);
+    bell = undefined;
+  };
 }

@@ -33,7 +33,10 @@ export function useClock<Value extends string | number | boolean | undefined>(re
 /** Also where nobody sees it: what ends may have to go from elsewhere too. */
 export function useHasPassed(moment?: Date | string | number) {
   const end = instantOf(moment);
-  const subscribe = useCallback((reader: () => void) => whenPassed(end, reader), [end]);
+  const subscribe = useCallback(
+    (reader: () => void) => (isPast(end) ? () => {} : whenPassed(end, reader)),
+    [end],
+  );
   const read = () => isPast(end);
   return useSyncExternalStore(subscribe, read, read);
 }

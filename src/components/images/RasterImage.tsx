@@ -1,5 +1,5 @@
 import {Image, type ImageContentFit, type ImageProps} from 'expo-image';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useLayoutEffect, useRef} from 'react';
 
 import {useArePicturesDue} from '@/platform/inSight';
 import {pictureTurns} from '@/platform/pictureTurns';
@@ -29,7 +29,7 @@ const addressOf = (source: Props['source']) =>
 function useTurn(address?: string) {
   const isDue = useArePicturesDue();
   const end = useRef<() => void>(undefined);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!address || !isDue) return undefined;
     const leave = pictureTurns.begin();
     end.current = leave;

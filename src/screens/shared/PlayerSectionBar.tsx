@@ -7,7 +7,7 @@ import type {DateTime, PlayerImageData} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/utils';
 
-import {endsSoon} from './endsSoon';
+import {useEndsSoon} from './useEndsSoon';
 
 /** The band ends in a stripe of the team's second colour. */
 const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const;
@@ -62,6 +62,7 @@ type Props = {
 /** Whom questions are about, in which game, and how long they can be picked. */
 export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, mark}: Props) {
   const {title, gameInfo, timeInfo, lockTime, playerImage} = section;
+  const endsSoon = useEndsSoon(lockTime);
   return (
     <PlayerImageBar
       {...playerImage}
@@ -80,7 +81,7 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
           {tSSR(convertMinimalToI18NType(gameInfo)).trimEnd()}
         </Text>
         <Text numberOfLines={1} style={[styles.detail, styles.time]}>
-          {endsSoon(lockTime) ? (
+          {endsSoon ? (
             <>
               {t(countdownLabel)}
               <CountdownTimer endDate={lockTime} textStyle={styles.countdown} />

@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {CountdownTimer, Text} from '@/components';
 import {t} from '@/i18n';
-import {endsSoon} from '@/screens/shared/endsSoon';
+import {useEndsSoon} from '@/screens/shared/useEndsSoon';
 import type {DateTime} from '@/services/records';
 
 import {themedStyles} from './sections.styles';
@@ -15,7 +15,7 @@ const TEXTS = 'pickSelection.sectionTitles.promos';
 export const RenderPromoTitle = ({lockTime}: {lockTime: DateTime}) => (
   <View style={styles.promoTitle}>
     <Text style={styles.promoHeading}>{t(`${TEXTS}.title`)}</Text>
-    {endsSoon(lockTime) ? (
+    {useEndsSoon(lockTime) ? (
       <Text style={styles.promoEnd}>
         {t(`${TEXTS}.promoEndsIn`)}
         <CountdownTimer endDate={lockTime} textStyle={styles.promoCountdown} />
