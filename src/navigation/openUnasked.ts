@@ -1,3 +1,4 @@
+import {appState} from '@/platform/appState';
 import {keyboard} from '@/platform/keyboard';
 import {navigation} from '@/platform/navigation';
 import {coveringOverlay} from '@/platform/navigation/overlayStore';
@@ -57,6 +58,13 @@ export async function openUnasked(page: ModalScreen, {place, isMeant, pause = 10
     if (!navigation.isOnTop(place)) {
       await anythingAppears();
       arrival = performance.now();
+      // Whoever closes a page may be on the way to another.
+      await sleep(beat);
+    } else if (appState.current() !== 'active') {
+      // The system asks something, or the player is elsewhere.
+      await sleep(beat);
+      arrival = performance.now();
+      lastClosed = -Infinity;
     } else if (isOpening || coveringOverlay() || !isIdle(pause, arrival)) await sleep(beat);
     else {
       open(page);

@@ -44,7 +44,7 @@ type Belief = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
 
 /**
  * What must be known of a payment to find out later what has become of it. The device keeps it, so it may have been
- * written by an older client: `fillIn` says what stands for the members that its notes lack.
+ * written by an older client: `restorePayment` says what stands for the members that its notes lack.
  */
 export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   id: string;

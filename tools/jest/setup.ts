@@ -37,3 +37,5 @@ jest.mock('@shopify/flash-list', () => {
   }
   return {FlashList};
 });
+// The player looks at what is tested.
+require('react-native').AppState.currentState = 'active';

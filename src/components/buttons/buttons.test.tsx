@@ -168,3 +168,13 @@ test('a second press that comes soon takes nothing back, also on what has moved 
   await pressAt(150, 5800);
   expect(onPress.mock.calls.slice(1)).toEqual([['what moved there'], ['what moved there']]);
 });
+
+test("a finger is heard after a screen reader's press, which goes by another clock", async () => {
+  const onPress = jest.fn();
+  render(<PressableOpacity countsDoubleTapOnce onPress={onPress} />);
+  for (const nativeEvent of [{timestamp: Date.now()}, {pageX: 100, pageY: 300, timestamp: 5000}]) {
+    fireEvent.press(screen.getByRole('button'), {nativeEvent});
+    await Promise.resolve();
+  }
+  expect(onPress).toHaveBeenCalledTimes(2);
+});

@@ -65,6 +65,8 @@ export function useNotificationQuestion() {
     const loading = {uri, isLoaded: false};
     picture = loading;
     loading.isLoaded = await images.prefetch(uri).catch(() => false);
+    // The next start of the lobby tries again.
+    if (!loading.isLoaded && picture === loading) picture = {uri: '', isLoaded: false};
   };
 
   /** Whether the client's own question was opened, which then goes on with the action when it closes. */

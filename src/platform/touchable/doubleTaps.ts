@@ -18,7 +18,8 @@ export function isSecondHalf(control: object, event?: GestureResponderEvent) {
   const {pageX: x = NaN, pageY: y = NaN, timestamp} = event?.nativeEvent ?? {};
   const time = timestamp ?? event?.timeStamp ?? performance.now();
   const isThere = control === lastPress.control || Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;
-  if (isThere && time - lastPress.time < pressPause) return true;
+  // Presses without a place go by another clock than fingers do.
+  if (isThere && Math.abs(time - lastPress.time) < pressPause) return true;
   lastPress = {control, x, y, time};
   return false;
 }

@@ -8,7 +8,6 @@ import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useIsInView, useNavigation} from '@/navigation';
-import {doubleTapTime} from '@/platform/touchable/useIsMoving';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
@@ -115,7 +114,8 @@ function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
     let isMeant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
-    void openUnasked({screen, inputs: {contestId}}, {isMeant: () => isMeant, pause: doubleTapTime});
+    // It belongs to the way into the game, so it comes at once.
+    void openUnasked({screen, inputs: {contestId}}, {isMeant: () => isMeant, pause: 0});
     return () => {
       isMeant = false;
     };
