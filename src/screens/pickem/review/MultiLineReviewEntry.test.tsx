@@ -192,6 +192,36 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
+test('a fee that is typed for one way to be paid and taken along is gone for good with the next', async () => {
+  await review(3);
+  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
+  const choosePrizeType = (name: string) =>
+    act(async () => void fireEvent.press(screen.getByRole('radio', {name})));
+  await screen.findAllByText(/3 Correct/);
+  await fill('ENTRY AMOUNT:', '2');
+  await choosePrizeType('Coverage');
+  expect(fee()).toHaveDisplayValue('2');
+  await act(async () => void fireEvent(fee(), 'blur'));
+  await choosePrizeType('Standard');
+  expect(placeEntry()).toBeDisabled();
+  expect(fee()).toHaveDisplayValue('');
+});
+
+test('a fee that is typed where only one is allowed stays in sight when others are', async () => {
+  const only = {default: 500, flex: 500};
+  const change = {minEntryFeePerPrizeType: only, maxEntryFeePerPrizeType: only};
+  backend.control.next(...prices, {change, times: Infinity});
+  const {scope} = await review(3);
+  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
+  await waitFor(() => expect(fee()).toHaveDisplayValue('5'));
+  await fill('ENTRY AMOUNT:', '5');
+  backend.control.calm();
+  act(() => void store.dispatch(renewPrices(scope)));
+  await screen.findByRole('button', {name: '$20'});
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  expect(fee()).toHaveDisplayValue('5');
+});
+
 test('nobody waits for the prices of picks that have none', async () => {
   const {scope, picks} = await review(2);
   const [pricedPick] = picks();
