@@ -98,3 +98,15 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   // Wider windows show a column of 480 points.
   expect(unfolded / folded).toBeCloseTo(480 / 360, 1);
 });
+
+test('a client that gets a new window, as after a change of the text size, begins anew in it', async ({
+  phone,
+}) => {
+  phone.start({signedInAs: 'ann'});
+  await phone.press('More Games');
+  await phone.sees('Trekline');
+  phone.player.renewWindow();
+  await phone.misses('Trekline');
+  await phone.press('Entries');
+  await phone.sees('ENTRIES HISTORY');
+});

@@ -155,6 +155,8 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
+    /** As Android does for another size of its texts, or another language. */
+    renewWindow: () => phone.renewWindow(),
     /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
     drag(name, {x = 0, y = 0}) {
       const {found, point} = reach(name);

@@ -26,10 +26,21 @@ module.exports = phone => {
         .get('RCTDeviceEventEmitter')()
         .emit(event, ...args),
     );
+  let rootTag = 1;
+  const draw = () => {
+    const start = {initialProps: {}, rootTag, fabric: true};
+    phone.later(() => globalThis.RN$AppRegistry.runApplication('main', start, 0));
+  };
   phone.begin = () => {
     isReady = true;
-    const start = {initialProps: {}, rootTag: 1, fabric: true};
-    phone.later(() => globalThis.RN$AppRegistry.runApplication('main', start, 0));
+    draw();
+  };
+  /** Android draws the client in a new window, and a moment later takes the old one away. */
+  phone.renewWindow = () => {
+    const old = rootTag;
+    rootTag += 10;
+    draw();
+    phone.later(() => globalThis.RN$stopSurface(old), 300);
   };
 
   const timers = new Map();

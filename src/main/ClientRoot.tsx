@@ -7,6 +7,8 @@ import {loadFonts} from '@/platform/fonts';
 import {NavigationRoot} from '@/platform/navigation';
 import {COLORS} from '@/theme';
 
+import {InNewestWindow} from './InNewestWindow';
+
 /** Holds the navigation; a window wider than a phone shows it as a column in the middle. */
 export function ClientRoot() {
   useFreshSizes();
@@ -15,7 +17,9 @@ export function ClientRoot() {
   return (
     <SafeAreaProvider style={styles.window}>
       <View style={[styles.column, {maxWidth: windowSize().width}]}>
-        <NavigationRoot />
+        <InNewestWindow>
+          <NavigationRoot />
+        </InNewestWindow>
       </View>
     </SafeAreaProvider>
   );

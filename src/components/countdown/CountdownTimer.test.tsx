@@ -87,3 +87,13 @@ test('out of sight it rests, has the right time as soon as it is seen, and ends 
   act(() => jest.advanceTimersByTime(41 * SECOND));
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
+
+test('what ended while the phone slept is over as soon as the player is back', () => {
+  const onEnd = jest.fn();
+  render(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
+  jest.setSystemTime(now + HOUR);
+  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  expect(onEnd).toHaveBeenCalledTimes(1);
+  act(() => jest.advanceTimersByTime(2 * MINUTE));
+  expect(onEnd).toHaveBeenCalledTimes(1);
+});

@@ -1,3 +1,5 @@
+import {appState} from '@/platform/appState';
+
 /** One clock for all countdowns, so that those to the same moment always say the same. */
 const readers = new Set<() => void>();
 let lastTick = 0;
@@ -32,8 +34,10 @@ const longestWait = 60 * second;
 /** All moments share one timer: a list may wait for a hundred of them. */
 const alarms = new Set<{moment: number; react: () => void}>();
 let bell: {time: number; timer: ReturnType<typeof setTimeout>} | undefined;
+let stopFollowingApp: (() => void) | undefined;
 
 function ring() {
+  clearTimeout(bell?.timer);
   bell = undefined;
   for (const alarm of alarms) {
     if (alarm.moment >= Date.now()) continue;
@@ -58,11 +62,15 @@ export function whenPassed(moment: number, react: () => void) {
   if (!Number.isNaN(moment)) {
     alarms.add(alarm);
     setBell(alarm);
+    // Android's timers stand still while the phone sleeps.
+    stopFollowingApp ??= appState.onChange(state => state === 'active' && ring());
   }
   return () => {
     alarms.delete(alarm);
     if (alarms.size) return;
     clearTimeout(bell?.timer);
     bell = undefined;
+    stopFollowingApp?.();
+    stopFollowingApp = undefined;
   };
 }

@@ -15,6 +15,7 @@ import {UserImageWithFallback} from './UserImageWithFallback';
 const ball = '<svg viewBox="0 0 1 1"><path fill="#111" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>';
 const pages: {[path: string]: string} = {
   '/ball.svg': ball,
+  '/styled.svg': '<svg viewBox="0 0 1 1"><style>.a{fill:#F00}</style><path class="a" d="M0 0h1z"/></svg>',
   '/hotspot.svg': '<html><body>Log in first<svg></svg></body></html>',
   '/broken.svg': '<svg><path></svg>',
 };
@@ -62,12 +63,21 @@ test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
     for (const attempt of [1, 2]) {
       const {unmount} = show(path, {fallbackComponent});
       expect(await screen.findByText('fallback')).toBeOnTheScreen();
-      await waitFor(async () => expect(await AsyncStorage.getAllKeys()).toEqual([]));
+      // The list of what is kept is written a second after each change.
+      await waitFor(async () =>
+        expect((await AsyncStorage.getAllKeys()).filter(key => key !== 'vectorImages')).toEqual([]),
+      );
       expect(requests).toHaveLength(attempt);
       unmount();
     }
   },
 );
+
+test('a vector picture has the colours of its style sheet', async () => {
+  show('/styled.svg');
+  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+  expect(drawing()).toContain(`"payload":${0xffff0000}`);
+});
 
 test('texts on a picture learn whether it is there', async () => {
   const onShown = jest.fn();

@@ -37,6 +37,7 @@ test('contact support opens once, and the banner leaves', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: {failed: 'Please %%contact support%%.'}}});
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
   show({type: 'error', i18nKey: 'failed'});
+  wait(400);
   fireEvent.press(screen.getByText('contact support'));
   fireEvent.press(screen.getByText('contact support'));
   expect(showModal).toHaveBeenCalledTimes(1);
@@ -58,14 +59,14 @@ test('one that may not be closed stays until a modal goes', () => {
   expect(screen.queryByRole('button')).toBeNull();
   expect(isGone()).toBe(false);
 
-  emit('modalAttemptedToDismiss', {stackId: 'modal-@a/b'});
+  act(() => emit('modalAttemptedToDismiss', {stackId: 'modal-@a/b'}));
   wait(400);
   expect(isGone()).toBe(true);
 });
 
 test('one about a modal that has just closed outlives that modal', () => {
   show({type: 'error', disableModalDismiss: true});
-  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  act(() => emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0}));
   wait(1000);
   expect(isGone()).toBe(false);
 });

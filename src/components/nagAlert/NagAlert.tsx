@@ -41,7 +41,7 @@ export function NagAlert({
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
   const [restingOffset] = useState(() => (overrideTitleBarOffset ? 0 : getRestingOffset()));
-  const {slide, onLayout, slideOut, swipe} = useSlide({
+  const {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe} = useSlide({
     overlayId: instanceId,
     restingOffset,
     canSwipe: !disableDismiss,
@@ -50,14 +50,14 @@ export function NagAlert({
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
   useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '));
 
-  const onTimeout = useEffectEvent(slideOut);
+  const onTimeout = useEffectEvent(leaveUnasked);
   useEffect(() => {
     if (disableDismiss) return;
     const timer = setTimeout(() => onTimeout(), timeout);
     return () => clearTimeout(timer);
   }, [disableDismiss, timeout]);
 
-  const onModalGone = useEffectEvent(slideOut);
+  const onModalGone = useEffectEvent(leaveUnasked);
   useEffect(() => {
     if (disableModalDismiss) return;
     const listeners = [
@@ -71,7 +71,11 @@ export function NagAlert({
   const insetStyle = overrideTitleBarOffset && {paddingTop: navigation.constants().statusBarHeight};
 
   return (
-    <Animated.View style={[styles.banner, slide]} onLayout={onLayout}>
+    <Animated.View
+      pointerEvents={isPassing ? 'none' : 'auto'}
+      style={[styles.banner, slide]}
+      onLayout={onLayout}
+    >
       <GestureHandlerRootView>
         <GestureDetector gesture={swipe}>
           <View role="alert" style={[{backgroundColor: background}, insetStyle]}>

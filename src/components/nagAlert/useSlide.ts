@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {Gesture} from 'react-native-gesture-handler';
 import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
@@ -22,7 +22,15 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   const touchedAt = useSharedValue(0);
   const isLeaving = useSharedValue(false);
 
-  useEffect(() => shown.set(withTiming(1, SLIDE)), [shown]);
+  /** It comes and goes across the title bar, whose buttons keep the taps that are meant for them. */
+  const [isPassing, setIsPassing] = useState(true);
+  useEffect(() => {
+    const stand = (hasArrived?: boolean) => {
+      'worklet';
+      if (hasArrived) scheduleOnRN(setIsPassing, false);
+    };
+    shown.set(withTiming(1, SLIDE, stand));
+  }, [shown]);
 
   const remove = () => {
     navigation.dismissOverlay(overlayId).catch(() => {});
@@ -34,6 +42,11 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
     isLeaving.set(true);
     shown.set(withTiming(0, SLIDE, () => scheduleOnRN(remove)));
     return true;
+  };
+
+  /** Nobody has touched it, so there is no second half of a tap to catch either. */
+  const leaveUnasked = () => {
+    if (slideOut()) setIsPassing(true);
   };
 
   // A drag's own translation leaves out how far the finger moved before it counted as one.
@@ -54,5 +67,5 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   });
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
 
-  return {slide, onLayout, slideOut, swipe};
+  return {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe};
 }

@@ -7,11 +7,14 @@ import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {goBack} from '@/platform/navigation/goBack';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {selectPickEmPrizeData, selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
+import {renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils';
 
 const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
 
@@ -27,7 +30,8 @@ async function review() {
   const scope = await pick(2, 'wheels');
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await renderScreen({name: WHEELS.REVIEW_ENTRY, inputs: scope});
-  return {picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}).length};
+  const picked = () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
+  return {scope, picked, picks: () => picked().length};
 }
 
 async function spin() {
@@ -94,6 +98,22 @@ test('a wheel without a slice for the draw leaves the last result, and says wher
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
+});
+
+test('nobody pays for prices that have come beneath their finger', async () => {
+  const {scope, picked} = await review();
+  await press(/^\$5\s/);
+  await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'});
+  await act(() => sleep(slowDoubleTapTime));
+  const shown = () => selectPickEmPrizeData(scope)(store.getState())?.wheels;
+  const before = shown();
+  for (const questionId of picked()) backend.control.reprice({questionId, factor: 0.97});
+  act(() => void store.dispatch(renewPrices(scope)));
+  await waitFor(() => expect(shown()).not.toEqual(before));
+  const arrival = performance.now();
+  await press('PLACE ENTRY & SPIN');
+  expect(performance.now() - arrival).toBeGreaterThan(slowDoubleTapTime / 2);
+  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
 });
 
 test('what is being paid for stays as it is', async () => {

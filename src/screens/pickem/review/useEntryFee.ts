@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
@@ -6,7 +6,7 @@ import {typeInto} from '@/platform/keyboard';
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {
-  selectArePricesCurrent,
+  selectArePricesMoving,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   useReduxSelector,
@@ -24,9 +24,9 @@ export function useEntryFee(scope: ContestScope) {
   const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
-  const {fee, begunWith, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
+  const {fee, begun, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
     offer,
-    isOutdated: !useReduxSelector(selectArePricesCurrent(scope)),
+    isOutdated: useReduxSelector(selectArePricesMoving(scope)),
     minEntryFee,
     maxEntryFee,
     preset: fixedFee,
@@ -34,9 +34,10 @@ export function useEntryFee(scope: ContestScope) {
 
   const field = useRef<TextInput>(null);
   const input = useRef<EntryFeeHandle>(null);
-  useEffect(() => {
-    input.current?.updateEntryFeeRaw(fixedFee ? dollarsOf(fixedFee) : '');
-  }, [begunWith, fixedFee]);
+  const beginAnew = useEffectEvent(() =>
+    input.current?.updateEntryFeeRaw(fixedFee ? dollarsOf(fixedFee) : ''),
+  );
+  useEffect(() => beginAnew(), [begun]);
 
   return {
     fee,

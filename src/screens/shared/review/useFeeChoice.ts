@@ -27,8 +27,8 @@ type Offer = {
 
 type Held = Choice & {
   offer: string;
-  /** The offer with which the choice began. */
-  begunWith: string;
+  /** Counts the choices that have begun anew. */
+  begun: number;
   /** Digits may follow, until the field is left. */
   isEntering: boolean;
   isForNext: boolean;
@@ -41,7 +41,7 @@ type Held = Choice & {
 export function useFeeChoice({offer, isOutdated, preset, isTyping = true, ...limits}: Offer) {
   const initial: Held = {
     offer,
-    begunWith: offer,
+    begun: 0,
     fee: preset ? new Decimal(preset) : undefined,
     isTyping,
     exceededMax: false,
@@ -64,7 +64,7 @@ export function useFeeChoice({offer, isOutdated, preset, isTyping = true, ...lim
     };
   };
   // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offer) setChoice(takeAlong(choice) ?? initial);
+  if (choice.offer !== offer) setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1});
   else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
   const choose = (change: Partial<Held>) =>
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));

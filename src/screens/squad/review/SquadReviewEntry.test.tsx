@@ -92,6 +92,22 @@ test('other milestones than those shown must be agreed to first', async () => {
   expect(backend.sent(...creation)).toHaveLength(1);
 });
 
+test('who types an amount is asked about other milestones when it is complete', async () => {
+  const {contestId, picks} = await review();
+  await press('OTHER');
+  await fill('ENTRY AMOUNT:', '1');
+  const [questionId] = picks();
+  const before = backend.sent(...milestones).length;
+  backend.control.reprice({questionId: questionId!, factor: 0.6});
+  sseEventEmitter.emit('questionUpdated', {contestId, questionId: questionId!});
+  await waitFor(() => expect(backend.sent(...milestones).length).toBeGreaterThan(before));
+  await pause(300);
+  expect(popups()).toEqual([]);
+  await fill('ENTRY AMOUNT:', '12');
+  await press('CHOOSE AMOUNT');
+  expect(await screen.findByText('Milestones have Changed')).toBeOnTheScreen();
+});
+
 test('the question about other milestones goes with a squad that is no longer complete', async () => {
   const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
   await screen.findByText('Milestones have Changed');

@@ -34,7 +34,8 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
   const close = useClosing(componentId, {isEmpty: !satisfiedLegsRequirement});
   const fee = useSquadFee({contestId});
-  const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, close});
+  const isTyping = fee.isTyping && !fee.isNothingAllowed;
+  const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, isTyping, close});
   const [isHintOpen, setIsHintOpen] = useState(false);
   useTellUntoldPicks({contestId, contestRenderType: 'squad'});
 
@@ -75,7 +76,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
             />
           )}
           <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
-            {fee.isTyping && !fee.isNothingAllowed ? (
+            {isTyping ? (
               <TypedFee fee={fee} />
             ) : (
               <>

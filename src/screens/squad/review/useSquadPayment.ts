@@ -24,6 +24,8 @@ type Payment = {
   thresholds: SquadThreshold[];
   /** In cents. */
   entryFee?: Decimal;
+  /** An amount is being typed: a popup would take its last digits. */
+  isTyping: boolean;
   close: () => Promise<void>;
 };
 
@@ -33,7 +35,14 @@ type Question = {before: SquadThreshold[]; now: SquadThreshold[]};
  * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
  * paid until it is answered.
  */
-export function useSquadPayment({componentId, contestId, thresholds: seen, entryFee, close}: Payment) {
+export function useSquadPayment({
+  componentId,
+  contestId,
+  thresholds: seen,
+  entryFee,
+  isTyping,
+  close,
+}: Payment) {
   const dispatch = useAppDispatch();
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
@@ -98,7 +107,7 @@ export function useSquadPayment({componentId, contestId, thresholds: seen, entry
   });
 
   // Not below another screen, nor while an entry is on its way that may be accepted as it is.
-  const canAsk = useIsInView() && !isPaying && !question;
+  const canAsk = useIsInView() && !isPaying && !isTyping && !question;
   const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
   if (canAsk && fresh && isNews) {
     setQuestion({before: agreed, now: fresh});

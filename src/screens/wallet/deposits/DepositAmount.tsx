@@ -50,7 +50,9 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
         style={styles.field}
       />
-      <DepositAmountErrorMessages limits={limits} validation={validation} />
+      <View style={styles.message}>
+        <DepositAmountErrorMessages limits={limits} validation={validation} />
+      </View>
       <View style={styles.pills}>
         {pills.map(cents => (
           <PillButton

@@ -9,20 +9,15 @@ export const themedStyles = createThemedStyles({
     section: {marginTop: scaledWidth(24)},
     amount: {paddingTop: scaledWidth(24)},
     field: {minWidth: scaledWidth(250)},
-    error: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: scaledWidth(6),
-      marginTop: scaledWidth(8),
-    },
+    // The first digit of most amounts is too little: what lies below must not jump with each key.
+    message: {justifyContent: 'center', minHeight: scaledWidth(32)},
+    error: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaledWidth(6)},
     errorText: {...Typography.BODY, flexShrink: 1, color: COLORS.ERROR},
     pills: {
       flexDirection: 'row',
       flexWrap: 'wrap',
       justifyContent: 'center',
       gap: scaledWidth(8),
-      marginTop: scaledWidth(16),
     },
     pill: {paddingHorizontal: scaledWidth(12), minWidth: wp(20)},
     methods: {gap: scaledWidth(8)},

@@ -45,31 +45,35 @@ export const Guide = ({componentId, page, bottomBar, children}: Props) => (
 
 type PromiseProps = {maxMultiplier?: number; style: StyleProp<TextStyle>};
 
-/** What can be won, once that is known. */
+/** What can be won. Keeps its place until that is known. */
 export const GamePromise = ({maxMultiplier, style}: PromiseProps) =>
-  isDefined(maxMultiplier) && (
+  isDefined(maxMultiplier) ? (
     <Text role="heading" style={style}>
       {t('wheels.ftue.titleDynamic', {maxMultiplier})}
     </Text>
+  ) : (
+    <Text style={style}> </Text>
   );
 
 /** Two picks, and a wheel. */
 export const GamePicture = () => <RasterImage source={picture} alt="" style={styles.picture} />;
 
-/** Shows what there is to win. */
-export function DemoWheel({layout}: {layout: WheelLayout}) {
+/** Shows what there is to win. Keeps its place until that is known. */
+export function DemoWheel({layout}: {layout?: WheelLayout}) {
   const activeSegment = useSharedValue(0);
   return (
     <View style={styles.wheel}>
-      <WheelOfFortune
-        nonInteractiveDemoWheel
-        spin={0}
-        segments={layout}
-        winner={1}
-        width={360}
-        activeSegment={activeSegment}
-        textFormatter={formatMultiplierForWheelSegment}
-      />
+      {layout && (
+        <WheelOfFortune
+          nonInteractiveDemoWheel
+          spin={0}
+          segments={layout}
+          winner={1}
+          width={360}
+          activeSegment={activeSegment}
+          textFormatter={formatMultiplierForWheelSegment}
+        />
+      )}
     </View>
   );
 }

@@ -44,7 +44,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
           alternateStyle={styles.quiet}
         />
       )}
-      {layout && <DemoWheel layout={layout} />}
+      <DemoWheel layout={layout} />
     </Guide>
   );
 }

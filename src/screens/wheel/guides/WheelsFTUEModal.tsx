@@ -28,7 +28,7 @@ export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contest
       <GamePromise maxMultiplier={maxMultiplier} style={styles.blockTitle} />
       <GamePicture />
       <Text style={styles.blockTitle}>{t('wheels.ftue.pickSelection')}</Text>
-      {layout && <DemoWheel layout={layout} />}
+      <DemoWheel layout={layout} />
       <Text style={styles.title}>{t('wheels.ftue.probabilitiesTitle')}</Text>
       {payoutTable && <Table {...payoutTable} />}
       <Text style={styles.caption}>{t('wheels.ftue.tiesCaption')}</Text>

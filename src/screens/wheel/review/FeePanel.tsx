@@ -61,7 +61,7 @@ export function FeePanel({scope, fee, isLoading}: Props) {
         </View>
       )}
       {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} bestMultiplier={bestMultiplier} />}
-      {!isLoading && isTyping && <TypedFee key={fee.begunWith} fee={fee} bestMultiplier={bestMultiplier} />}
+      {!isLoading && isTyping && <TypedFee key={fee.begun} fee={fee} bestMultiplier={bestMultiplier} />}
     </>
   );
 }

@@ -184,6 +184,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
+                  // Nobody pays for prices that have come beneath their finger.
+                  key={JSON.stringify(multipliers?.wheels)}
                   text={{i18nKey: `${texts}.${label}`}}
                   disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
                   onPress={submit}

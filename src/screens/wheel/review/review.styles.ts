@@ -32,7 +32,8 @@ export const themedStyles = createThemedStyles({
     panelContent: {alignItems: 'center'},
     heading: {...Typography.BODY},
     wrongFee: {color: COLORS.ERROR},
-    loading: {height: scaledWidth(120), alignSelf: 'stretch'},
+    // As high as three rows of amounts, so that nothing moves when they come.
+    loading: {height: scaledWidth(236), alignSelf: 'stretch'},
 
     chips: {
       flexDirection: 'row',
