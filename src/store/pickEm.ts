@@ -48,6 +48,8 @@ export type PickEmContestState = {
   rawMultipliers?: PrizesPerGroup;
   /** What the two above were worked out for. Until the next reply they may belong to other picks than the current. */
   pricedFor?: PricedEntry;
+  /** The odds of the picks by then, by choice id. */
+  pricedOdds?: {[choiceId: string]: number};
   /** How often the prices have turned out to be old ones, with the same picks. */
   priceRenewals?: number;
   /** Why there are no prices, when the last request for them failed. */
@@ -82,6 +84,7 @@ function forgetPrices(entry: PickEmContestState) {
   delete entry.prizeData;
   delete entry.rawMultipliers;
   delete entry.pricedFor;
+  delete entry.pricedOdds;
   delete entry.pricesError;
   delete entry.rewardId;
 }
@@ -160,6 +163,8 @@ const pickEm = createSlice({
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
       entry.pricedFor = payload.pricedFor;
+      // A reply for earlier odds never gets here: with them its request ends.
+      entry.pricedOdds = {...entry.multipliersByChoice};
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};

@@ -52,6 +52,15 @@ export const selectArePricesCurrent = (scope: ContestScope) => (state: RootState
   return !pricedFor || deepEqual(pricedFor, selectEntryToPrice(scope)(state));
 };
 
+/** Whether other prices are on their way: the picks have changed, or their odds. */
+export const selectArePricesMoving = (scope: ContestScope) => (state: RootState) => {
+  const {pricedOdds, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
+  return (
+    !selectArePricesCurrent(scope)(state) ||
+    Boolean(pricedOdds && !deepEqual(pricedOdds, multipliersByChoice))
+  );
+};
+
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.pricesError;
 

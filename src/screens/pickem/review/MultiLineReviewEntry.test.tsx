@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmRawMultipliers, selectPickEmSelections, selectUserBalance, store} from '@/store';
-import {clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
+import {addChoiceMultipliers, clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -190,6 +190,19 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
   await moveOdds(() => press('$20'));
   expect(fee()).toHaveDisplayValue('20');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
+});
+
+test('a fee that is chosen while odds are seen to have moved, and their prices are not, is for these', async () => {
+  const {scope, picks} = await review(3);
+  const [questionId = ''] = picks();
+  const before = selectPickEmRawMultipliers(scope)(store.getState());
+  const choiceId = selectPickEmSelections(scope)(store.getState())![questionId]!;
+  backend.control.reprice({questionId, factor: 1.1});
+  backend.control.next(...prices, {delay: 300});
+  act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
+  await press('$20');
+  await waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).not.toEqual(before));
+  expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
 });
 
 test('a fee that is typed for one way to be paid and taken along is gone for good with the next', async () => {

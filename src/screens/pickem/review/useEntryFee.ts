@@ -6,7 +6,7 @@ import {typeInto} from '@/platform/keyboard';
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {
-  selectArePricesCurrent,
+  selectArePricesMoving,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   useReduxSelector,
@@ -26,7 +26,7 @@ export function useEntryFee(scope: ContestScope) {
 
   const {fee, begun, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
     offer,
-    isOutdated: !useReduxSelector(selectArePricesCurrent(scope)),
+    isOutdated: useReduxSelector(selectArePricesMoving(scope)),
     minEntryFee,
     maxEntryFee,
     preset: fixedFee,
