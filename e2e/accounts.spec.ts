@@ -56,6 +56,22 @@ test.describe('a visitor signs up', () => {
     ]);
   });
 
+  test('and has one code sent, though the button is pressed until the next page is there', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    await client.open();
+    await fill(page, 'YOUR PHONE NUMBER', '(201) 555-7000');
+    await page.getByRole('button', {name: 'SIGN UP'}).evaluate((signUp: HTMLElement) => {
+      const pressing = setInterval(() => signUp.click(), 5);
+      setTimeout(() => clearInterval(pressing), 3000);
+    });
+    await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
+    await page.waitForTimeout(500);
+    expect(sandbox.control.seen('POST', '/api/v1/phones/:number/verification')).toHaveLength(1);
+  });
+
   const friend = {referredBy: 'ann', '~channel': 'sms'};
   const promo1 = {campaign: 'promo1', channel: 'friends'};
   const invitations: {

@@ -1,4 +1,10 @@
-import type {ComponentPropsWithRef, KeyboardEvent, MouseEvent} from 'react';
+import {
+  useLayoutEffect,
+  useRef,
+  type ComponentPropsWithRef,
+  type KeyboardEvent,
+  type MouseEvent,
+} from 'react';
 import {
   Pressable,
   StyleSheet,
@@ -45,21 +51,33 @@ function redirect(event: PointerEvent) {
   if (touched.isConnected) touched.click();
 }
 
+/** What has slid beneath the finger meanwhile isn't focused either. */
+function keepFocus(event: globalThis.MouseEvent) {
+  if (touched && !touched.contains(event.target as Node)) event.preventDefault();
+}
+
 globalThis.document?.addEventListener('pointerdown', () => (touched = undefined), true);
+globalThis.document?.addEventListener('mousedown', keepFocus, true);
 globalThis.document?.addEventListener('click', redirect as (event: Event) => void, true);
 
-const byTouch = ({onPress, onTouch}: Props) => ({
-  onPointerDown({currentTarget}: {currentTarget: unknown}) {
-    // A control within this one has heard of it first.
-    touched ??= currentTarget as HTMLElement;
-    onTouch?.();
-  },
-  onPress(event: GestureResponderEvent) {
-    const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
-    // A keyboard and a screen reader click without a pointer.
-    if (!detail || touched === currentTarget) onPress?.(event);
-  },
-});
+function useTouch({onPress, onTouch}: Props) {
+  const shownSince = useRef(0);
+  useLayoutEffect(() => void (shownSince.current = performance.now()), []);
+  return {
+    onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
+      // A busy browser hands on a touch late, to what has come to lie there since.
+      if (timeStamp < shownSince.current) return;
+      // A control within this one has heard of it first.
+      touched ??= currentTarget as HTMLElement;
+      onTouch?.();
+    },
+    onPress(event: GestureResponderEvent) {
+      const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
+      // A keyboard and a screen reader click without a pointer.
+      if (!detail || touched === currentTarget) onPress?.(event);
+    },
+  };
+}
 
 function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
   if (!slop) return undefined;
@@ -76,22 +94,21 @@ function around(slop: PressableProps['hitSlop']): ViewStyle | undefined {
  * A browser knows no `hitSlop`, so a view reaches beyond the control, at least as far as a finger needs. Its styles
  * alone see to that: lists have many controls, and to measure each costs more than to draw it.
  */
-export const Touchable = ({children, onTouch, ...props}: Props) => (
-  <Pressable
-    {...inBrowserWords(props)}
-    {...{onKeyDown: pressWithSpaceBar}}
-    {...(props.onPress && byTouch({...props, onTouch}))}
-  >
-    {state => (
-      <>
-        <View style={[styles.reach, around(props.hitSlop)]}>
-          <View style={styles.finger} />
-        </View>
-        {typeof children === 'function' ? children(state) : children}
-      </>
-    )}
-  </Pressable>
-);
+export function Touchable({children, onTouch, ...props}: Props) {
+  const touch = useTouch({...props, onTouch});
+  return (
+    <Pressable {...inBrowserWords(props)} {...{onKeyDown: pressWithSpaceBar}} {...(props.onPress && touch)}>
+      {state => (
+        <>
+          <View style={[styles.reach, around(props.hitSlop)]}>
+            <View style={styles.finger} />
+          </View>
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   reach: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},

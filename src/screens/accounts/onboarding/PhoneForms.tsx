@@ -18,12 +18,13 @@ const {styles} = themedStyles;
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
-  const {push, whileHere} = useNavigation();
+  const {push, whileHere, isHere} = useNavigation();
   const dispatch = useAppDispatch();
   const isReady = validatePhoneNumber(phoneNumber);
 
   const submit = async () => {
-    if (!isReady || isLoading) return;
+    // A second press may fall between the answer and the next page: it would have another code sent.
+    if (!isReady || isLoading || !isHere()) return;
     const intent = VerificationIntents.AUTHENTICATION;
     const answer = await whileHere(requestPhoneCode({phoneNumber, intent}));
     const {error, hasAccount, length: codeLength} = answer;
