@@ -29,11 +29,13 @@ test('a message that comes while the player looks at another tab waits until the
   sandbox,
 }) => {
   sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
-  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1500});
+  // A busy machine may take long for the first tap.
+  sandbox.control.next('POST', '/api/v1/communication/popups/next', {delay: 3000, times: 2});
   phone.start({signedInAs: 'ann'});
   await phone.press('Promos');
   await phone.sees('Promotions & Rewards');
-  await new Promise(resolve => setTimeout(resolve, 2500));
+  await expect.poll(() => sandbox.control.held).toBe(0);
+  await new Promise(resolve => setTimeout(resolve, 1500));
   await phone.misses("LET'S GO");
   await phone.press("Pick 'Em");
   await phone.sees("LET'S GO");

@@ -8,8 +8,14 @@ import {navigation} from '@/platform/navigation';
 import {goBack} from '@/platform/navigation/goBack';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
-import {selectPickEmPrizeData, selectPickEmSelections, selectShownWheelsFTUE, store} from '@/store';
-import {renewPrices} from '@/store/pickEm';
+import {
+  selectMultiLinePrizeProperties,
+  selectPickEmPrizeData,
+  selectPickEmSelections,
+  selectShownWheelsFTUE,
+  store,
+} from '@/store';
+import {addChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -114,6 +120,22 @@ test('nobody pays for prices that have come beneath their finger', async () => {
   await press('PLACE ENTRY & SPIN');
   expect(performance.now() - arrival).toBeGreaterThan(slowDoubleTapTime / 2);
   await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+});
+
+test('an amount that is chosen while odds are seen to have moved stays with their limits', async () => {
+  const {scope, picked} = await review();
+  await screen.findByRole('button', {name: /^\$5\s/});
+  const change = {maxEntryFeePerPrizeType: {wheels: 60_00}};
+  backend.control.next(...prices, {change, delay: 300, times: Infinity});
+  const choiceId = selectPickEmSelections(scope)(store.getState())![picked()[0]!]!;
+  act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
+  await press(/^\$5\s/);
+  const {maxEntryFee} = selectMultiLinePrizeProperties(scope)(store.getState());
+  expect(maxEntryFee).not.toBe(60_00);
+  await waitFor(() =>
+    expect(selectMultiLinePrizeProperties(scope)(store.getState()).maxEntryFee).toBe(60_00),
+  );
+  expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
 });
 
 test('what is being paid for stays as it is', async () => {

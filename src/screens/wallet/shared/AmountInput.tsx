@@ -17,7 +17,8 @@ const {styles} = createThemedStyles({
       // A browser's mark for the focus would cover the border, and with it an error.
       outlineOffset: 2,
     },
-    error: Inputs.ERROR,
+    // The thicker border must not push what lies below.
+    error: {...Inputs.ERROR, marginVertical: scaledWidth(-2)},
   },
 });
 

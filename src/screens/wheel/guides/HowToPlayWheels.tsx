@@ -31,7 +31,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
         />
       }
     >
-      <GamePromise maxMultiplier={maxMultiplier} style={styles.title} />
+      {isDefined(maxMultiplier) && <GamePromise maxMultiplier={maxMultiplier} style={styles.title} />}
       <Text style={styles.blockTitle}>{t('wheels.howToPlay.probabilitiesTitle')}</Text>
       {payoutTable && <Table {...payoutTable} />}
       <Text style={styles.caption}>{t('wheels.howToPlay.tiesCaption')}</Text>
@@ -44,7 +44,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
           alternateStyle={styles.quiet}
         />
       )}
-      <DemoWheel layout={layout} />
+      {layout && <DemoWheel layout={layout} />}
     </Guide>
   );
 }

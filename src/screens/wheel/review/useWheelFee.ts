@@ -1,7 +1,7 @@
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
-import {selectArePricesCurrent, selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
+import {selectArePricesMoving, selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
 import {offerFees, readFees} from './fees';
@@ -19,7 +19,7 @@ export function useWheelFee(scope: ContestScope) {
   const limits = [minEntryFee, maxEntryFee].join();
   const {inputProps, ...choice} = useFeeChoice({
     offer: limits,
-    isOutdated: !useReduxSelector(selectArePricesCurrent(scope)),
+    isOutdated: useReduxSelector(selectArePricesMoving(scope)),
     minEntryFee,
     maxEntryFee,
     preset,
