@@ -38,3 +38,27 @@ test('CUSTOM brings back a keyboard that was put away', async ({phone}) => {
   await phone.press('CUSTOM');
   expect(phone.player.hasFocus('AMOUNT:')).toBe(true);
 });
+
+test('the keyboard covers no field of the identity check, also where the focus goes on by itself', async ({
+  phone,
+}) => {
+  phone.start({signedInAs: 'ben', model: 'small'});
+  await phone.sees('Promos');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.press('PayPal');
+  const details = {
+    'FIRST NAME': 'Ben',
+    'LAST NAME': 'Example',
+    'STREET ADDRESS': '1 Main Street',
+    'ZIP CODE': '08601',
+    CITY: 'Trenton',
+  };
+  for (const [field, text] of Object.entries(details)) await phone.fill(field, text);
+  await phone.press('STATE');
+  await phone.press('NJ');
+  for (const [part, text] of Object.entries({Month: '02', Day: '28', Year: '1990'})) {
+    await phone.fill(part, text);
+  }
+  await phone.press('CONTINUE');
+  await phone.sees("Thanks! You've been verified.");
+});

@@ -32,6 +32,7 @@ module.exports = phone => {
       if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
       focused = tag;
       if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
+      phone.showFocus();
     }
     setOpen(tag !== undefined);
   }
@@ -54,6 +55,7 @@ module.exports = phone => {
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
   };
+  phone.focusedField = () => focused;
   phone.isTypedInto = tag => isOpen && tag !== undefined && tag === focused;
   /** How much of the screen's height it takes. */
   phone.keyboardHeight = () => (isOpen ? height : 0);

@@ -92,7 +92,9 @@ module.exports = phone => {
       const frame = frameOf(tag);
       if (!frame) continue;
       if (props.onLayout && toldFrames.get(tag) !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
+      const {height} = toldFrames.get(tag) ?? frame;
       toldFrames.set(tag, frame);
+      if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
       if (name === 'RNCSafeAreaProvider' && toldInsets.get(tag) !== covered.get(tag)) {
         toldInsets.set(tag, covered.get(tag));
         phone.emit(tag, 'topInsetsChange', {insets: {...covered.get(tag)}, frame: placeOf(tag)});
@@ -162,6 +164,18 @@ module.exports = phone => {
     scrollToEnd: ({tag}) => void phone.later(() => shown.has(tag) && scroll(tag, {x: Infinity, y: Infinity})),
   };
   phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
+
+  /** Android's pages scroll to the view that gets the focus, and keep it in sight when they get lower. */
+  phone.showFocus = () => {
+    const field = phone.focusedField();
+    if (phone.isIOS || !shown.has(field)) return;
+    for (let tag = phone.parentOf(field); tag !== undefined; tag = phone.parentOf(tag)) {
+      if (shown.get(tag)?.name !== 'RCTScrollView') continue;
+      const [{y, height}, page] = [placeOf(field), placeOf(tag)];
+      const way = Math.max(0, y + height - page.y - page.height) + Math.min(0, y - page.y);
+      if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way});
+    }
+  };
 
   // ── What React Native asks ────────────────────────────────────────────────────────────────────────────────────
   const tagOf = reference => phone.nodes.get(reference)?.tag;

@@ -17,6 +17,7 @@ export function ScrollView({
   style,
   contentContainerStyle,
   onLayout,
+  onFocus,
   showsVerticalScrollIndicator = false,
   keyboardShouldPersistTaps = 'handled',
   ...props
@@ -39,6 +40,11 @@ export function ScrollView({
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       onLayout={event => {
         onLayout?.(event);
+        followField();
+      }}
+      // Fields hand it on to what they stand in, also when the keyboard is open already.
+      onFocus={event => {
+        onFocus?.(event);
         followField();
       }}
       {...props}

@@ -58,6 +58,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           onSubmitEditing={() => isAcceptable && confirmationInput.current?.focus()}
         />
         <PasswordRules password={password} isShown />
+        <View style={styles.inputGutter} />
         <PasswordInput
           isNew
           label={t('onboarding.resetPassword.confirmPasswordHeader')}

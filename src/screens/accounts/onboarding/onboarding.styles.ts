@@ -63,7 +63,7 @@ export const themedStyles = createThemedStyles({
     emailContainer: {},
     phoneContainer: {},
     inputGutter: {height: scaledWidth(20)},
-    labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
+    labelRow: {flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between'},
     optional: {...Typography.LABEL},
 
     emailErrorContainer: {

@@ -11,7 +11,7 @@ export const themedStyles = createThemedStyles({
   base: {
     form: {gap: scaledWidth(16)},
     row: {flexDirection: 'row', alignItems: 'center', gap},
-    labelRow: {flexDirection: 'row', justifyContent: 'space-between'},
+    labelRow: {flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between'},
     hint: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
     city: {width: contentWidth - stateWidth - gap},
     datePart: {width: (contentWidth - 2 * slashWidth - 4 * gap) / 3, textAlign: 'center'},
