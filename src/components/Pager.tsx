@@ -27,7 +27,7 @@ export function Pager({page, lazy = false, children}: Props) {
           // Else a view would be there for hidden pages only, and lists would move into it and out again.
           collapsable={false}
           aria-hidden={index !== shown}
-          style={[StyleSheet.absoluteFill, index !== shown && styles.hidden]}
+          style={[styles.page, index !== shown && styles.hidden]}
         >
           <InSight isShown={index === shown}>
             {lazy ? (
@@ -52,6 +52,11 @@ function OnceShown({isShown, children}: {isShown: boolean; children: ReactNode})
 
 const styles = StyleSheet.create({
   container: {flex: 1},
+  page: {
+    ...StyleSheet.absoluteFill,
+    // A browser would lay out all that is around, each time that a text on the page changes.
+    ...Platform.select<object>({web: {contain: 'size layout'}}),
+  },
   // Not "display: none", by which lists would lose their sizes and places.
   hidden: {
     pointerEvents: 'none',

@@ -16,17 +16,26 @@ type Props = {
   onEnd?: () => void;
 };
 
+type TimeLeftProps = {end: number; dayFormatHoursThreshold?: number};
+
+/** Nothing but the words themselves, which are all that each second draws anew. */
+const TimeLeft = ({end, dayFormatHoursThreshold}: TimeLeftProps) =>
+  useClock(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
+
 /** Counts down once a second while it is in sight. A date that has passed already ends after the first second. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
   // Callers may make a new date of the same moment at every drawing. One that can't be read counts as past.
   const end = instantOf(endDate) || 0;
-  const text = useClock(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
 
   const tellEnd = useEffectEvent(() => onEnd?.());
   const hasEnd = Boolean(onEnd);
   useEffect(() => (hasEnd ? whenPassed(end, () => tellEnd()) : undefined), [end, hasEnd]);
 
-  return <Text style={[styles.steady, textStyle]}>{text}</Text>;
+  return (
+    <Text style={[styles.steady, textStyle]}>
+      <TimeLeft end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
+    </Text>
+  );
 });
 
 const styles = StyleSheet.create({steady: {fontVariant: ['tabular-nums']}});
