@@ -37,6 +37,8 @@ test('a boost goes as its time ends: from the open review, the offers and their 
   client,
   page,
 }) => {
+  // From the start: a clock that is set later begins anew, and touches seem older than what they fall on.
+  await page.clock.install();
   await client.open({signedInAs: 'ann'});
   const under = page.getByRole('button', {name: /^↓/});
   await under.first().click();

@@ -53,6 +53,13 @@ test('its button closes it', () => {
   expect(isGone()).toBe(true);
 });
 
+test('while it slides across the title bar, taps are meant for what lies there', () => {
+  show({type: 'error'});
+  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  wait(1000);
+  expect(isGone()).toBe(false);
+});
+
 test('one that may not be closed stays until a modal goes', () => {
   show({type: 'error', disableDismiss: true});
   wait(20_000);

@@ -29,8 +29,8 @@ export function noteTouch({nativeEvent}: GestureResponderEvent) {
 const longestWay = 1000;
 
 /**
- * A second half falls beside the first, so whoever scrolls the new screen or presses another tab at once can do so. What comes unexpectedly is
- * shielded whole: any tap was meant for what stood there before.
+ * A second half falls beside the first, so whoever scrolls the new screen or presses another tab at once can do so. What
+ * comes unexpectedly is shielded whole: any tap was meant for what stood there before.
  */
 const shieldedArea = () =>
   performance.now() - lastTouch.time < longestWay

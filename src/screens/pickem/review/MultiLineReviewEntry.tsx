@@ -172,24 +172,28 @@ export function MultiLineReviewEntry({
                   <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
                 )}
               </FieldLock>
-              <PayButton
-                // Nobody pays for prices that have come beneath their finger.
-                key={entryFee.offer}
-                text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
-                disabled={!canSubmit || isBusy}
-                onPress={submit}
-                style={[styles.submit, isFlex && styles.coverage]}
-              />
-              {(!isEntryValid || (!hasPrize && !isPricing)) && (
-                <PrimaryButton
-                  text={{i18nKey: `${texts}.buttons.addPicks`}}
-                  onPress={() => void close()}
-                  style={[styles.addPick, isFlex && styles.coverage]}
-                />
-              )}
             </>
           )}
         </ScrollView>
+        {!hasFailed && (
+          <View style={styles.buttons}>
+            <PayButton
+              // Nobody pays for prices that have come beneath their finger.
+              key={entryFee.offer}
+              text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
+              disabled={!canSubmit || isBusy}
+              onPress={submit}
+              style={[styles.submit, isFlex && styles.coverage]}
+            />
+            {(!isEntryValid || (!hasPrize && !isPricing)) && (
+              <PrimaryButton
+                text={{i18nKey: `${texts}.buttons.addPicks`}}
+                onPress={() => void close()}
+                style={[styles.addPick, isFlex && styles.coverage]}
+              />
+            )}
+          </View>
+        )}
         <LoadingSpinner loading={isPricing && !hasFailed} />
       </View>
     </View>

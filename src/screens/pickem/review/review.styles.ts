@@ -39,7 +39,8 @@ export const themedStyles = createThemedStyles({
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
-    scroll: {flexGrow: 0, flexShrink: 1},
+    /** Never so low that the keyboard leaves nothing of the amount. */
+    scroll: {flexGrow: 0, flexShrink: 1, minHeight: scaledWidth(100)},
     panelContent: {
       paddingTop: scaledWidth(8),
       paddingHorizontal: scaledWidth(24),
@@ -124,6 +125,8 @@ export const themedStyles = createThemedStyles({
     reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
     reward: {marginBottom: scaledWidth(10)},
+    /** In sight however little room the keyboard leaves. */
+    buttons: {paddingHorizontal: scaledWidth(24)},
     submit: {width: '100%'},
     coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
