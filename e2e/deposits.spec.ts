@@ -103,3 +103,14 @@ for (const [method, choice] of [
     await hasDeposited(page);
   });
 }
+
+test('a page to pay on that slides away does not begin anew', async ({client, page, sandbox}) => {
+  await page.emulateMedia({reducedMotion: 'no-preference'});
+  await openDeposits(client, page);
+  await press(page, /^Online Banking/);
+  await providerPage(page)
+    .getByRole('button', {name: /First Sandbox Bank/})
+    .click();
+  await hasDeposited(page);
+  expect(sandbox.control.seen('GET', '/providers/bank.js')).toHaveLength(1);
+});

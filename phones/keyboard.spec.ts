@@ -1,7 +1,18 @@
+import models from './layout/models';
 import {expect, test} from './phone';
 
-test('the keyboard covers no amount that is typed in a review', async ({phone}) => {
-  phone.start({signedInAs: 'ann'});
+test('the keyboard covers neither the amount of a review nor the button that pays', async ({phone}) => {
+  const {screen, keyboard} = models[`${phone.platform}-small`];
+  const isInSight = async (button: string) => {
+    await phone.sees(button);
+    const end = () => {
+      const {y, height} = phone.player.placeOf(button);
+      return y + height;
+    };
+    await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
+  };
+
+  phone.start({signedInAs: 'ann', model: 'small'});
   await phone.sees('Promos');
   await phone.sees('Alternate Projections');
   const pickUnder = () => {
@@ -15,6 +26,7 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   await pickUnder();
   await phone.press('View Entry');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+  await isInSight('PLACE ENTRY');
   // On Android this puts the keyboard away, and the field keeps the focus.
   phone.player.pressBack();
   await phone.press('PAYOUT:');
@@ -27,6 +39,7 @@ test('the keyboard covers no amount that is typed in a review', async ({phone}) 
   for (const name of ['CIN @ PAG', 'OVER', 'CIN @ PAG', 'GTW @ EMB', 'OVER']) await phone.press(name);
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
+  await isInSight('PLACE ENTRY & SPIN');
 });
 
 test('CUSTOM brings back a keyboard that was put away', async ({phone}) => {

@@ -32,6 +32,12 @@ function pictureOf(element: HTMLElement) {
   const picture = document.importNode(element, true);
   picture.inert = true;
   picture.ariaHidden = 'true';
+  // A copied frame would load its page once more, and that of a payment provider begin anew.
+  picture.querySelectorAll('iframe').forEach(frame => {
+    frame.removeAttribute('src');
+    frame.removeAttribute('srcdoc');
+    frame.style.background = 'none';
+  });
   // A copy stands at the top of its lists, which would be seen as a jump.
   const copies = picture.querySelectorAll('*');
   const scrolled = [...element.querySelectorAll('*')].map(({scrollTop}, index) => ({scrollTop, index}));

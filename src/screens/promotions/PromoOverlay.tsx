@@ -26,7 +26,7 @@ export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
   return (
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
       <View style={[styles.sheet, {maxHeight: hp(85)}]}>
-        <ModalHeader componentId={instanceId} showLogo isInDrawer />
+        <ModalHeader componentId={instanceId} showLogo isInDrawer style={styles.sheetHeader} />
         <PromoItem
           promo={promo}
           parentComponentId={parentComponentId}

@@ -49,6 +49,7 @@ export const themedStyles = createThemedStyles({
       borderTopRightRadius: scaledWidth(24),
       backgroundColor: COLORS.BASE_SURFACE,
     },
+    sheetHeader: {paddingBottom: scaledWidth(12)},
     footer: {
       rowGap: scaledWidth(16),
       padding: scaledWidth(16),
