@@ -22,8 +22,7 @@ export function ScrollView({
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
-  const lowerEdge = useLowerEdge();
-  const behindBar = endsScreen ? lowerEdge : 0;
+  const behindBar = useLowerEdge(endsScreen);
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   return (

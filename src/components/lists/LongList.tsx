@@ -127,8 +127,7 @@ export function LongList<Row extends object>({
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
-  const lowerEdge = useLowerEdge();
-  const behindBar = endsScreen ? lowerEdge : 0;
+  const behindBar = useLowerEdge(endsScreen);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),

@@ -18,7 +18,10 @@ const LowerEdge = createContext(0);
 const BUTTONS = 40;
 
 /** How much further down goes what scrolls at the end of a screen: on behind the system's own bar. */
-export const useLowerEdge = () => use(LowerEdge);
+export function useLowerEdge(endsScreen: boolean) {
+  const height = use(LowerEdge);
+  return endsScreen ? height : 0;
+}
 
 /** The client's part of the screen, and how much of that the keyboard covers. */
 export function ClientWindow({

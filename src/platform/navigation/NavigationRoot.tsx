@@ -11,7 +11,7 @@ import {Overlays} from './Overlays';
 import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {setInsets} from './sizes';
-import {noteTouch, TapShield} from './TapShield';
+import {TapShield} from './TapShield';
 import {fingerWatch} from './touches';
 import {useBackPresses} from './useBackPresses';
 import {useStatusBarStyle} from './useStatusBarStyle';
@@ -31,13 +31,7 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
-      <ClientWindow
-        {...fingerWatch}
-        onTouchEnd={event => {
-          fingerWatch.onTouchEnd(event);
-          noteTouch(event);
-        }}
-      >
+      <ClientWindow {...fingerWatch}>
         <Screens />
         <Overlays />
       </ClientWindow>

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Dimensions, StyleSheet, View, type GestureResponderEvent} from 'react-native';
+import {Dimensions, StyleSheet, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
 import {windowSize} from '../dimensions';
@@ -7,22 +7,13 @@ import {useIsMoving} from '../touchable/useIsMoving';
 import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import {currentTree, onTreeDrawn} from './container';
 import {useIsCoveredByOverlay} from './overlayStore';
+import {fingers} from './touches';
 import {countStepsBack, shownStack} from './tree';
 
 /** Differs whenever another screen is in sight, be it one of another tab. */
 function readPlace() {
   const tree = currentTree();
   return `${shownStack(tree)?.key} ${countStepsBack(tree)}`;
-}
-
-/** The first half of a tap, perhaps. */
-let lastTouch = {x: 0, y: 0, time: -Infinity};
-
-export function noteTouch({nativeEvent}: GestureResponderEvent) {
-  const {pageX = 0, pageY = 0} = nativeEvent.changedTouches[0] ?? {};
-  // In a wide window the client is a column in the middle.
-  const besideClient = (Dimensions.get('window').width - windowSize().width) / 2;
-  lastTouch = {x: pageX - besideClient, y: pageY, time: performance.now()};
 }
 
 /** What comes later hasn't been brought by the last touch, in milliseconds. */
@@ -32,10 +23,13 @@ const longestWay = 1000;
  * A second half falls beside the first, so whoever scrolls the new screen or presses another tab at once can do so. What
  * comes unexpectedly is shielded whole: any tap was meant for what stood there before.
  */
-const shieldedArea = () =>
-  performance.now() - lastTouch.time < longestWay
-    ? [styles.beside, {left: lastTouch.x - TOUCH_SIZE, top: lastTouch.y - TOUCH_SIZE}]
-    : StyleSheet.absoluteFill;
+function shieldedArea() {
+  const {x, y, time} = fingers.lastTouch;
+  if (performance.now() - time >= longestWay) return StyleSheet.absoluteFill;
+  // In a wide window the client is a column in the middle.
+  const besideClient = (Dimensions.get('window').width - windowSize().width) / 2;
+  return [styles.beside, {left: x - besideClient - TOUCH_SIZE, top: y - TOUCH_SIZE}];
+}
 
 // Android would leave out a view that draws nothing.
 const Shield = () => <View collapsable={false} style={useState(shieldedArea)[0]} />;

@@ -3,7 +3,13 @@ import type {GestureResponderEvent} from 'react-native';
 import {addListener} from './events';
 
 /** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
-export const fingers = {areDown: false, lastDown: -Infinity, lastUp: -Infinity};
+export const fingers = {
+  areDown: false,
+  lastDown: -Infinity,
+  lastUp: -Infinity,
+  /** Where one has left the screen last. */
+  lastTouch: {x: 0, y: 0, time: -Infinity},
+};
 
 function noteRelease(left = 0) {
   fingers.areDown = left > 0;
@@ -16,7 +22,11 @@ export const fingerWatch = {
     fingers.areDown = true;
     fingers.lastDown = performance.now();
   },
-  onTouchEnd: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
+  onTouchEnd({nativeEvent: {changedTouches, touches}}: GestureResponderEvent) {
+    const {pageX: x = 0, pageY: y = 0} = changedTouches[0] ?? {};
+    fingers.lastTouch = {x, y, time: performance.now()};
+    noteRelease(touches.length);
+  },
   onTouchCancel: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
 };
 

@@ -29,15 +29,16 @@ const isLookingAtPicks = ({contestRenderType}: ContestScope) =>
     ? navigation.isOnTop(WHEELS.MULTI_LINE_PICK_SELECTION) || navigation.isOnTop(WHEELS.REVIEW_ENTRY)
     : selectIsViewingPickEm()(store.getState()) || navigation.isOnTop(MULTI_LINE.REVIEW_ENTRY);
 
+const picksOf = (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()) ?? {};
+
 /** Drops the picks that can't be entered any more, and learns the prices of the others. */
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
   const contestService = useContestService();
   const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
-  const currentPicks = () => selectPickEmSelections(scope)(store.getState()) ?? {};
+  const currentPicks = () => picksOf(scope);
   const isPicked = useCallback(
-    (questionId: string) =>
-      questionId in (selectPickEmSelections({contestId, contestRenderType})(store.getState()) ?? {}),
+    (questionId: string) => questionId in picksOf({contestId, contestRenderType}),
     [contestId, contestRenderType],
   );
   const begin = useReplyOrder();

@@ -113,13 +113,5 @@ export function useGetSquadPickSelection({
   }, [showsCreated, reload]);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 
-  return {
-    contest,
-    error,
-    get isLoading() {
-      return operation.isLoading;
-    },
-    fetchPickSelection,
-    renewPickSelection: renew,
-  };
+  return Object.assign(operation, {contest, error, renewPickSelection: renew});
 }

@@ -11,19 +11,22 @@ import {useOperation} from '@/utils';
 
 const {SQUAD} = NAVIGATION_SCREENS;
 
+/** As they are at the moment, for what happens after the last drawing. */
+export const draftedPlayers = (contestId: string) =>
+  selectSquadSelections({contestId})(store.getState()) ?? {};
+
 /** Lets go of the players who can't be drafted any more, and says so to who looks at the squad, or comes back to it. */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
-  const currentPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
 
   const operation = useOperation({
     validateSelections: async () => {
-      const questionIds = Object.keys(currentPicks());
+      const questionIds = Object.keys(draftedPlayers(contestId));
       if (!questionIds.length) return {hasDropped: false};
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       // The player may have let some of them go meanwhile.
-      const picks = currentPicks();
+      const picks = draftedPlayers(contestId);
       const dropped = questions.filter(
         ({_id, status}) => status !== QuestionStatus.available && _id in picks,
       );
@@ -38,10 +41,7 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       return {hasDropped: true};
     },
   });
-  const isPicked = useCallback(
-    (questionId: string) => questionId in (selectSquadSelections({contestId})(store.getState()) ?? {}),
-    [contestId],
-  );
+  const isPicked = useCallback((questionId: string) => questionId in draftedPlayers(contestId), [contestId]);
   return {
     validateSelections: operation.validateSelections,
     isPicked,

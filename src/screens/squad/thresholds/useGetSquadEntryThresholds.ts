@@ -7,7 +7,7 @@ import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
-import {selectSquadSelections, store, useReduxSelector} from '@/store';
+import {selectSquadSelections, useReduxSelector} from '@/store';
 import {
   errorOf,
   formatSelections,
@@ -19,6 +19,7 @@ import {
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
+import {draftedPlayers} from '../picks/useValidateSquadSelections';
 import {hasMoved, markMoves} from './moves';
 
 /** How long moves stay marked. */
@@ -46,7 +47,6 @@ export function useGetSquadEntryThresholds({
 }) {
   const contestService = useContestService();
   const configService = useConfigService();
-  const currentPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
   const begin = useReplyOrder();
 
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
@@ -68,10 +68,11 @@ export function useGetSquadEntryThresholds({
 
   const {getSquadEntryThresholds, isLoading} = useOperation({
     getSquadEntryThresholds: async (controller?: AbortController): Promise<{thresholds?: Tiers}> => {
-      const selections = currentPicks();
+      const selections = draftedPlayers(contestId);
       const reply = begin();
       // An answer for another squad says nothing about this one.
-      const isOutdated = () => controller?.signal.aborted || currentPicks() !== selections || reply.isLate();
+      const isOutdated = () =>
+        controller?.signal.aborted || draftedPlayers(contestId) !== selections || reply.isLate();
       try {
         const groupId = configService.getValue('defaults.groupId', '');
         const {thresholdsPerGroup} = await contestService.getSquadEntryThresholds({
@@ -116,7 +117,7 @@ export function useGetSquadEntryThresholds({
     contestId,
     useCallback(
       ({questionId}) => {
-        if (questionId in (selectSquadSelections({contestId})(store.getState()) ?? {})) renewSoon();
+        if (questionId in draftedPlayers(contestId)) renewSoon();
       },
       [contestId, renewSoon],
     ),
