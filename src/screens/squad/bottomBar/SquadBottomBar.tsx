@@ -57,7 +57,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
         </Text>
         <View style={styles.clear}>
-          <TextLink onPress={clear} style={styles.clearText}>
+          <TextLink countsDoubleTapOnce onPress={clear} style={styles.clearText}>
             {t(`${texts}.clearAll`)}
           </TextLink>
         </View>
