@@ -155,7 +155,10 @@ test('a double tap on the last player of a squad lets nobody go, though the squa
   const milestones = page.getByText('PAYOUTS:');
   for (const index of [0, 1, 4]) await players.nth(index).click();
   await expect(milestones).toBeVisible();
-  const risen = [await centreOf(page.getByRole('button', {name: 'CLEAR ALL'})), await centreOf(squad.first())];
+  const risen = [
+    await centreOf(page.getByRole('button', {name: 'CLEAR ALL'})),
+    await centreOf(squad.first()),
+  ];
   for (const place of risen) {
     await squad.last().click();
     await expect(milestones).toBeHidden();
