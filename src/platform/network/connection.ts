@@ -4,8 +4,7 @@ import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-commun
 NetInfo.configure({reachabilityShouldRun: () => false});
 
 /** Android says "not connected" before it has looked, as the client starts, and of connections that it has no name for. */
-const read = ({type, isConnected}: NetInfoState) =>
-  type === NetInfoStateType.unknown ? null : isConnected;
+const read = ({type, isConnected}: NetInfoState) => (type === NetInfoStateType.unknown ? null : isConnected);
 
 /** Whether the device reports a connection; one that can't tell counts as connected. */
 export const isConnected = async () => read(await NetInfo.fetch()) !== false;
