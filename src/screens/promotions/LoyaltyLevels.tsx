@@ -8,7 +8,7 @@ import {t, tSSR} from '@/i18n';
 import type {LoyaltyLevel} from '@/services/records';
 import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
-import type {I18NType} from '@/utils/texts';
+import type {I18NType} from '@/utils';
 
 import {levelColors, themedStyles} from './LoyaltyLevels.styles';
 
