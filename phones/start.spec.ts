@@ -104,7 +104,7 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   expect(unfolded / folded).toBeCloseTo(480 / 360, 1);
 });
 
-test('a client that gets a new window, as after a change of the text size, begins anew in it', async ({
+test('a client that gets a new window, as after a change of the display size, begins anew in it', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann'});
