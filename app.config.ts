@@ -64,6 +64,7 @@ export default (): ExpoConfig => {
       './plugins/bodiesSentOnce',
       './plugins/capturablePictures',
       './plugins/launchLinks',
+      './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
