@@ -111,6 +111,8 @@ module.exports = phone => {
     readPage: () => webView()?.props.newSource?.html,
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
+    /** The player touches a field of that page. */
+    typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
     /** A server leads the page elsewhere. */
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
