@@ -10,6 +10,7 @@ import {onForcedLogout} from '@/services/networking';
 import {ClientRoot} from './ClientRoot';
 import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
+import {surviveFailures} from './surviveFailures';
 
 pushNotificationListeners();
 onForcedLogout(forceLogout);
@@ -20,6 +21,12 @@ navigation.addListener('appLaunched', () => {
   setNavigationOptions();
   registerScreenViewAnalytics();
   startApp();
+});
+
+// A client that fails before it has shown anything had better end.
+const stopWaiting = navigation.addListener('componentDidAppear', () => {
+  stopWaiting();
+  surviveFailures();
 });
 
 registerRootComponent(ClientRoot);
