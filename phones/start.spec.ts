@@ -21,7 +21,10 @@ test('a session that has ended meanwhile leads to the onboarding', async ({phone
   await phone.sees('Promos');
   sandbox.world.players.length = 0;
   phone.player.leaveAndReturn();
-  await phone.sees('SIGN UP');
+  await phone.sees('Your session has ended. Please log in again.');
+  await phone.press('LOG IN');
+  // It would cover the way back.
+  await phone.misses('Your session has ended. Please log in again.');
 });
 
 test('a message that comes while the player looks at another tab waits until they are back', async ({
