@@ -49,6 +49,8 @@ export default (): ExpoConfig => {
     android: {
       package: id,
       versionCode: buildNumber,
+      // In sight when the phone's settings have changed, until the client is drawn anew.
+      backgroundColor: backgrounds[edition].splash,
       adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: backgrounds[edition].icon},
       // Packages ask for them, but nothing here draws over other apps, records or follows players to other apps.
       blockedPermissions: [
@@ -61,6 +63,8 @@ export default (): ExpoConfig => {
     plugins: [
       './plugins/bodiesSentOnce',
       './plugins/capturablePictures',
+      './plugins/launchLinks',
+      './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],

@@ -155,7 +155,7 @@ module.exports = phone => {
     allow: phone.allow,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
-    /** As Android does for another size of its texts, or another language. */
+    /** As Android does for another display size. */
     renewWindow: () => phone.renewWindow(),
     /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
     drag(name, {x = 0, y = 0}) {

@@ -32,7 +32,7 @@ export const providers: Routes = {
       [400, 700]
         .map(
           weight =>
-            `@font-face {font-family: "Roboto Condensed"; font-weight: ${weight}; src: url(${origin}/providers/fonts/${weight})}`,
+            `@font-face {font-family: "Roboto Condensed"; font-weight: ${weight}; font-display: swap; src: url(${origin}/providers/fonts/${weight})}`,
         )
         .join('\n'),
       {'content-type': 'text/css'},

@@ -42,8 +42,9 @@ export function ScrollView({
       scrollsToTop={isInSight && !props.horizontal}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       onLayout={event => {
-        onLayout?.(event);
         followField();
+        // Whoever scrolls further has the last word.
+        onLayout?.(event);
       }}
       // Fields hand it on to what they stand in, also when the keyboard is open already.
       onFocus={event => {

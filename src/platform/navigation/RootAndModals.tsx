@@ -32,9 +32,9 @@ const modalListeners = {
 };
 
 export function RootAndModals() {
-  const {backgroundColor} = useOptions().layout;
+  const {backgroundColor, orientation} = useOptions().layout;
   return (
-    <Navigator.Navigator screenOptions={{headerShown: false, contentStyle: {backgroundColor}}}>
+    <Navigator.Navigator screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}}}>
       <Navigator.Screen name="nothingYet" component={NothingYet} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />
