@@ -164,6 +164,13 @@ module.exports = phone => {
       const {found, point} = reach(name);
       return Boolean(found) && phone.drag(point, {x, y});
     },
+    /** On an iPhone it takes the page back to its top, if only one would go. */
+    pressStatusBar() {
+      const pages = visible().filter(
+        ({name, props}) => phone.scrollViews[name] && props.scrollsToTop !== false,
+      );
+      return phone.isIOS && pages.length === 1 && phone.scrollByFinger(pages[0].tag, {y: 0});
+    },
     /** Where it is on the screen, in points: {x, y, width, height}. */
     placeOf(name) {
       const node = find(name) ?? findField(name);
