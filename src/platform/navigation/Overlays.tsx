@@ -36,7 +36,8 @@ function InWindow({isBarrier, children}: AboveModalsProps) {
   // It joins the window anew when its parent changes: there is a view around it or, if that may collapse, none.
   const mayCollapse = useRaised() % 2 === 0;
   return (
-    <View collapsable={mayCollapse}>
+    // Below the screens everything in it would be measured a window too low.
+    <View collapsable={mayCollapse} style={styles.origin}>
       <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
     </View>
   );
@@ -80,3 +81,5 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({origin: {position: 'absolute', top: 0, left: 0}});
