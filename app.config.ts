@@ -64,9 +64,11 @@ export default (): ExpoConfig => {
       './plugins/bodiesSentOnce',
       './plugins/capturablePictures',
       './plugins/launchLinks',
+      './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
+      './plugins/textWidths',
       // Current versions of iOS end clients that start the older way.
       ['expo-build-properties', {ios: {enableSceneSupport: true}}],
       // Only debug builds have it; released ones would still open its links.
