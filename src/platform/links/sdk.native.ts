@@ -1,4 +1,4 @@
-import {Linking} from 'react-native';
+import {Linking, Platform} from 'react-native';
 
 import type {Links} from './index';
 
@@ -7,6 +7,10 @@ export const sdk: Links = {
   canOpen: url => Linking.canOpenURL(url),
   open: url => Linking.openURL(url),
   openSettings: () => Linking.openSettings(),
+  openLocationSettings: () =>
+    Platform.OS === 'android'
+      ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS')
+      : Linking.openSettings(),
   subscribe(listener) {
     const subscription = Linking.addEventListener('url', ({url}) => listener(url));
     return () => subscription.remove();
