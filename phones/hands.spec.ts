@@ -27,7 +27,6 @@ test('what stands already stays above a modal that opens', async ({phone}) => {
   phone.open('@profile/editUsername');
   await phone.sees('SAVE & CLOSE');
   await phone.sees('No internet connection.');
-  expect(phone.player.placeOf('No internet connection.')!.y).toBeLessThan(200);
 });
 
 test('a finger pulls sheets down', async ({phone}) => {

@@ -36,8 +36,7 @@ function InWindow({isBarrier, children}: AboveModalsProps) {
   // It joins the window anew when its parent changes: there is a view around it or, if that may collapse, none.
   const mayCollapse = useRaised() % 2 === 0;
   return (
-    // Below the screens everything in it would be measured a window too low.
-    <View collapsable={mayCollapse} style={styles.origin}>
+    <View collapsable={mayCollapse}>
       <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
     </View>
   );
@@ -81,5 +80,3 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({origin: {position: 'absolute', top: 0, left: 0}});
