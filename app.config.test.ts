@@ -23,6 +23,7 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       id: android.package,
       build: android.versionCode,
       application: manifest.application[0].$,
+      changesWhileRunning: manifest.application[0].activity[0].$['android:configChanges'].split('|'),
       permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
       queries: JSON.stringify(manifest.queries),
       appTheme: Object.fromEntries(appTheme.item.map(({$, _}: StyleItem) => [$.name, _])),
@@ -43,7 +44,10 @@ test.each([
 ])('$env makes build $build of $id', async ({env, id, build, hasVeil}) => {
   const {android, ios} = await readNativeSettings(env);
   expect(android).toMatchObject({id, build});
-  expect(android.appTheme).toMatchObject({'android:enforceNavigationBarContrast': String(hasVeil)});
+  expect(android.appTheme).toMatchObject({
+    'android:enforceNavigationBarContrast': String(hasVeil),
+    'android:useBoundsForWidth': 'false',
+  });
   expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
 });
 
@@ -52,6 +56,10 @@ test('stores and phones are told what the client does', async () => {
   expect(android.permissions).not.toContain('android.permission.SYSTEM_ALERT_WINDOW');
   expect(android.permissions).not.toContain('com.google.android.gms.permission.AD_ID');
   for (const scheme of ['market', 'mailto', 'tel']) expect(android.queries).toContain(`"${scheme}"`);
+  // Nobody is thrown out of a payment by another text size or language, nor by a phone that is unfolded.
+  expect(android.changesWhileRunning).toEqual(
+    expect.arrayContaining(['fontScale', 'locale', 'screenSize', 'smallestScreenSize']),
+  );
   // Credentials are in no backup.
   expect(android.application).toMatchObject({
     'android:fullBackupContent': '@xml/secure_store_backup_rules',

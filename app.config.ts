@@ -49,6 +49,8 @@ export default (): ExpoConfig => {
     android: {
       package: id,
       versionCode: buildNumber,
+      // In sight when the phone's settings have changed, until the client is drawn anew.
+      backgroundColor: backgrounds[edition].splash,
       adaptiveIcon: {foregroundImage: `${pictures}/adaptive.png`, backgroundColor: backgrounds[edition].icon},
       // Packages ask for them, but nothing here draws over other apps, records or follows players to other apps.
       blockedPermissions: [
@@ -61,9 +63,12 @@ export default (): ExpoConfig => {
     plugins: [
       './plugins/bodiesSentOnce',
       './plugins/capturablePictures',
+      './plugins/launchLinks',
+      './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
+      './plugins/textWidths',
       // Current versions of iOS end clients that start the older way.
       ['expo-build-properties', {ios: {enableSceneSupport: true}}],
       // Only debug builds have it; released ones would still open its links.

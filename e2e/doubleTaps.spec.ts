@@ -144,6 +144,31 @@ test('double taps draft a player each, though the others move up, which may be s
   await expect(page.getByRole('textbox', {name: /^Search/}).and(page.locator(':focus'))).toHaveCount(0);
 });
 
+test('a double tap on the last player of a squad lets nobody go, though the squad rises beneath the finger', async ({
+  client,
+  page,
+}) => {
+  await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
+  await press(page, 'CLOSE');
+  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
+  const squad = page.getByRole('button', {name: 'Remove player'});
+  const milestones = page.getByText('PAYOUTS:');
+  for (const index of [0, 1, 4]) await players.nth(index).click();
+  await expect(milestones).toBeVisible();
+  const risen = [
+    await centreOf(page.getByRole('button', {name: 'CLEAR ALL'})),
+    await centreOf(squad.first()),
+  ];
+  for (const place of risen) {
+    await squad.last().click();
+    await expect(milestones).toBeHidden();
+    await page.waitForTimeout(500);
+    await doubleTap(page, place, place, 200);
+    await page.waitForTimeout(500);
+    await expect(squad).toHaveCount(3);
+  }
+});
+
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'cleo'});
   await bottomTabs(page).getByText('More Games').click();

@@ -1,4 +1,5 @@
 import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {centreOf} from './finger';
 
 test.use({latency: ordinaryLatency});
 
@@ -42,4 +43,28 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
       .locator('visible=true')
       .first(),
   ).toBeVisible();
+});
+
+test('who presses CONTINUE while the milestones are renewed goes on when they are there', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
+  await press(page, 'CLOSE');
+  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
+  for (const index of [0, 1, 4]) await players.nth(index).click();
+  const way = page.getByRole('button', {name: 'CONTINUE'});
+  await expect(way).toBeEnabled();
+
+  const route = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
+  const [questionId = ''] = Object.keys(
+    (sandbox.control.seen(...route)[0]!.body as {selections: object}).selections,
+  );
+  sandbox.control.next(...route, {delay: 1000});
+  sandbox.control.reprice({questionId, factor: 0.8});
+  await expect(way).toBeDisabled();
+  await page.touchscreen.tap(...(await centreOf(way)));
+  await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
+  await expect(page.getByText('Milestones have Changed')).toBeHidden();
 });

@@ -20,6 +20,15 @@ test('what is told while a modal opens lies above it', async ({phone}) => {
   await phone.misses('SECOND');
 });
 
+test('what stands already stays above a modal that opens', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  phone.player.setOnline(false);
+  await phone.sees('No internet connection.');
+  phone.open('@profile/editUsername');
+  await phone.sees('SAVE & CLOSE');
+  await phone.sees('No internet connection.');
+});
+
 test('a finger pulls sheets down', async ({phone}) => {
   test.skip(phone.platform === 'android', 'has none');
   await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
@@ -42,6 +51,10 @@ test('a finger turns pages, and the leagues make room for a list that it scrolls
   const before = leaguesAt();
   await phone.drag('Alternate Projections', {y: -400});
   await expect.poll(leaguesAt).toBeLessThan(before - 20);
+  if (phone.platform === 'ios') {
+    expect(phone.player.pressStatusBar()).toBe(true);
+    await expect.poll(leaguesAt).toBe(before);
+  }
 
   await phone.press('More Games');
   await phone.drag('Welcome', {x: -200});

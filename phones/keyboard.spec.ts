@@ -1,17 +1,29 @@
 import models from './layout/models';
-import {expect, test} from './phone';
+import {expect, test, type Phone} from './phone';
+
+/** On a small phone, above its keyboard. */
+async function isInSight(phone: Phone, button: string) {
+  const {screen, keyboard} = models[`${phone.platform}-small`];
+  await phone.sees(button);
+  const end = () => {
+    const {y, height} = phone.player.placeOf(button);
+    return y + height;
+  };
+  await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
+}
+
+test('the keyboard leaves the button in sight that ends a step of the sign-up', async ({phone}) => {
+  phone.start({model: 'small'});
+  await phone.press('EMAIL ADDRESS');
+  await phone.fill('YOUR EMAIL', 'new@example.test');
+  await phone.fill('CHOOSE A PASSWORD', 'letmein1');
+  await isInSight(phone, 'SIGN UP');
+  await phone.press('SIGN UP');
+  await phone.fill('YOUR USERNAME', 'abc');
+  await isInSight(phone, 'START PLAYING');
+});
 
 test('the keyboard covers neither the amount of a review nor the button that pays', async ({phone}) => {
-  const {screen, keyboard} = models[`${phone.platform}-small`];
-  const isInSight = async (button: string) => {
-    await phone.sees(button);
-    const end = () => {
-      const {y, height} = phone.player.placeOf(button);
-      return y + height;
-    };
-    await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
-  };
-
   phone.start({signedInAs: 'ann', model: 'small'});
   await phone.sees('Promos');
   await phone.sees('Alternate Projections');
@@ -26,7 +38,7 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await pickUnder();
   await phone.press('View Entry');
   await phone.fill('ENTRY AMOUNT:', '7.5');
-  await isInSight('PLACE ENTRY');
+  await isInSight(phone, 'PLACE ENTRY');
   // On Android this puts the keyboard away, and the field keeps the focus.
   phone.player.pressBack();
   await phone.press('PAYOUT:');
@@ -39,7 +51,7 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   for (const name of ['CIN @ PAG', 'OVER', 'CIN @ PAG', 'GTW @ EMB', 'OVER']) await phone.press(name);
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
-  await isInSight('PLACE ENTRY & SPIN');
+  await isInSight(phone, 'PLACE ENTRY & SPIN');
 });
 
 test('CUSTOM brings back a keyboard that was put away', async ({phone}) => {

@@ -36,3 +36,19 @@ test('who allows only the approximate place is led to where the exact one can be
   await phone.misses('Exact Location Needed');
   await phone.sees('AMOUNT:');
 });
+
+test('who has switched location off for the whole phone is led to that switch', async ({phone}) => {
+  phone.start({signedInAs: 'ann', refuses: ['location services']});
+  await phone.sees('Promos');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  await phone.press('DEPOSIT');
+  await phone.sees('Location Is Switched Off');
+  await phone.press('OPEN SETTINGS');
+  await phone.notices(phone.platform === 'android' ? 'LOCATION_SOURCE_SETTINGS' : 'opens the settings');
+  phone.player.allow('location services');
+  phone.player.leaveAndReturn();
+  await phone.press('ALLOW');
+  await phone.misses('Location Is Switched Off');
+  await phone.sees('AMOUNT:');
+});

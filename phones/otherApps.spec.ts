@@ -70,3 +70,11 @@ test('who allows the location in the settings comes back to where it was missing
   await phone.misses('OPEN SETTINGS');
   await phone.sees('Promos');
 });
+
+test('who refuses the camera is led to the settings', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann&screen=@profile/home', {refuses: ['camera']});
+  await phone.press('Change');
+  await phone.press('TAKE PHOTO');
+  await phone.press('Take me to settings');
+  await phone.notices('opens the settings');
+});

@@ -21,7 +21,10 @@ test('a session that has ended meanwhile leads to the onboarding', async ({phone
   await phone.sees('Promos');
   sandbox.world.players.length = 0;
   phone.player.leaveAndReturn();
-  await phone.sees('SIGN UP');
+  await phone.sees('Your session has ended. Please log in again.');
+  await phone.press('LOG IN');
+  // It would cover the way back.
+  await phone.misses('Your session has ended. Please log in again.');
 });
 
 test('a message that comes while the player looks at another tab waits until they are back', async ({
@@ -101,7 +104,7 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   expect(unfolded / folded).toBeCloseTo(480 / 360, 1);
 });
 
-test('a client that gets a new window, as after a change of the text size, begins anew in it', async ({
+test('a client that gets a new window, as after a change of the display size, begins anew in it', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann'});
@@ -110,5 +113,18 @@ test('a client that gets a new window, as after a change of the text size, begin
   phone.player.renewWindow();
   await phone.misses('Trekline');
   await phone.press('Entries');
+  await phone.sees('ENTRIES HISTORY');
+});
+
+test('a failure that nobody has caught is reported, and the client goes on', async ({phone}) => {
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
+  const stop = phone.take('navigation').addListener('componentDidAppear', () => {
+    stop();
+    throw new Error('a bug');
+  });
+  await phone.press('Entries');
+  await expect.poll(() => phone.faults).toHaveLength(1);
+  expect(phone.faults.pop()).toMatch(/^Exception: .*a bug/);
   await phone.sees('ENTRIES HISTORY');
 });

@@ -4,11 +4,13 @@ import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 const plugin: ConfigPlugin<string[]> = (config, schemes) =>
   withAndroidManifest(config, result => {
     const {manifest} = result.modResults;
-    const intent = schemes.map(scheme => ({
+    const intents = schemes.map(scheme => ({
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
       data: [{$: {'android:scheme': scheme}}],
     }));
-    manifest.queries = [...(manifest.queries ?? []), {intent}];
+    // Gradle may refuse a second such list in one manifest.
+    const [{intent: others = [], ...queries} = {}] = manifest.queries ?? [];
+    manifest.queries = [{...queries, intent: [...others, ...intents]}];
     return result;
   });
 

@@ -17,7 +17,8 @@ module.exports = phone => {
     };
     return {...permitted, ...details, ios: details};
   }
-  const isOn = () => !choices.refuses?.includes('location services');
+  const isOn = () =>
+    !choices.refuses?.includes('location services') || kept.permissions.has('location services');
   async function locate() {
     if (!(await permission.get()).granted) throw new Error('Not authorized to use location services');
     if (!isOn()) throw new Error('Location request failed due to unsatisfied device settings');

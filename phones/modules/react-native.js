@@ -45,6 +45,9 @@ module.exports = phone => {
     async openSettings() {
       tell('opens the settings');
     },
+    async sendIntent(action) {
+      tell(`opens ${action}`);
+    },
   };
 
   // ── The network ───────────────────────────────────────────────────────────────────────────────────────────────

@@ -16,6 +16,7 @@ module.exports = function createPhone(given) {
   phone.setAppState = state => {
     phone.appState = state;
     phone.send('appStateDidChange', {app_state: state});
+    if (state === 'active') phone.releaseTimers();
   };
   phone.inFront = answer =>
     new Promise(resolve => {

@@ -45,11 +45,16 @@ module.exports = phone => {
 
   const timers = new Map();
   let lastTimer = 0;
+  /** Android stops the client's timers while something else is in front, and all that are due end as it comes back. */
+  const held = [];
+  const isStopped = () => !phone.isIOS && phone.appState === 'background';
+  phone.releaseTimers = () => held.splice(0).forEach(tick => phone.later(tick));
   const startTimer = (callback, delay, args, repeats) => {
     const id = ++lastTimer;
     const wait = Math.max(repeats ? 1 : 0, Number(delay) || 0);
     const tick = () => {
       if (!timers.has(id)) return;
+      if (isStopped()) return void held.push(tick);
       if (repeats) timers.set(id, phone.later(tick, wait));
       else timers.delete(id);
       callback(...args);

@@ -163,6 +163,7 @@ module.exports = phone => {
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
       return isView && phone.scrollByFinger(tag, isDown ? {y: y - by.y} : {x: x - by.x});
     };
-    return phone.pan(path, point, by) || path.some(scrolls);
+    if (phone.pan(path, point, by) || path.some(scrolls)) return true;
+    return isIOS && !isDown && by.x > 0 && phone.pushAside(path);
   };
 };

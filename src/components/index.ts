@@ -74,7 +74,7 @@ export {LoadingSpinner} from './LoadingSpinner';
 export {BadgeList, List, type ListSection} from './menus/List';
 export {BadgeListButton, ListButton, type ListRow} from './menus/ListButton';
 export {themedStyles as messagePageStyles} from './messagePage.styles';
-export {ModalHeader} from './modalHeader/ModalHeader';
+export {barOnBackground, ModalHeader} from './modalHeader/ModalHeader';
 export {NoEntries} from './NoEntries';
 export {Pager} from './Pager';
 export {PlayerImage} from './players/PlayerImage';

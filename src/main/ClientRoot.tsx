@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {useFreshSizes, windowSize} from '@/platform/dimensions';
 import {loadFonts} from '@/platform/fonts';
@@ -15,13 +14,13 @@ export function ClientRoot() {
   useEffect(loadFonts, []);
 
   return (
-    <SafeAreaProvider style={styles.window}>
+    <View style={styles.window}>
       <View style={[styles.column, {maxWidth: windowSize().width}]}>
         <InNewestWindow>
           <NavigationRoot />
         </InNewestWindow>
       </View>
-    </SafeAreaProvider>
+    </View>
   );
 }
 

@@ -13,7 +13,7 @@ function subscribe(reader: () => void) {
 }
 
 /**
- * Android draws the client in a new window before it takes the old one away, as after a change of the text size. Its
+ * Android draws the client in a new window before it takes the old one away, as after a change of the display size. Its
  * screens, streams and listeners exist once: the old window lets go of them before they begin anew.
  */
 export function InNewestWindow({children}: {children: ReactNode}) {

@@ -19,8 +19,7 @@ function endRefusedSession(reason: unknown) {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
-    disableModalDismiss: true,
-    // Below the bar it would cover the first way to log in again.
+    // Below the bar it would cover the first way to log in again. Pages after this one have a way back there.
     overrideTitleBarOffset: true,
   });
 }

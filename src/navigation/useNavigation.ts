@@ -1,4 +1,5 @@
 import {createContext, useContext, useEffect, useMemo, useSyncExternalStore} from 'react';
+import {Keyboard} from 'react-native';
 
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navigation/types';
@@ -30,7 +31,10 @@ export function useNavigation(componentId?: string) {
     return {
       /** The second half of a double tap finds the new screen there and does nothing. */
       push: async (screen: ScreenLayout) => {
-        if (navigation.coveredBy(id)?.name !== screen.name) await ifStillShown(navigation.push(id, screen));
+        if (navigation.coveredBy(id)?.name === screen.name) return;
+        // Phones would close it only when the new screen is there, which would then grow.
+        Keyboard.dismiss();
+        await ifStillShown(navigation.push(id, screen));
       },
       /**
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing

@@ -22,6 +22,12 @@ const PartContext = createContext<Part>({isInSight: () => true, onChange: () => 
 /** The part that the caller is drawn in. */
 export const usePart = () => useContext(PartContext);
 
+/** Draws its reader again when the part comes into sight or goes. */
+export function useIsInSight() {
+  const {isInSight, onChange} = usePart();
+  return useSyncExternalStore(onChange, isInSight, isInSight);
+}
+
 /** Several parts, by their numbers, of which some are in sight. All are until somebody knows better. */
 export class Parts {
   private shown: ReadonlySet<number> | undefined;

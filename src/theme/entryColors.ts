@@ -59,5 +59,5 @@ export function getColorForScoringResult(
   indicator: Open<EntryIndicator>,
 ) {
   if (result === 'correct') return COLORS.SUCCESS;
-  return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING : COLORS.SECONDARY_TEXT;
+  return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING_TEXT : COLORS.SECONDARY_TEXT;
 }

@@ -6,7 +6,7 @@ import {PressableText} from '@/components/text/PressableText';
 import {createThemedStyles, Typography} from '@/theme';
 import {mergeStyleProps} from '@/utils/styles';
 
-import {PressableOpacity} from './PressableOpacity';
+import {PressableOpacity, type PressableOpacityProps} from './PressableOpacity';
 
 const {styles} = createThemedStyles({
   base: {
@@ -17,9 +17,13 @@ const {styles} = createThemedStyles({
 
 type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: ReactNode};
 
-export function TextLink({onPress, style, children}: Props) {
+export function TextLink({
+  style,
+  children,
+  ...press
+}: Props & Pick<PressableOpacityProps, 'countsDoubleTapOnce'>) {
   return (
-    <PressableOpacity onPress={onPress} style={styles.area}>
+    <PressableOpacity {...press} style={styles.area}>
       <Text style={mergeStyleProps<TextStyle>(styles.link, style)}>{children}</Text>
     </PressableOpacity>
   );

@@ -33,6 +33,9 @@ const closeColor = Product.select({
   sports_tessel: COLORS.SECONDARY_TEXT,
 });
 
+/** The handle's usual colour is that of the edition's background, where it can't be seen on a dark one. */
+export const barOnBackground = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
+
 type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string};
 
 type Props = {

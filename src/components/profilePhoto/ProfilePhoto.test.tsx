@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import type {PopupProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
-import {CANCELLED} from '@/platform/photoPicker';
+import {CANCELLED, REFUSED} from '@/platform/photoPicker';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';
@@ -42,12 +42,12 @@ test.each<[string, number, unknown, string[][]]>([
   ['cancelled at once', 2, photo, []],
   ['cancelled in the library', 0, rejecting(CANCELLED), []],
   [
-    'refused by the device',
+    'that the player lets nobody take',
     1,
-    rejecting('No camera'),
+    rejecting(REFUSED),
     [['error', text('localErrors.userPermissionsPhotosDenied')]],
   ],
-  ['of no use', 0, new Error('No picture'), [['error', text('localErrors.errorUploadingPhoto')]]],
+  ["that can't be taken", 1, rejecting('No camera'), [['error', text('localErrors.errorUploadingPhoto')]]],
 ])('a photo %s leaves the old picture', async (_, button, answer, banners) => {
   vendors.answer('photoPicker.pick', answer);
   expect(await choose(button)).toEqual(banners);

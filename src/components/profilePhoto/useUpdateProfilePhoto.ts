@@ -1,6 +1,6 @@
 import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
-import {CANCELLED, photoPicker, type Photo, type PhotoRequest} from '@/platform/photoPicker';
+import {CANCELLED, photoPicker, REFUSED, type Photo, type PhotoRequest} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
 import {selectUserProfileImage, store, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
@@ -14,7 +14,7 @@ const localError = (errorCode: string) => new NetworkingError({name: 'Photo Erro
 
 /** Lets the player choose where the photo comes from, and waits for it. */
 const askForPhoto = (size: number) =>
-  new Promise<Photo | Error>((resolve, reject) => {
+  new Promise<Photo>((resolve, reject) => {
     const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
     showPopup({
       title: {i18nKey: 'profile.edit.photo.title'},
@@ -64,13 +64,14 @@ export function useUpdateProfilePhoto() {
   const uploadProfilePhoto = async (): Promise<Result> => {
     try {
       const photo = await askForPhoto(configService.getValue('defaults.profile.imageSize', 400));
-      if (photo instanceof Error) {
-        return {success: false, error: localError('localErrors.errorUploadingPhoto')};
-      }
       return await upload(photo);
     } catch (cause) {
-      if (cause instanceof Error && cause.message === CANCELLED) return {success: false};
-      return {error: localError('localErrors.userPermissionsPhotosDenied')};
+      const reason = cause instanceof Error ? cause.message : undefined;
+      if (reason === CANCELLED) return {success: false};
+      const isRefused = reason === REFUSED;
+      return {
+        error: localError(`localErrors.${isRefused ? 'userPermissionsPhotosDenied' : 'errorUploadingPhoto'}`),
+      };
     } finally {
       void photoPicker.clean();
     }

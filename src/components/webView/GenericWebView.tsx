@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {ModalHeader} from '@/components/modalHeader/ModalHeader';
+import {barOnBackground, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
@@ -30,7 +30,13 @@ export function GenericWebView({
   const [hasLoaded, setHasLoaded] = useState(false);
   return (
     <View style={styles.screen}>
-      <ModalHeader componentId={componentId} isOverlay={openAsOverlay} showLogo style={styles.header} />
+      <ModalHeader
+        componentId={componentId}
+        isOverlay={openAsOverlay}
+        showLogo
+        barStyle={barOnBackground}
+        style={styles.header}
+      />
       <View style={styles.page}>
         <WebView
           source={{uri: source}}

@@ -1,5 +1,6 @@
 import {
   getForegroundPermissionsAsync,
+  hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
   type LocationPermissionResponse,
 } from 'expo-location';
@@ -21,6 +22,7 @@ const question = tellClosedQuestions('location', {
 });
 
 export const sdk: LocationPermission = {
-  check: async () => read(await question.check()),
+  // With the phone's own switch off, no app finds the place, whatever it may. Many players forget that they have one.
+  check: async () => ((await hasServicesEnabledAsync()) ? read(await question.check()) : 'unavailable'),
   request: async () => read(await question.request()),
 };

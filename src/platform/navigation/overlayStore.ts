@@ -27,6 +27,22 @@ export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.intercept
 export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
 
+let raised = 0;
+
+/** Modals on iOS come to lie above the overlays that are there already. */
+export function raiseOverlays() {
+  raised += 1;
+  readers.forEach(reader => reader());
+}
+
+/** How often they had to be raised. */
+export const useRaised = () =>
+  useSyncExternalStore(
+    onOverlaysChange,
+    () => raised,
+    () => raised,
+  );
+
 /** Resolves when the overlays are on the screen. */
 function show(next: readonly Overlay[]): Promise<void> {
   return new Promise(resolve => {

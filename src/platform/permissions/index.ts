@@ -1,4 +1,5 @@
 /**
+ * - unavailable: the device has nothing to grant, or it is switched off for all apps
  * - denied: not granted yet, and asking shows the system's question
  * - limited: granted in part
  * - blocked: refused, and asking shows nothing

@@ -1,7 +1,10 @@
-import {CANCELLED, type Photo, type PhotoPicker, type PhotoRequest} from './types';
+import {CANCELLED, REFUSED, type PhotoPicker, type PhotoRequest} from './types';
 import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
+
+/** Until version 10 Android wants the player's leave to write files as well, and asks for it as the camera opens. */
+const refusals = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
 async function ask({from, size}: PhotoRequest) {
   const picker = await import('expo-image-picker');
@@ -9,8 +12,10 @@ async function ask({from, size}: PhotoRequest) {
   if (from === 'library') return picker.launchImageLibraryAsync(options);
 
   const {granted} = await picker.requestCameraPermissionsAsync();
-  if (!granted) throw new Error('The camera may not be used');
-  return picker.launchCameraAsync(options);
+  if (!granted) throw new Error(REFUSED);
+  return picker.launchCameraAsync(options).catch(cause => {
+    throw refusals.includes(cause?.code) ? new Error(REFUSED) : cause;
+  });
 }
 
 /** Not every device lets the player cut out a square, so the middle is taken of what is longer. */
@@ -32,18 +37,14 @@ async function cutSquare(photo: {uri: string; width: number; height: number}, si
 }
 
 export const sdk: PhotoPicker = {
-  async pick(request): Promise<Photo | Error> {
+  async pick(request) {
     const {assets} = await ask(request);
     const photo = assets?.[0];
     if (!photo) throw new Error(CANCELLED);
     temporaryFiles.add(photo.uri);
-    try {
-      const path = await cutSquare(photo, request.size);
-      temporaryFiles.add(path);
-      return {path, mime: 'image/jpeg', filename: photo.fileName ?? undefined};
-    } catch (cause) {
-      return cause instanceof Error ? cause : new Error(String(cause));
-    }
+    const path = await cutSquare(photo, request.size);
+    temporaryFiles.add(path);
+    return {path, mime: 'image/jpeg', filename: photo.fileName ?? undefined};
   },
   async clean() {
     const files = [...temporaryFiles];

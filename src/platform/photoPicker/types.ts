@@ -8,13 +8,14 @@ export type PhotoRequest = {
 };
 
 export const CANCELLED = 'User cancelled image selection';
+export const REFUSED = 'The camera may not be used';
 
 export interface PhotoPicker {
   /**
-   * Rejects with the message `CANCELLED` when the player chose none, with any other when the device gave none. An
-   * error in place of the photo: it was chosen, but can't be used.
+   * Rejects with the message `CANCELLED` when the player chose none, with `REFUSED` when the player doesn't let the
+   * client use the camera, and with any other when the photo can't be had or used.
    */
-  pick(request: PhotoRequest): Promise<Photo | Error>;
+  pick(request: PhotoRequest): Promise<Photo>;
   /** Deletes the files of all photos picked so far. */
   clean(): Promise<void>;
 }

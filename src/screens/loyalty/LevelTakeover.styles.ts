@@ -1,9 +1,20 @@
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+
+/** What a level has brought stands last, and has to be seen at once. */
+const dense = {
+  content: {paddingTop: scaledWidth(8), paddingBottom: scaledWidth(12)},
+  rays: {height: scaledWidth(150)},
+  picture: {width: scaledWidth(160), height: scaledWidth(142)},
+  pill: {marginTop: scaledWidth(12)},
+  subtitle: {marginTop: scaledWidth(12)},
+  rewards: {marginTop: scaledWidth(8)},
+};
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     content: {flexGrow: 1, alignItems: 'center', paddingTop: scaledWidth(24), paddingBottom: scaledWidth(24)},
+    rays: {height: scaledWidth(210)},
     picture: {width: scaledWidth(225), height: scaledWidth(200)},
     pill: {
       marginTop: scaledWidth(24),
@@ -33,6 +44,11 @@ export const themedStyles = createThemedStyles({
       borderTopColor: COLORS.BASE_BORDER,
     },
     button: {width: scaledWidth(311)},
+  },
+  shapes: {
+    ...Ratios.SIXTEEN_BY_NINE(dense),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(dense),
   },
   editions: {
     sports_tessel: {

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
 
 import {
+  barOnBackground,
   Confetti,
   ModalHeader,
   PrimaryButton,
@@ -17,7 +18,7 @@ import {t} from '@/i18n';
 import {hasPromotionsTab, showNextPopup, showPromotionsTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
-import {scaledWidth, wp} from '@/theme';
+import {wp} from '@/theme';
 
 import {themedStyles} from './LevelTakeover.styles';
 import {TakeOverSvg} from './TakeOverSvg';
@@ -42,9 +43,9 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
 
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo />
+      <ModalHeader componentId={componentId} showLogo barStyle={barOnBackground} />
       <ScrollView contentContainerStyle={styles.content}>
-        <TakeOverSvg width={wp(100)} height={scaledWidth(210)} fill={rays}>
+        <TakeOverSvg width={wp(100)} height={styles.rays.height} fill={rays}>
           <Animated.View entering={ZoomIn.springify()}>
             <RasterImage source={picture} style={styles.picture} />
           </Animated.View>

@@ -23,7 +23,13 @@ const press = () => act(async () => void fireEvent.press(screen.getByRole('butto
 
 test('the games follow the global level when it is pressed, the most important one first', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
-  const gameLevels = {multiLine: level('multiLine', 1), wheels: level('wheels', 5), squad: level('squad', 3)};
+  const gameLevels = {
+    multiLine: level('multiLine', 1),
+    wheels: level('wheels', 5),
+    squad: level('squad', 3),
+    // Newer than the texts.
+    chess: level('chess', 9),
+  };
   render(<LoyaltyLevels />, {wrapper});
   expect(screen.toJSON()).toBeNull();
 
@@ -37,6 +43,7 @@ test('the games follow the global level when it is pressed, the most important o
   expect(screen.getAllByText('1,500 / 3,000 XP')).toHaveLength(1);
   await press();
   expect(JSON.stringify(screen.toJSON())).toMatch(/GLOBAL.*WHIRLO.*TREKLINE.*PICK 'EM/);
+  expect(screen.getAllByText('1,500 / 3,000 XP')).toHaveLength(4);
 
   act(() => void store.dispatch(resetAllStateAction()));
   expect(screen.toJSON()).toBeNull();

@@ -4,14 +4,18 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {AngleDown, AngleUp, PressableOpacity, StarIcon, Text, TextWrapper} from '@/components';
-import {tSSR} from '@/i18n';
+import {t, tSSR} from '@/i18n';
 import type {LoyaltyLevel} from '@/services/records';
 import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
+import type {I18NType} from '@/utils';
 
 import {levelColors, themedStyles} from './LoyaltyLevels.styles';
 
 const {styles} = themedStyles;
+
+/** Games and their words may be newer than the texts at hand. */
+const isKnown = (text?: I18NType) => Boolean(t(text?.i18nKey ?? [], ''));
 
 type RowProps = {level: LoyaltyLevel; colors: {star: string; text: string}; children?: ReactNode};
 
@@ -25,7 +29,9 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
       alternateStyle={{color: colors.text}}
       interceptTouch
     />
-    <Text style={[styles.progress, {color: colors.text}]}>{tSSR(progressTitle)}</Text>
+    <Text style={[styles.progress, {color: colors.text}]}>
+      {isKnown(progressTitle) && tSSR(progressTitle)}
+    </Text>
     {children}
   </View>
 );
@@ -48,7 +54,7 @@ function Collapsible({isOpen, height, children}: {isOpen: boolean; height: numbe
 /** The player's level above all games, and behind a press those in each game. */
 export function LoyaltyLevels() {
   const globalLevel = useReduxSelector(selectGlobalLevel);
-  const gameLevels = useReduxSelector(selectSortedGameLevels);
+  const gameLevels = useReduxSelector(selectSortedGameLevels).filter(({title}) => isKnown(title));
   const [isExpanded, setIsExpanded] = useState(false);
   if (!globalLevel) return null;
 

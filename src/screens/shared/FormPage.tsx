@@ -1,4 +1,4 @@
-import {useRef, type ComponentRef, type ReactNode} from 'react';
+import {useImperativeHandle, useRef, type ComponentRef, type ReactNode, type Ref} from 'react';
 import {View, type LayoutChangeEvent} from 'react-native';
 
 import {ScrollView} from '@/components';
@@ -8,14 +8,16 @@ type Props = {
   children: ReactNode;
   /** Stands at the screen's end and above the keyboard. Other buttons follow their fields. */
   footer?: ReactNode;
+  ref?: Ref<ComponentRef<typeof ScrollView>>;
 };
 
 /**
  * What every form stands in: the keyboard hides neither the field that is typed into nor the form's button, and a tap
  * beside the fields closes it.
  */
-export function FormPage({children, footer}: Props) {
+export function FormPage({children, footer, ref}: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(ref, () => scroller.current!);
   const fullHeight = useRef(0);
 
   /** The fields stand last, so they are what is left in sight above a footer that the keyboard has lifted. */

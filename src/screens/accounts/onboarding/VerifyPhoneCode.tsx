@@ -122,7 +122,7 @@ export function VerifyPhoneCode({
           <Text style={styles.phoneNumber}>
             {t('onboarding.verifyPhone.number', {phoneNumber: applyMask(phoneNumber, Masks.PHONE).masked})}
           </Text>
-          <Text style={styles.spacer}>{t('onboarding.verifyPhone.spacer')}</Text>
+          <Text style={styles.spacer}>{t('onboarding.verifyPhone.spacer').trim()}</Text>
           <TextLink onPress={changeNumber}>{t('onboarding.verifyPhone.change')}</TextLink>
         </View>
         <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>

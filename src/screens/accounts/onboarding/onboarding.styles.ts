@@ -131,7 +131,8 @@ export const themedStyles = createThemedStyles({
 
     // The links reach beyond their lines, but not into each other.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    sentTo: {flexDirection: 'row', justifyContent: 'center'},
+    // Blanks at the end of a text take no room.
+    sentTo: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: COLORS.BRAND_PRIMARY},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
@@ -164,10 +165,13 @@ export const themedStyles = createThemedStyles({
       selectorItem: {height: scaledWidth(48)},
       selectorIcon: {display: 'none' as const},
       // Just enough for the button to end above the keyboard.
-      emailContainer: {paddingVertical: scaledWidth(8)},
-      formContainer: {paddingVertical: scaledWidth(8)},
-      rulesContainer: {height: scaledWidth(28)},
-      usernameHelp: {minHeight: scaledWidth(28)},
+      emailContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
+      formContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
+      inputGutter: {height: scaledWidth(14)},
+      emailErrorContainer: {height: scaledWidth(20)},
+      rulesContainer: {height: scaledWidth(24)},
+      usernameHelp: {minHeight: scaledWidth(28), marginTop: scaledWidth(6)},
+      promoContainer: {marginTop: scaledWidth(8)},
     }),
   },
   editions: {

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState, type ComponentRef} from 'react';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
@@ -54,6 +54,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const {dismissModal, whileHere} = useNavigation();
   const popupsAnswered = usePopupsAnswered();
   const {oneAtATime} = useOneAtATime();
+  const page = useRef<ComponentRef<typeof FormPage>>(null);
 
   const isReady = missingEmail.isReady && isComplete(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
@@ -71,7 +72,8 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   const verify = async () => {
-    if (!(await missingEmail.save())) return;
+    // It is the first field, far above the button on small phones.
+    if (!(await missingEmail.save())) return page.current?.scrollTo({y: 0});
     await popupsAnswered();
     const {error} = await whileHere(verifyUser(draft));
     await popupsAnswered();
@@ -99,7 +101,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   return (
-    <FormPage>
+    <FormPage ref={page}>
       <HeroHeader disableKeyboardAnimation>
         <HeroComponent
           type={HeroComponentTypes.TITLE_SUBTITLE}

@@ -1,10 +1,11 @@
 import {useState} from 'react';
 
 import {DeniedLocationSvg, messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
-import {t} from '@/i18n';
+import {t, type TextKey} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
+import type {PermissionStatus} from '@/platform/permissions';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {useAppState} from '@/screens/shared/useAppState';
 import {scaledWidth} from '@/theme';
@@ -14,40 +15,48 @@ import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 const {styles} = messagePageStyles;
 
-/** As the system calls it. */
-const exactPlaceSetting = isIOS() ? 'geolocation.approximate.ios' : 'geolocation.approximate.android';
+const system = isIOS() ? 'ios' : 'android';
+
+/** What is missing, and the setting for it as the system calls it. */
+const messages: {[status in PermissionStatus]?: {title: TextKey; body: TextKey}} = {
+  limited: {title: 'geolocation.approximate.header', body: `geolocation.approximate.${system}`},
+  unavailable: {title: 'geolocation.switchedOff.header', body: `geolocation.switchedOff.${system}`},
+};
+const refused = {title: 'geolocation.denied.header', body: 'geolocation.denied.subHeader'} as const;
 
 type Props = ScreenProps & {
-  /** The player allows the place, but not the exact one. */
-  isApproximate?: boolean;
+  /** What keeps the client from knowing the exact place. */
+  status?: PermissionStatus;
 };
 
 /** Leads to the device's settings, and leaves by itself once the permission is granted there. */
-export function LocationAccessDenied({componentId, isApproximate: wasApproximate = false}: Props) {
-  const [isApproximate, setApproximate] = useState(wasApproximate);
+export function LocationAccessDenied({componentId, status: firstStatus = 'blocked'}: Props) {
+  const [status, setStatus] = useState(firstStatus);
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission} = useRequestLocationPermission();
   const {oneAtATime} = useOneAtATime();
 
   // The system's own question takes the client from the front too, while a check still waits for its answer.
   const checkAgain = async () => {
-    const status = await oneAtATime(() => checkAndRequestPermission({showDeniedModal: false}));
-    if (status === 'granted') return void dismissModal();
-    if (status) setApproximate(status === 'limited');
+    const answer = await oneAtATime(() => checkAndRequestPermission({showDeniedModal: false}));
+    if (answer === 'granted') return void dismissModal();
+    if (answer) setStatus(answer);
   };
   useAppState({onReturnToForeground: checkAgain});
+
+  const openSettings = () =>
+    (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);
 
   return (
     <ModalPage
       componentId={componentId}
       patternTop={scaledWidth(35)}
-      title={isApproximate ? 'geolocation.approximate.header' : 'geolocation.denied.header'}
-      body={isApproximate ? exactPlaceSetting : 'geolocation.denied.subHeader'}
+      {...(messages[status] ?? refused)}
       picture={<DeniedLocationSvg width={scaledWidth(275)} />}
     >
       <PrimaryButton
         text={t('geolocation.denied.acceptButton')}
-        onPress={() => links.openSettings().catch(showFailure)}
+        onPress={openSettings}
         style={styles.button}
       />
       <SecondaryButton

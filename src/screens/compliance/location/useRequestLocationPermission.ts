@@ -19,10 +19,6 @@ async function requestPermission(): Promise<PermissionStatus> {
   }
 }
 
-/** The approximate place proves nothing near a border, and who allows it believes to have allowed enough. */
-const openRefusal = (status: PermissionStatus) =>
-  openModalV2({screen: LOCATION_ACCESS_DENIED, inputs: {isApproximate: status === 'limited'}});
-
 /** The state of the permission, once the player has had the chance to grant it; false when nobody can tell. */
 async function checkAndRequestPermission({
   showDeniedModal,
@@ -36,7 +32,7 @@ async function checkAndRequestPermission({
     if (status === 'granted' || silentCheck) return status;
     const answer = status === 'denied' ? await askPlayer() : status;
     const isNews = status !== 'denied' || answer === 'limited';
-    if (showDeniedModal && isNews) openRefusal(answer);
+    if (showDeniedModal && isNews) openModalV2({screen: LOCATION_ACCESS_DENIED, inputs: {status: answer}});
     return answer;
   } catch (cause) {
     recordFailure(cause);

@@ -84,7 +84,7 @@ test.each<{status: PermissionStatus; opens: string}>([
   expect(await check({silent: true})).toEqual(['error']);
   expect(modals()).toEqual([]);
   expect(await check()).toEqual(['error']);
-  expect(modals()).toMatchObject([{name: opens, inputs: {isApproximate: status === 'limited'}}]);
+  expect(modals()).toMatchObject([{name: opens, inputs: {status}}]);
   expect(vendors.callsOf('xpoint.prepare')).toEqual([]);
 });
 

@@ -5,7 +5,7 @@ import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {selectUserId, useReduxSelector} from '@/store';
-import type {OperationError} from '@/utils';
+import {wasNotDone, type OperationError} from '@/utils';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
@@ -50,6 +50,8 @@ export function Limits() {
   const {fetchResponsibleGamingLimits, isLoading} = useFetchResponsibleGamingLimits();
   const setting = useSetResponsibleGamingLimits();
   const [held, setHeld] = useState<HeldLimits>({});
+  /** What was read of these may no longer hold. */
+  const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
   const load = useCallback(() => {
@@ -57,19 +59,22 @@ export function Limits() {
     void fetchResponsibleGamingLimits().then(limits => {
       if (!isShown) return;
       setError(limits.error);
-      if (!limits.error) setHeld(limits);
+      if (limits.error) return;
+      setHeld(limits);
+      setChanged([]);
     });
     return () => void (isShown = false);
   }, [fetchResponsibleGamingLimits]);
   useEffect(load, [load, userId]);
 
-  /** What holds stays as it was read, so the same choice can be saved again. */
+  /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
   const save = async (
     name: Name,
     send: (limit: NewLimit) => Promise<{error?: Error | null}>,
     {limit}: NewLimit,
   ) => {
     const {error} = await send({limit});
+    if (!wasNotDone(error)) setChanged(names => [...names, name]);
     if (error) return showFailure(error);
     showNagAlert({
       type: NagAlertTypes.SUCCESS,
@@ -117,6 +122,7 @@ export function Limits() {
       onPress={chosen => popUpWithCustomSuccess(() => save(name, send, chosen))}
       isLoading={isLoading}
       isSaving={isSaving}
+      mayBeOutdated={changed.includes(name)}
     />
   ));
 

@@ -23,6 +23,8 @@ type Props = {
   onPress: (chosen: NewLimit) => void;
   isLoading?: boolean;
   isSaving?: boolean;
+  /** Another value may hold by now, so that this one can be saved as well. */
+  mayBeOutdated?: boolean;
 };
 
 /** Offers the values of one limit. Nothing is asked of the backend before SAVE. */
@@ -36,11 +38,12 @@ export function ResponsibleGamingLimitSelector({
   onPress,
   isLoading = false,
   isSaving = false,
+  mayBeOutdated = false,
 }: Props) {
   const [choice, setChoice] = useState({instead: value, limit: value});
   // Another value has arrived since: it holds, and whoever wants another one chooses again.
   const chosen = choice.instead === value ? choice.limit : value;
-  const isUnchanged = chosen === value;
+  const isUnchanged = chosen === value && !mayBeOutdated;
 
   return (
     <View style={styles.selector}>

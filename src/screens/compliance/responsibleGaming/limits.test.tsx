@@ -137,6 +137,20 @@ test('a limit that others have set is shown, and stays unless another one is cho
   expect((await saveButtons())[0]).toBeEnabled();
 });
 
+test('who has raised a limit can go back to the one before', async () => {
+  ann().limits.entryFee = 1000;
+  await openLimits();
+  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$10'));
+  await choose('Entry Fee Limits', '$20');
+  await pressSave(1);
+  await press('SAVE');
+  await shown(entryFee.success);
+  await choose('Entry Fee Limits', '$10');
+  await pressSave(1);
+  await press('SAVE');
+  await waitFor(() => expect(ann().limits.entryFee).toBe(1000));
+});
+
 test('limits that could not be read are said to be missing, and can be set', async () => {
   backend.control.next('GET', '/api/v1/user/:userId/restrictions', {status: 500});
   await openLimits();

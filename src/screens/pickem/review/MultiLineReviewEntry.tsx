@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 
 import {
+  barOnBackground,
   FieldLock,
   LoadingSpinner,
   ModalHeader,
@@ -106,7 +107,12 @@ export function MultiLineReviewEntry({
   return (
     <View style={styles.page}>
       <View>
-        <ModalHeader componentId={componentId} showLogo logoSubtitle={{i18nKey: `${texts}.title`}} />
+        <ModalHeader
+          componentId={componentId}
+          showLogo
+          logoSubtitle={{i18nKey: `${texts}.title`}}
+          barStyle={barOnBackground}
+        />
         <PressableOpacity
           disabled={isBusy}
           onPress={() => dispatch(clearPicks(scope))}

@@ -15,6 +15,7 @@ const CALM_HOURS = 5;
 /** Until when a reward can be used. */
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {
   const hours = useClock(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
+  if (Number.isNaN(hours)) return null;
   return (
     <View style={styles.expiration}>
       <Text style={styles.tag}>{t('promotions.limitedTime')}</Text>

@@ -1,6 +1,6 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {PrimaryButton, Text, TextLink} from '@/components';
+import {Text, TextLink} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -14,13 +14,13 @@ import {
 } from '@/store';
 import {clearSelections} from '@/store/squad';
 import {COLORS} from '@/theme';
-import {useFirstPress} from '@/utils';
 
 import {SquadPlayerTile} from '../picks/SquadPlayerTile';
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
+import {ContinueButton} from './ContinueButton';
 import {themedStyles} from './SquadBottomBar.styles';
 import {squadPlaces} from './squadPlaces';
 
@@ -36,7 +36,6 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   const {maxLegs, statLabel} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
   const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
-  const press = useFirstPress(250);
 
   const count = Object.keys(picks).length;
   if (!count) return null;
@@ -57,7 +56,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
         </Text>
         <View style={styles.clear}>
-          <TextLink onPress={clear} style={styles.clearText}>
+          <TextLink countsDoubleTapOnce onPress={clear} style={styles.clearText}>
             {t(`${texts}.clearAll`)}
           </TextLink>
         </View>
@@ -82,12 +81,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
         <ThresholdLoadingError isLoading={isLoading} tryAgain={() => void getSquadEntryThresholds()} />
       )}
       {isValidEntry && !error && (
-        <PrimaryButton
-          text={{i18nKey: `${texts}.submit`}}
-          disabled={isLoading || !thresholds}
-          onPress={() => press(openReview)}
-          style={styles.submit}
-        />
+        <ContinueButton isLoading={isLoading} hasMilestones={Boolean(thresholds)} openReview={openReview} />
       )}
     </View>
   );

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {ModalHeader, RasterImage, ScrollView, Text} from '@/components';
+import {barOnBackground, ModalHeader, RasterImage, ScrollView, Text} from '@/components';
 import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
 
@@ -30,7 +30,7 @@ type Props = {
 /** The game in two steps. */
 export const SquadGuide = ({componentId, texts, before, after, children}: Props) => (
   <View style={styles.page}>
-    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} />
+    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} barStyle={barOnBackground} />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
       {before}
       <Text style={styles.step}>{t(`${texts}.step1`)}</Text>

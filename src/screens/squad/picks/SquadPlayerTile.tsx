@@ -57,6 +57,7 @@ export function SquadPlayerTile({
           accessibilityLabel="Remove player"
           hitSlop={scaledWidth(8)}
           disabled={isLocked}
+          countsDoubleTapOnce
           onPress={() => dispatch(removeSelection({contestId, questionId}))}
           style={styles.remove}
         >

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, ModalHeader, ScrollView} from '@/components';
+import {barOnBackground, FieldLock, ModalHeader, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
@@ -55,7 +55,11 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
         onStartShouldSetResponder={() => isHintOpen}
         onResponderRelease={() => setIsHintOpen(false)}
       >
-        <ModalHeader componentId={componentId} title={{i18nKey: 'squad.reviewEntry.title'}} />
+        <ModalHeader
+          componentId={componentId}
+          title={{i18nKey: 'squad.reviewEntry.title'}}
+          barStyle={barOnBackground}
+        />
         <ScrollView style={styles.squad} contentContainerStyle={styles.players}>
           {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
             <SquadPlayerTile

@@ -1,9 +1,10 @@
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {ImageWrapper} from '@/components';
 import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
-import {selectHasDeposited, useReduxSelector} from '@/store';
+import {selectHasDeposited, store} from '@/store';
 import {scaledWidth, wp} from '@/theme';
 
 import {themedStyles} from './DepositFunds.styles';
@@ -13,7 +14,8 @@ const {styles} = themedStyles;
 /** What a deposit earns: the first one, or a further one. */
 export function Promotion() {
   const configService = useConfigService();
-  const lastDeposit = useReduxSelector(selectHasDeposited);
+  // Right after a log-in it may not be known yet. A picture that came later would move what is about to be pressed.
+  const [lastDeposit] = useState(() => selectHasDeposited(store.getState()));
   const first = configService.getValue<string>('defaults.depositPromo');
   const further = configService.getValue<string>('defaults.extraDepositPromo');
 

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {ModalHeader, PageFailure} from '@/components';
+import {barOnBackground, ModalHeader, PageFailure} from '@/components';
 import {MoneylineStatus} from '@/constants/payments';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -78,6 +78,7 @@ export function DepositModalMoneyline({
       <ModalHeader
         componentId={componentId}
         title={{i18nKey: `wallet.paymentMethod.${method}.title`}}
+        barStyle={barOnBackground}
         onDismiss={onCancel}
       />
       {isLost ? (

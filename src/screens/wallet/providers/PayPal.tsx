@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {View} from 'react-native';
 
-import {ModalHeader, ProviderPage} from '@/components';
+import {barOnBackground, ModalHeader, ProviderPage} from '@/components';
 import type {PayPalErrors} from '@/constants/payments';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -45,6 +45,7 @@ export function PayPal({componentId, onSuccess, onCancel, onError, ...addresses}
       <ModalHeader
         componentId={componentId}
         title={{i18nKey: 'wallet.paymentMethod.paypal.title'}}
+        barStyle={barOnBackground}
         onDismiss={onCancel}
       />
       <ProviderPage source={{uri: addresses.paypalAuthURI}} onNavigate={leave} />

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {ModalHeader, ScrollView, SecondaryButton, Text} from '@/components';
+import {barOnBackground, ModalHeader, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -17,7 +17,7 @@ export function TimeframeModal({componentId, paymentMethods}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo style={styles.bar} />
+      <ModalHeader componentId={componentId} showLogo barStyle={barOnBackground} style={styles.bar} />
       <ScrollView contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.timeFrameModal.title')}

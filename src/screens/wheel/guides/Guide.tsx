@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {View, type StyleProp, type TextStyle} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 
-import {ModalHeader, RasterImage, ScrollView, Text} from '@/components';
+import {barOnBackground, ModalHeader, RasterImage, ScrollView, Text} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -35,7 +35,12 @@ type Props = {
 /** Explains the wheel game with the contest's own numbers. */
 export const Guide = ({componentId, page, bottomBar, children}: Props) => (
   <View style={[styles.page, styles[page]]}>
-    <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
+    <ModalHeader
+      componentId={componentId}
+      showLogo
+      overrideLogo={<GameLogo />}
+      barStyle={page === 'background' ? barOnBackground : undefined}
+    />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
       {children}
     </ScrollView>

@@ -1,7 +1,15 @@
 import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {FieldLock, ModalHeader, PressableOpacity, PrimaryButton, ScrollView, Text} from '@/components';
+import {
+  barOnBackground,
+  FieldLock,
+  ModalHeader,
+  PressableOpacity,
+  PrimaryButton,
+  ScrollView,
+  Text,
+} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -135,7 +143,12 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
       onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < scaledWidth(365))}
       style={styles.page}
     >
-      <ModalHeader componentId={componentId} showLogo overrideLogo={<GameLogo />} />
+      <ModalHeader
+        componentId={componentId}
+        showLogo
+        overrideLogo={<GameLogo />}
+        barStyle={barOnBackground}
+      />
       <ScrollView
         style={styles.picks}
         contentContainerStyle={[styles.picksContent, isMoving && styles.locked]}

@@ -1,0 +1,46 @@
+import {useEffect, useEffectEvent, useRef} from 'react';
+import {View} from 'react-native';
+
+import {PrimaryButton} from '@/components';
+import {useNavigation} from '@/navigation';
+import {useFirstPress} from '@/utils';
+
+import {themedStyles} from './SquadBottomBar.styles';
+
+type Props = {isLoading: boolean; hasMilestones: boolean; openReview: () => void};
+
+/**
+ * Leads to the review, but not while milestones are on their way. They are renewed all evening: who presses just then
+ * has seen a button like any other, and goes on as soon as they are there.
+ */
+export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
+  const {isOnTop} = useNavigation();
+  const firstPress = useFirstPress(250);
+  const isAwaited = useRef(false);
+  const goOn = useEffectEvent(() => {
+    if (isAwaited.current && hasMilestones && isOnTop()) firstPress(openReview);
+    isAwaited.current = false;
+  });
+  useEffect(() => {
+    // Another squad is another question.
+    if (!isLoading || !hasMilestones) goOn();
+  }, [isLoading, hasMilestones]);
+
+  return (
+    <View
+      collapsable={false}
+      onStartShouldSetResponderCapture={() => {
+        isAwaited.current = isLoading && hasMilestones;
+        return false;
+      }}
+    >
+      <PrimaryButton
+        text={{i18nKey: 'squad.pickSelection.bottomBar.submit'}}
+        disabled={isLoading || !hasMilestones}
+        visualDisable={!hasMilestones}
+        onPress={() => firstPress(openReview)}
+        style={themedStyles.styles.submit}
+      />
+    </View>
+  );
+}
