@@ -197,6 +197,8 @@ function draw(phone) {
       overflow: isClipped && 'hidden',
       isolation: isLayer(node) && 'isolate',
       ...(layout.isSheet(node) && {'border-radius': '10px 10px 0 0', overflow: 'hidden'}),
+      // It hangs in the window, wherever its parent is.
+      ...(node.name === 'RNSFullWindowOverlay' && {position: 'fixed'}),
     };
     return markup(
       'div',
