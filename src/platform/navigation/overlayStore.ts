@@ -79,9 +79,14 @@ export function overlaysCommitted(drawn: readonly Overlay[]) {
   commands.forEach(resolve => resolve());
 }
 
+const isLasting = ({key}: Overlay) => optionsOf(key).overlay.isLasting === true;
+
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreen(layout);
-  await show([...overlays, overlay]);
+  // Banners share one place. What lasts can be read as well when those that stand there have gone, they can't.
+  const place = isLasting(overlay) ? overlays.findLastIndex(takesTouches) + 1 : overlays.length;
+  if (place < overlays.length) raiseOverlays();
+  await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);
   return overlay.componentId;
 }
 
@@ -98,6 +103,6 @@ async function keepOverlays(stays: (overlay: Overlay) => boolean) {
 /** Those that keep the player from the screens. */
 export const removeCoveringOverlays = () => keepOverlays(overlay => !takesTouches(overlay));
 
-export const removeAllOverlays = () => keepOverlays(({key}) => optionsOf(key).overlay.isLasting === true);
+export const removeAllOverlays = () => keepOverlays(isLasting);
 
 export const forgetOverlays = () => keepOverlays(() => false);
