@@ -44,7 +44,10 @@ test.each([
 ])('$env makes build $build of $id', async ({env, id, build, hasVeil}) => {
   const {android, ios} = await readNativeSettings(env);
   expect(android).toMatchObject({id, build});
-  expect(android.appTheme).toMatchObject({'android:enforceNavigationBarContrast': String(hasVeil)});
+  expect(android.appTheme).toMatchObject({
+    'android:enforceNavigationBarContrast': String(hasVeil),
+    'android:useBoundsForWidth': 'false',
+  });
   expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
 });
 

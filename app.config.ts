@@ -68,6 +68,7 @@ export default (): ExpoConfig => {
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
+      './plugins/textWidths',
       // Current versions of iOS end clients that start the older way.
       ['expo-build-properties', {ios: {enableSceneSupport: true}}],
       // Only debug builds have it; released ones would still open its links.

@@ -53,8 +53,9 @@ test('an amount is typed over the one before, and charged as it is shown', async
   await expect.poll(() => sandbox.world.money.balance(id)).toBe(269_00);
 });
 
-test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
-  await openDeposits(client, page, 'sports_tessel');
+const chargeOfCard = ['POST', '/api/v1/deposit/card/charge'] as const;
+
+async function typeCard(page: Page) {
   await press(page, 'Credit Card');
   const form = providerPage(page);
   await form.getByRole('textbox', {name: 'NAME ON CARD'}).fill('Ann Example');
@@ -64,15 +65,43 @@ test('a new card is typed into its provider page, pays once and is kept', async 
   await form.getByRole('textbox', {name: 'ZIP CODE'}).fill('08601');
   // The client hears from the page that nothing is missing.
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
+}
+
+test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
+  sandbox.control.behave({locationStatus: 'WAITING'});
+  await openDeposits(client, page, 'sports_tessel');
+  await typeCard(page);
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
+  await expect(page.getByText(/^Unable to verify location/)).toBeVisible();
+
+  // What was typed is still there.
+  sandbox.control.behave({locationStatus: 'ALLOWED'});
+  await press(page, 'DEPOSIT $25');
   await hasDeposited(page);
-  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge')).toHaveLength(1);
+  expect(sandbox.control.seen(...chargeOfCard)).toHaveLength(1);
 
   await press(page, 'DEPOSIT');
   await page.getByRole('radio', {name: 'MC **** 4444'}).click();
   await fill(page, 'ENTER CVV', '123');
   await expect(field(page, 'ENTER CVV')).toHaveValue('123');
+});
+
+test('who leaves a new card while their place is looked for is not charged', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const location = ['POST', '/providers/location'] as const;
+  await openDeposits(client, page);
+  await typeCard(page);
+  const before = sandbox.control.seen(...location).length;
+  sandbox.control.next(...location, {delay: 1000});
+  await press(page, 'DEPOSIT $25');
+  await expect.poll(() => sandbox.control.seen(...location).length).toBeGreaterThan(before);
+  await press(page, 'Back');
+  await expect(page.getByRole('button', {name: 'DEPOSIT', exact: true}).last()).toBeEnabled();
+  expect(sandbox.control.seen(...chargeOfCard)).toEqual([]);
 });
 
 test('PayPal is paid on its own page, or not at all', async ({client, page, sandbox}) => {

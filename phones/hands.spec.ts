@@ -20,6 +20,27 @@ test('what is told while a modal opens lies above it', async ({phone}) => {
   await phone.misses('SECOND');
 });
 
+test('what stands already stays above a modal that opens', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  phone.player.setOnline(false);
+  await phone.sees('No internet connection.');
+  phone.open('@profile/editUsername');
+  await phone.sees('SAVE & CLOSE');
+  await phone.sees('No internet connection.');
+});
+
+test('what was told before the connection broke can still be read', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  phone.take('showNagAlert')({type: 'success', i18nKey: 'wallet.withdrawals.success', autoDismiss: false});
+  await phone.sees('Your withdrawal request is confirmed.');
+  phone.player.setOnline(false);
+  const offline = () => phone.player.placeOf('No internet connection.')?.y;
+  await expect.poll(offline).toBeGreaterThan(90);
+  await phone.press('Close');
+  await phone.misses('Your withdrawal request is confirmed.');
+  await phone.sees('No internet connection.');
+});
+
 test('a finger pulls sheets down', async ({phone}) => {
   test.skip(phone.platform === 'android', 'has none');
   await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
@@ -42,6 +63,10 @@ test('a finger turns pages, and the leagues make room for a list that it scrolls
   const before = leaguesAt();
   await phone.drag('Alternate Projections', {y: -400});
   await expect.poll(leaguesAt).toBeLessThan(before - 20);
+  if (phone.platform === 'ios') {
+    expect(phone.player.pressStatusBar()).toBe(true);
+    await expect.poll(leaguesAt).toBe(before);
+  }
 
   await phone.press('More Games');
   await phone.drag('Welcome', {x: -200});

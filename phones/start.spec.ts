@@ -115,3 +115,16 @@ test('a client that gets a new window, as after a change of the display size, be
   await phone.press('Entries');
   await phone.sees('ENTRIES HISTORY');
 });
+
+test('a failure that nobody has caught is reported, and the client goes on', async ({phone}) => {
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
+  const stop = phone.take('navigation').addListener('componentDidAppear', () => {
+    stop();
+    throw new Error('a bug');
+  });
+  await phone.press('Entries');
+  await expect.poll(() => phone.faults).toHaveLength(1);
+  expect(phone.faults.pop()).toMatch(/^Exception: .*a bug/);
+  await phone.sees('ENTRIES HISTORY');
+});

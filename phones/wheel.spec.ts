@@ -15,6 +15,22 @@ const spin = {
   onSeen: () => {},
 };
 
+test('fingers that move across go back on iPhones, but not from the wheel that they turn', async ({
+  phone,
+}) => {
+  test.skip(phone.platform === 'android', 'goes back at its edges only');
+  phone.start({signedInAs: 'ann'});
+  await phone.sees('Promos');
+  const navigation = phone.take('navigation');
+  const lowest = navigation.ground();
+  await navigation.push(lowest, {name: '@helpCenter/aboutZarn'});
+  await phone.drag('About Zarn', {x: 200});
+  await phone.misses('About Zarn');
+  await navigation.push(lowest, {name: '@wheels/wheelSpinPage', inputs: spin});
+  await expect.poll(() => phone.player.obstacleTo('SKIP')).toBeUndefined();
+  expect(phone.player.drag('SKIP', {x: 200})).toBe(false);
+});
+
 test('the wheel turns beside the client, is felt, and lands where it was decided', async ({
   phone,
   sandbox,

@@ -37,6 +37,22 @@ module.exports = phone => {
     return true;
   };
 
+  /** From version 26 on, a finger that moves across takes a screen aside, wherever nothing else moves with it. */
+  phone.pushAside = path => {
+    const screen = path
+      .map(tag => phone.shown.get(tag))
+      .find(node => node.name === 'RNSScreen' && (node.props.stackPresentation ?? 'push') === 'push');
+    const stack = screen && phone.shown.get(phone.parentOf(screen.tag));
+    const {gestureEnabled = true, fullScreenSwipeEnabled} = screen?.props ?? {};
+    const goes =
+      stack?.name === 'RNSScreenStack' &&
+      stack.children[0] !== screen &&
+      gestureEnabled &&
+      fullScreenSwipeEnabled !== 'false';
+    if (goes) phone.emit(screen.tag, 'topDismissed', {dismissCount: 1});
+    return Boolean(goes);
+  };
+
   return {
     modules: {
       RNSModule: {},

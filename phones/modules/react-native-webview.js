@@ -19,9 +19,13 @@ module.exports = phone => {
     views: {
       RNCWebView: {
         appears: load,
+        disappears: phone.fields.RNCWebView.disappears,
         reload: load,
         requestFocus() {},
-        injectJavaScript: (node, emit, script) => phone.tell(`runs in the page: ${script}`),
+        injectJavaScript(node, emit, script) {
+          phone.tell(`runs in the page: ${script}`);
+          if (script.includes('.blur()')) phone.fields.RNCWebView.blur(node);
+        },
       },
     },
   };

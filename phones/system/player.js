@@ -111,6 +111,8 @@ module.exports = phone => {
     readPage: () => webView()?.props.newSource?.html,
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
+    /** The player touches a field of that page. */
+    typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
     /** A server leads the page elsewhere. */
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
@@ -161,6 +163,13 @@ module.exports = phone => {
     drag(name, {x = 0, y = 0}) {
       const {found, point} = reach(name);
       return Boolean(found) && phone.drag(point, {x, y});
+    },
+    /** On an iPhone it takes the page back to its top, if only one would go. */
+    pressStatusBar() {
+      const pages = visible().filter(
+        ({name, props}) => phone.scrollViews[name] && props.scrollsToTop !== false,
+      );
+      return phone.isIOS && pages.length === 1 && phone.scrollByFinger(pages[0].tag, {y: 0});
     },
     /** Where it is on the screen, in points: {x, y, width, height}. */
     placeOf(name) {

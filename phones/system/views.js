@@ -11,6 +11,8 @@ module.exports = phone => {
   const shown = new Map();
   /** In which order views came. */
   const arrivals = new Map();
+  let arrived = 0;
+  const arrive = ({tag}) => arrivals.set(tag, arrived++);
   const priorities = {Default: 32, Discrete: 2};
   let handleEvent;
   let eventPriority = priorities.Default;
@@ -47,16 +49,19 @@ module.exports = phone => {
     return found;
   };
 
+  const isOverlay = ({name}) => name === 'RNSFullWindowOverlay';
   /** What loses its focus, its movement or its page on the way. */
   const isSensitive = ({name}) => /TextInput|ScrollView|WebView|RNSScreen$/.test(name);
   const sensitiveIn = ({children}) =>
     children.flatMap(node => [...(isSensitive(node) ? [node.tag] : []), ...sensitiveIn(node)]);
   /**
    * A view that only places others gets a native one with its first property that needs it: all that it holds then leaves
-   * the window, and comes back inside.
+   * the window, and comes back inside. An overlay of iOS then lies above what has joined the window since.
    */
-  function checkStays(before, node) {
+  function moveContent(before, node) {
     if (!before || isLayer(before) === isLayer(node)) return;
+    const overlays = node.children.filter(isOverlay);
+    if (overlays.length) return overlays.forEach(arrive);
     const held = sensitiveIn(before);
     if (!sensitiveIn(node).some(tag => held.includes(tag))) return;
     const text = textOf(node).slice(0, 60);
@@ -74,9 +79,9 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
-      checkStays(before.get(tag), node);
+      moveContent(before.get(tag), node);
       if (before.has(tag)) continue;
-      arrivals.set(tag, arrivals.size);
+      arrive(node);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();

@@ -1,6 +1,7 @@
 import {useImperativeHandle, type ComponentPropsWithRef} from 'react';
 import {ScrollView as NativeScrollView} from 'react-native';
 
+import {useIsInSight} from '@/platform/inSight';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 
 import {useFieldInSight} from './useFieldInSight';
@@ -23,6 +24,7 @@ export function ScrollView({
   ...props
 }: Props) {
   const behindBar = useLowerEdge(endsScreen);
+  const isInSight = useIsInSight();
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   return (
@@ -36,6 +38,8 @@ export function ScrollView({
         behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
       ]}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+      // A tap on an iPhone's status bar means the one page that says so, and none if several do.
+      scrollsToTop={isInSight && !props.horizontal}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
       onLayout={event => {
         followField();

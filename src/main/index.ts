@@ -6,11 +6,15 @@ import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/nav
 import {navigation} from '@/platform/navigation';
 import {pushNotificationListeners} from '@/realtime';
 import {onForcedLogout} from '@/services/networking';
+import {persistor} from '@/store';
 
 import {ClientRoot} from './ClientRoot';
 import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
+import {surviveFailures} from './surviveFailures';
 
+// Phones take a while to read what they keep, and every screen waits for it.
+persistor.isRestored();
 pushNotificationListeners();
 onForcedLogout(forceLogout);
 
@@ -20,6 +24,12 @@ navigation.addListener('appLaunched', () => {
   setNavigationOptions();
   registerScreenViewAnalytics();
   startApp();
+});
+
+// A client that fails before it has shown anything had better end.
+const stopWaiting = navigation.addListener('componentDidAppear', () => {
+  stopWaiting();
+  surviveFailures();
 });
 
 registerRootComponent(ClientRoot);

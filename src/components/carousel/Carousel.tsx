@@ -67,6 +67,7 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
       <Animated.ScrollView
         ref={scroller}
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={follow}

@@ -12,18 +12,19 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import {View, type ViewStyle} from 'react-native';
+import {ScrollView, View, type ScrollViewProps, type ViewStyle} from 'react-native';
 import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
-import {PartOf, Parts} from '@/platform/inSight';
+import {PartOf, Parts, useIsInSight} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
+import {isIOS} from '@/utils/platform';
 
 import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
@@ -72,6 +73,10 @@ export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollT
 
 /** All rows in sight at once: the list measures itself anew after each batch. */
 const firstDrawing = {initialDrawBatchSize: 10};
+
+/** A tap on an iPhone's status bar takes the one list in sight back to its top. */
+const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsInSight()} />;
+const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} /> : undefined;
 
 /** Takes handlers that run in the animation layer. */
 const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
@@ -181,6 +186,7 @@ export function LongList<Row extends object>({
         keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
         getItemType={kindOf}
         CellRendererComponent={Cell}
+        renderScrollComponent={drawScroller}
         ListHeaderComponent={asItem(header)}
         ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
         ListFooterComponent={

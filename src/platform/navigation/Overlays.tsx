@@ -8,7 +8,7 @@ import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
 import {KeyboardRoom} from './KeyboardRoom';
 import {Layer} from './Layer';
-import {overlaysCommitted, takesTouches, useOverlays, type Overlay} from './overlayStore';
+import {overlaysCommitted, takesTouches, useOverlays, useRaised, type Overlay} from './overlayStore';
 
 export function Overlays() {
   const overlays = useOverlays();
@@ -21,15 +21,24 @@ export function Overlays() {
   ));
 }
 
+type AboveModalsProps = PropsWithChildren<{isBarrier: boolean}>;
+
+function AboveModals(props: AboveModalsProps) {
+  if (!useHasBeenInFront()) return null;
+  return Platform.OS === 'ios' ? <InWindow {...props} /> : props.children;
+}
+
 /**
  * Modals on iOS lie above everything that the client draws itself, unless it joins the window after them. So each overlay
  * does that by itself; beside a banner the screens are still read out.
  */
-function AboveModals({isBarrier, children}: PropsWithChildren<{isBarrier: boolean}>) {
-  if (!useHasBeenInFront()) return null;
-  if (Platform.OS !== 'ios') return children;
+function InWindow({isBarrier, children}: AboveModalsProps) {
+  // It joins the window anew when its parent changes: there is a view around it or, if that may collapse, none.
+  const mayCollapse = useRaised() % 2 === 0;
   return (
-    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
+    <View collapsable={mayCollapse}>
+      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
+    </View>
   );
 }
 

@@ -5,6 +5,7 @@ import {optionsOf, useOptions} from './instances';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
+import {raiseOverlays} from './overlayStore';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();
@@ -16,13 +17,19 @@ type Props = {route: Pick<Route, 'key' | 'params'>; navigation: {getState(): Nav
 /** Whether a sheet can be pulled down is up to the screen that it shows by now. */
 function modalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
   const modal = asTree(navigation.getState()).routes.find(route => route.key === key);
-  const {dismissible, canBePulledDown} = optionsOf(screensOf(modal).at(-1)?.key);
+  const {dismissible, canBeDragged} = optionsOf(screensOf(modal).at(-1)?.key);
   return {
     animation: 'slide_from_bottom',
     presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
-    gestureEnabled: dismissible !== false && canBePulledDown !== false,
+    gestureEnabled: dismissible !== false && canBeDragged !== false,
   };
 }
+
+const modalListeners = {
+  transitionStart({data}: {data: {closing: boolean}}) {
+    if (!data.closing) raiseOverlays();
+  },
+};
 
 export function RootAndModals() {
   const {backgroundColor, orientation} = useOptions().layout;
@@ -31,7 +38,7 @@ export function RootAndModals() {
       <Navigator.Screen name="nothingYet" component={NothingYet} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />
-      <Navigator.Screen name={MODAL} component={Stack} options={modalOptions} />
+      <Navigator.Screen name={MODAL} component={Stack} options={modalOptions} listeners={modalListeners} />
     </Navigator.Navigator>
   );
 }

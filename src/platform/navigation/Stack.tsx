@@ -9,12 +9,14 @@ import {SCREEN} from './tree';
 const Navigator = createStackNavigator();
 
 const screenOptions = ({route}: {route: {key: string}}): NativeStackNavigationOptions => {
-  const {dismissible, layout} = optionsOf(route.key);
+  const {dismissible, canBeDragged, layout} = optionsOf(route.key);
   return {
     headerShown: false,
     contentStyle: {backgroundColor: layout.backgroundColor},
     animation: Platform.OS === 'android' ? 'slide_from_right' : 'default',
     gestureEnabled: dismissible !== false,
+    // From version 26 on, iPhones let a screen go aside wherever a finger moves across; before, at its edge only.
+    fullScreenGestureEnabled: canBeDragged === false ? false : undefined,
     orientation: layout.orientation,
   };
 };

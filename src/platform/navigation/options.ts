@@ -1,7 +1,7 @@
 import type {NavigationOptions} from './types';
 
 export type FullOptions = NavigationOptions &
-  Required<Omit<NavigationOptions, 'dismissible' | 'canBePulledDown' | 'topBar'>> & {
+  Required<Omit<NavigationOptions, 'dismissible' | 'canBeDragged' | 'topBar'>> & {
     topBar: NonNullable<NavigationOptions['topBar']> & {
       backButton: NonNullable<NonNullable<NavigationOptions['topBar']>['backButton']>;
     };

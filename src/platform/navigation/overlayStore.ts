@@ -31,6 +31,22 @@ export const overlaidStatusBar = () =>
 export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
 
+let raised = 0;
+
+/** Modals on iOS come to lie above the overlays that are there already. */
+export function raiseOverlays() {
+  raised += 1;
+  readers.forEach(reader => reader());
+}
+
+/** How often they had to be raised. */
+export const useRaised = () =>
+  useSyncExternalStore(
+    onOverlaysChange,
+    () => raised,
+    () => raised,
+  );
+
 /** Resolves when the overlays are on the screen. */
 function show(next: readonly Overlay[]): Promise<void> {
   return new Promise(resolve => {
@@ -67,9 +83,14 @@ export function overlaysCommitted(drawn: readonly Overlay[]) {
   commands.forEach(resolve => resolve());
 }
 
+const isLasting = ({key}: Overlay) => optionsOf(key).overlay.isLasting === true;
+
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreen(layout);
-  await show([...overlays, overlay]);
+  // Banners share one place. What lasts can be read as well when those that stand there have gone, they can't.
+  const place = isLasting(overlay) ? overlays.findLastIndex(takesTouches) + 1 : overlays.length;
+  if (place < overlays.length) raiseOverlays();
+  await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);
   return overlay.componentId;
 }
 
@@ -86,6 +107,6 @@ async function keepOverlays(stays: (overlay: Overlay) => boolean) {
 /** Those that keep the player from the screens. */
 export const removeCoveringOverlays = () => keepOverlays(overlay => !takesTouches(overlay));
 
-export const removeAllOverlays = () => keepOverlays(({key}) => optionsOf(key).overlay.isLasting === true);
+export const removeAllOverlays = () => keepOverlays(isLasting);
 
 export const forgetOverlays = () => keepOverlays(() => false);

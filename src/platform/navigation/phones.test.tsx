@@ -74,7 +74,7 @@ test('a sheet can be pulled down as long as what it shows by now may be left', a
   void navigation.pop('Deposit');
   await drawn();
   expect(canPullModals()).toEqual([true]);
-  void navigation.push('Deposit', page('Wheel', {canBePulledDown: false}));
+  void navigation.push('Deposit', page('Wheel', {canBeDragged: false}));
   await drawn();
   expect(canPullModals()).toEqual([false]);
   expect(await pressBack()).toBe(true);

@@ -113,8 +113,8 @@ export type NavigationOptions = {
   };
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
-  /** False for what is itself moved up and down by a finger: its modal stays while that does. */
-  canBePulledDown?: boolean;
+  /** False for a screen on which fingers move something: it goes neither down nor aside with them. */
+  canBeDragged?: boolean;
 };
 
 export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;

@@ -18,6 +18,9 @@ export type NewCardDeposit = {
   holderName?: string;
 };
 
+/** What becomes of it: without a place, or when the player waits for an earlier deposit, nothing. */
+export type CardUse = 'charged' | 'unused';
+
 export type DepositFailure = {
   /** Without one the player has been told already. */
   error?: Pick<OperationError, 'errorCode'>;
@@ -30,6 +33,8 @@ export type Deposit = {
   amount: Decimal;
   playerId: string;
   paymentMethod: PaymentMethod;
+  /** Pressed on a screen above the deposit screen. */
+  isFromForm: boolean;
   /** The player's transactions at the press. */
   earlier: EarlierOnes;
 };

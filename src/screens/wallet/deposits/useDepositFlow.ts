@@ -15,6 +15,7 @@ import type {ChosenCard} from '../shared/SavedCreditCards';
 import {payPalUnfinished, tellFailure, unknownMethod} from './outcomes';
 import type {
   BankMethod,
+  CardUse,
   Deposit,
   DepositEnding,
   DepositFailure,
@@ -82,7 +83,7 @@ const askBank = (page: BankPage) =>
  * checked, then the money is taken in the way they chose.
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
-  const {isOpen, pop, popBackHere, push} = useNavigation();
+  const {isHere, isOpen, pop, popBackHere, push} = useNavigation();
   const {locate} = useXpoint();
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
@@ -102,8 +103,9 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
   const {charge, chargeBank} = useCharge(conclude);
 
-  /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Deposit) => isOpen() && isSignedInAs(playerId);
+  /** Who has closed the screen, or the form above it, has taken the press back, and the next player never made it. */
+  const isWanted = ({playerId, isFromForm}: Deposit) =>
+    isOpen() && (!isFromForm || !isHere()) && isSignedInAs(playerId);
 
   const {oneAtATime, isBusy} = useOneAtATime();
   /** `pay` may answer that the player wants to begin `anew`. */
@@ -112,7 +114,13 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
   ): Promise<void> => {
     const answer = await oneAtATime(async () => {
-      const deposit = {amount, paymentMethod, playerId: signedInUserId(), earlier: listEarlier('deposit')};
+      const deposit = {
+        amount,
+        paymentMethod,
+        isFromForm: !isHere(),
+        playerId: signedInUserId(),
+        earlier: listEarlier('deposit'),
+      };
       const isFree = await isWayFree('deposit', () => void makeDeposit(paymentMethod, pay));
       if (!isFree || !isWanted(deposit)) return undefined;
       const xpointToken = await locate();
@@ -132,10 +140,11 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (isFree && isOpen() && player.isSignedIn()) openForm();
     });
 
-  const payByCard = (card: ChargedCard) =>
-    makeDeposit(card.method, (deposit, xpointToken) =>
-      charge(deposit, () => chargeCard({...card, amount: deposit.amount, xpointToken})),
-    );
+  const payByCard = (card: ChargedCard, onCharge?: () => void) =>
+    makeDeposit(card.method, (deposit, xpointToken) => {
+      onCharge?.();
+      return charge(deposit, () => chargeCard({...card, amount: deposit.amount, xpointToken}));
+    });
 
   const payByPayPal = () =>
     makeDeposit(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
@@ -194,9 +203,12 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       void verification(method);
     });
 
-  /** For who has a new card's token and has proved who they are. */
+  /** For who has a new card's token and has proved who they are. Answers as soon as it is known whether it is charged. */
   const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>
-    void payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName});
+    new Promise<CardUse>(resolve => {
+      const card = {method: PaymentMethod.NEW_CARD, cardToken, holderName};
+      void payByCard(card, () => resolve('charged')).finally(() => resolve('unused'));
+    });
 
   return {
     isLoading: isBusy || isVerifying,

@@ -14,7 +14,7 @@ import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {toDecimal, type Decimal} from '@/utils';
 
-import type {DepositFailure, NewCardDeposit} from '../deposits/types';
+import type {CardUse, DepositFailure, NewCardDeposit} from '../deposits/types';
 import {AcceptedCreditCards} from '../shared/cardBrands';
 import {PaySafeCardForm, type CardTokenResult} from './PaySafeCardForm';
 import {useScrollToField} from './useScrollToField';
@@ -58,8 +58,8 @@ type Props = {
   acceptedPaymentCardTypes?: Open<PaymentCardTypes>[];
   cardCategory: Open<PaymentMethodType>;
   handleError: (failure?: DepositFailure) => void;
-  /** Goes on in the deposit screen; this one closes. */
-  checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => void;
+  /** Goes on in the deposit screen, and this one closes, unless the card is still unused. */
+  checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => Promise<CardUse> | void;
 };
 
 export function AddNewCard({
@@ -85,21 +85,29 @@ export function AddNewCard({
     form.current?.blur();
   };
 
-  const finish = ({token, holderName, error}: CardTokenResult) => {
+  /** Nobody types a whole card again because the place wasn't found. */
+  const reopen = () => {
+    isOver.current = false;
+    setIsTokenRequested(false);
+    setIsProcessing(false);
+  };
+
+  const finish = async ({token, holderName, error}: CardTokenResult) => {
     if (isOver.current) return;
     isOver.current = true;
     if (token) {
-      checkLocationAndSubmitDeposit({paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName});
+      const payment = {paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName};
+      if ((await checkLocationAndSubmitDeposit(payment)) === 'unused') return reopen();
     } else {
       handleError({error, exitDepositScreen: false});
     }
-    void pop();
+    await pop();
   };
 
   const {verification, isLoading} = useVerification({
     onSuccess: (result?: CardTokenResult) => {
       setIsProcessing(true);
-      if (result) finish(result);
+      if (result) void finish(result);
       else setIsTokenRequested(true);
     },
   });
@@ -109,7 +117,7 @@ export function AddNewCard({
   };
 
   const takeToken = (result: CardTokenResult) => {
-    if (isTokenRequested || !result.token) finish(result);
+    if (isTokenRequested || !result.token) void finish(result);
     // Enter was pressed twice, and the first has opened the proof of identity.
     else if (isInView) verify(result);
   };

@@ -236,6 +236,6 @@ WheelSpin.options = {
   topBar: {visible: false},
   bottomTabs: {visible: false},
   statusBar: {style: 'light'},
-  // A finger that turns the wheel moves down as well.
-  canBePulledDown: false,
+  // Fingers turn the wheel.
+  canBeDragged: false,
 } satisfies NavigationOptions;
