@@ -9,7 +9,8 @@ module.exports = phone => {
     };
     emit('topLoadingStart', {...page, loading: true});
     // A page that is given as text is there already.
-    if (phone.isOnline || props.newSource?.html) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+    if (phone.isOnline || props.newSource?.html)
+      emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
     else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
   }
 
