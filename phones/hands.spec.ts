@@ -29,6 +29,18 @@ test('what stands already stays above a modal that opens', async ({phone}) => {
   await phone.sees('No internet connection.');
 });
 
+test('who tries something without a network is told that there is none', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
+  phone.player.setOnline(false);
+  await phone.sees('No internet connection.');
+  await phone.fill('YOUR USERNAME', 'Anna');
+  await phone.press('SAVE & CLOSE');
+  const words = () => phone.player.describe().match(/No internet connection\./g);
+  await expect.poll(words).toHaveLength(2);
+  phone.player.setOnline(true);
+  await phone.misses('No internet connection.');
+});
+
 test('a finger pulls sheets down', async ({phone}) => {
   test.skip(phone.platform === 'android', 'has none');
   await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');

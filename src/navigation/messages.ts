@@ -7,7 +7,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, Unsubscribe} from '@/platform/navigation/types';
-import {PlayerChangedError} from '@/utils/errors';
+import {isKnownOffline, onBackOnline} from '@/platform/network';
+import {PlayerChangedError, UnansweredError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
 
@@ -117,16 +118,18 @@ async function clearWithPage(failure: typeof told) {
   await Promise.resolve();
   await navigation.untilDrawn();
   if (!failure || failure !== told) return;
-  failure.stops = [
+  failure.stops.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
       // Overlays and the contents of a top bar appear as well.
       if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
     }),
     navigation.addListener('modalAttemptedToDismiss', clearFailure),
-  ];
+  );
 }
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
+
+const noConnection = {errorCode: 'localErrors.noConnection'};
 
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
 export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
@@ -134,10 +137,12 @@ export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
   clearFailure();
   const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
   const isOfPage = !banner?.disableModalDismiss && !speaksOfMore;
-  told = {isOfPage, stops: []};
+  // Support couldn't help with it, and it is over as soon as there is a network.
+  const isOffline = error instanceof UnansweredError && isKnownOffline();
+  told = {isOfPage, stops: isOffline ? [onBackOnline(clearFailure)] : []};
   if (told.isOfPage) void clearWithPage(told);
   showNagAlert({
-    ...getNagAlertMessage({error}),
+    ...getNagAlertMessage({error: isOffline ? noConnection : error}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,
