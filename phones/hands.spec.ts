@@ -29,16 +29,16 @@ test('what stands already stays above a modal that opens', async ({phone}) => {
   await phone.sees('No internet connection.');
 });
 
-test('who tries something without a network is told that there is none', async ({phone}) => {
-  await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
+test('what was told before the connection broke can still be read', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  phone.take('showNagAlert')({type: 'success', i18nKey: 'wallet.withdrawals.success', autoDismiss: false});
+  await phone.sees('Your withdrawal request is confirmed.');
   phone.player.setOnline(false);
+  const offline = () => phone.player.placeOf('No internet connection.')?.y;
+  await expect.poll(offline).toBeGreaterThan(90);
+  await phone.press('Close');
+  await phone.misses('Your withdrawal request is confirmed.');
   await phone.sees('No internet connection.');
-  await phone.fill('YOUR USERNAME', 'Anna');
-  await phone.press('SAVE & CLOSE');
-  const words = () => phone.player.describe().match(/No internet connection\./g);
-  await expect.poll(words).toHaveLength(2);
-  phone.player.setOnline(true);
-  await phone.misses('No internet connection.');
 });
 
 test('a finger pulls sheets down', async ({phone}) => {

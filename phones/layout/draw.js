@@ -196,9 +196,13 @@ function draw(phone) {
       ...stylesOf(props, edges.border, isIOS),
       overflow: isClipped && 'hidden',
       isolation: isLayer(node) && 'isolate',
-      // It lies in the window, wherever it was made.
-      ...(node.name === 'RNSFullWindowOverlay' && {position: 'fixed', left: 0, top: 0}),
       ...(layout.isSheet(node) && {'border-radius': '10px 10px 0 0', overflow: 'hidden'}),
+      // It joins the window, wherever the client has put it.
+      ...(node.name === 'RNSFullWindowOverlay' && {
+        position: 'fixed',
+        inset: 0,
+        'z-index': phone.arrivalOf(node.tag),
+      }),
     };
     return markup(
       'div',

@@ -7,7 +7,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, Unsubscribe} from '@/platform/navigation/types';
-import {isKnownOffline, onBackOnline} from '@/platform/network';
+import {network, onBackOnline} from '@/platform/network';
 import {PlayerChangedError, UnansweredError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
@@ -129,20 +129,24 @@ async function clearWithPage(failure: typeof told) {
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
-const noConnection = {errorCode: 'localErrors.noConnection'};
+type FailureBanner = Partial<NagAlertProps> & {
+  /** For errors without a text of their own. */
+  defaultKey?: string;
+};
 
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
-export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
+export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
   const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
-  const isOfPage = !banner?.disableModalDismiss && !speaksOfMore;
-  // Support couldn't help with it, and it is over as soon as there is a network.
-  const isOffline = error instanceof UnansweredError && isKnownOffline();
-  told = {isOfPage, stops: isOffline ? [onBackOnline(clearFailure)] : []};
+  const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
+  told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
+  // The banner that says so lies beneath this one, and no support can help.
+  const isOffline = error instanceof UnansweredError && network.isMissing && !banner.i18nKey;
+  if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
-    ...getNagAlertMessage({error: isOffline ? noConnection : error}),
+    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.noConnection'} : error, defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,
