@@ -1,5 +1,6 @@
 import type {Response} from '@playwright/test';
 
+import type {Question} from '../sandbox/world/questions';
 import {bottomTabs, expect, field, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
 import {fingerOn} from './finger';
 
@@ -157,4 +158,47 @@ test('levels move nothing when they come, and a light flick turns to the next ba
   await finger.swipe([220, 180], [-75, 0], 3);
   await finger.swipe([220, 180], [-75, 0], 3);
   await expect(banner).toBeInViewport();
+});
+
+test('countdowns go on while they are in sight, also to another moment and in rows that were others before', async ({
+  client,
+  page,
+  sandbox: {control, world},
+}) => {
+  const nameOf = ({performance}: Question) =>
+    `${performance.athlete.firstName} ${performance.athlete.lastName}`;
+  const names = [...new Set(world.questions.all.map(nameOf))];
+  let first = world.clock.now + 100 * 60_000;
+  const lockOf = (name: string) => first + names.indexOf(name) * 60_000;
+  const lockAll = () =>
+    world.questions.all.forEach(question => (question.lockTime = lockOf(nameOf(question))));
+
+  const rows = page.getByRole('listitem').filter({hasText: 'Locks In'}).locator('visible=true');
+  /** Whether those in sight say what is left, and there are any. */
+  const areRight = async () => {
+    const texts = await rows.evaluateAll(all => {
+      const placed = all.map(row => ({text: row.textContent, place: row.getBoundingClientRect()}));
+      return placed.filter(({place}) => place.top > 0 && place.bottom < 700).map(({text}) => text);
+    });
+    const errors = texts.map(text => {
+      const [, hours, minutes, seconds] = /(\d+):(\d+):(\d+)/.exec(text)!.map(Number);
+      const left = (lockOf(names.find(name => text.includes(name))!) - world.clock.now) / 1000;
+      return Math.abs(left - (hours! * 3600 + minutes! * 60 + seconds!));
+    });
+    return errors.length > 0 && Math.max(...errors) < 2;
+  };
+
+  lockAll();
+  await client.open({signedInAs: 'ann'});
+  for (let turn = 0; turn < 2; turn += 1) {
+    await rows.last().scrollIntoViewIfNeeded();
+    await page.waitForTimeout(3500);
+    expect(await areRight()).toBe(true);
+  }
+  first += 20 * 60_000;
+  lockAll();
+  control.reprice({questionId: world.questions.all[0]!.id, factor: 1.05});
+  await expect.poll(areRight).toBe(true);
+  await page.waitForTimeout(3500);
+  expect(await areRight()).toBe(true);
 });

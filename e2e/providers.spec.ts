@@ -130,12 +130,18 @@ test('Enter in the card form charges nobody before they have proved who they are
   expect(await answers()).toEqual([]);
 });
 
-test('who cannot get the card fields is told so', async ({client, page, sandbox}) => {
+test('who cannot get the card fields is told so, and gets them as soon as they are there', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   const {provider, answers} = await openPayments({client, page, sandbox});
   const apology = 'Card processing is unavailable at this time. Please try again later.';
   sandbox.control.next('GET', '/providers/card-fields.js', {drop: true});
   await press(page, 'CARD');
   await expect(provider.getByText(apology)).toBeVisible();
+  await expect(field(provider, 'cardNumber')).toBeVisible();
+  await expect(provider.getByText(apology)).toBeHidden();
   await page.goBack();
 
   sandbox.control.next('GET', '/api/v1/payments/deposit/user/:userId', {

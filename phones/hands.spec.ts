@@ -29,6 +29,18 @@ test('what stands already stays above a modal that opens', async ({phone}) => {
   await phone.sees('No internet connection.');
 });
 
+test('what was told before the connection broke can still be read', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann');
+  phone.take('showNagAlert')({type: 'success', i18nKey: 'wallet.withdrawals.success', autoDismiss: false});
+  await phone.sees('Your withdrawal request is confirmed.');
+  phone.player.setOnline(false);
+  const offline = () => phone.player.placeOf('No internet connection.')?.y;
+  await expect.poll(offline).toBeGreaterThan(90);
+  await phone.press('Close');
+  await phone.misses('Your withdrawal request is confirmed.');
+  await phone.sees('No internet connection.');
+});
+
 test('a finger pulls sheets down', async ({phone}) => {
   test.skip(phone.platform === 'android', 'has none');
   await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');

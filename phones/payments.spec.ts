@@ -1,6 +1,7 @@
 import {locatedIn} from '../sandbox/location';
 import {chromiumOptions} from '../tools/setUp';
 
+import models from './layout/models';
 import {expect, test, type Phone} from './phone';
 
 test.use({launchOptions: chromiumOptions()});
@@ -131,7 +132,7 @@ test("PayPal's page closes with the order that the player has approved", async (
 });
 
 test('winnings leave by the payout page of the bank', async ({phone, sandbox}) => {
-  phone.start({signedInAs: 'cleo'});
+  phone.start({signedInAs: 'cleo', model: 'small'});
   await phone.sees('Promos');
   await phone.press('Profile');
   await phone.press('Withdraw');
@@ -140,6 +141,13 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   await phone.sees('Direct Deposit Withdrawal');
   await phone.notices('runs in the page: (() => {');
   phone.player.sendFromPage('{"type":"HEIGHT","value":420}');
+  // The keyboard must not cover what is typed there.
+  const fieldTop = 360;
+  phone.player.sendFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
+  phone.player.typeIntoPage();
+  const {screen, keyboard} = models[`${phone.platform}-small`];
+  const placeOfField = () => phone.player.placeOf('payoutPage').y + fieldTop;
+  await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);
   phone.player.redirectPage(`${sandbox.url}/providers/payout-saved`);
   await phone.sees('Withdrawal to Interchecks:');
   await phone.press('CONFIRM WITHDRAWAL');

@@ -26,6 +26,8 @@ export type Choices = {
   link?: string;
   message?: PushMessage;
   refuses?: Refusable[];
+  /** Whose question the player leaves without an answer, as only Android lets them. */
+  closes?: Refusable[];
   /** Whose client it was until it was last closed. */
   signedInAs?: SeededPlayer;
   place?: {latitude: number; longitude: number};

@@ -20,6 +20,12 @@ test('a squad is drafted with a finger that feels it, and paid for with an amoun
   await phone.notices('feels medium');
   await phone.press('CONTINUE');
   await phone.press('OTHER');
+  if (phone.platform === 'android') {
+    // The keyboard goes away, and the field is empty and narrow.
+    phone.player.pressBack();
+    await phone.press('$');
+    expect(phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+  }
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await phone.press('CHOOSE AMOUNT');
   await phone.sees('$7.50');

@@ -197,6 +197,12 @@ function draw(phone) {
       overflow: isClipped && 'hidden',
       isolation: isLayer(node) && 'isolate',
       ...(layout.isSheet(node) && {'border-radius': '10px 10px 0 0', overflow: 'hidden'}),
+      // It joins the window, wherever the client has put it.
+      ...(node.name === 'RNSFullWindowOverlay' && {
+        position: 'fixed',
+        inset: 0,
+        'z-index': phone.arrivalOf(node.tag),
+      }),
     };
     return markup(
       'div',

@@ -8,7 +8,9 @@ module.exports = phone => {
       lockIdentifier: 0,
     };
     emit('topLoadingStart', {...page, loading: true});
-    if (phone.isOnline) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+    // A page that is given as text is there already.
+    if (phone.isOnline || props.newSource?.html)
+      emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
     else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
   }
 
@@ -19,9 +21,13 @@ module.exports = phone => {
     views: {
       RNCWebView: {
         appears: load,
+        disappears: phone.fields.RNCWebView.disappears,
         reload: load,
         requestFocus() {},
-        injectJavaScript: (node, emit, script) => phone.tell(`runs in the page: ${script}`),
+        injectJavaScript(node, emit, script) {
+          phone.tell(`runs in the page: ${script}`);
+          if (script.includes('.blur()')) phone.fields.RNCWebView.blur(node);
+        },
       },
     },
   };

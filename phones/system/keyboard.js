@@ -54,6 +54,8 @@ module.exports = phone => {
     AndroidTextInput: field,
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
+    /** Has fields of its own. */
+    RNCWebView: {focus: field.focus, blur: field.blur, disappears: field.disappears},
   };
   phone.focusedField = () => focused;
   phone.isTypedInto = tag => isOpen && tag !== undefined && tag === focused;

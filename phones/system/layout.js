@@ -167,14 +167,15 @@ module.exports = phone => {
   };
   phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
 
-  /** Android's pages scroll to the view that gets the focus, and keep it in sight when they get lower. */
+  /** Android's pages scroll to the view that gets the focus, and keep as much in sight as they can when they get lower. */
   phone.showFocus = () => {
     const field = phone.focusedField();
     if (phone.isIOS || !shown.has(field)) return;
     for (let tag = phone.parentOf(field); tag !== undefined; tag = phone.parentOf(tag)) {
       if (shown.get(tag)?.name !== 'RCTScrollView') continue;
       const [{y, height}, page] = [placeOf(field), placeOf(tag)];
-      const way = Math.max(0, y + height - page.y - page.height) + Math.min(0, y - page.y);
+      const [start, end] = [y - page.y, y + height - page.y - page.height];
+      const way = Math.max(0, Math.min(start, end)) + Math.min(0, Math.max(start, end));
       if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way});
     }
   };

@@ -111,6 +111,8 @@ module.exports = phone => {
     readPage: () => webView()?.props.newSource?.html,
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
+    /** The player touches a field of that page. */
+    typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
     /** A server leads the page elsewhere. */
     redirectPage(url) {
       const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
@@ -183,6 +185,10 @@ module.exports = phone => {
     },
     /** … and comes back. */
     return: () => phone.setAppState('active'),
+    /** Android's quick settings lie above the client, which goes on. */
+    changeQuickSettings() {
+      for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);
+    },
     leaveAndReturn() {
       this.leave();
       this.return();

@@ -61,12 +61,12 @@ module.exports = phone => {
     return found || (isInside && events !== 'box-none' ? node : undefined);
   }
 
-  /** On iOS overlays lie beside the client's own views. */
+  /** On iOS overlays lie beside the client's own views, the last to come on top. */
   function touched(point) {
-    const overlays = [...shown.values()].filter(
-      node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node),
-    );
-    for (const overlay of overlays.reverse()) {
+    const overlays = [...shown.values()]
+      .filter(node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node))
+      .sort((one, other) => phone.arrivalOf(other.tag) - phone.arrivalOf(one.tag));
+    for (const overlay of overlays) {
       const found = findIn(layersIn(overlay, identity), point);
       if (found) return found;
     }

@@ -102,7 +102,7 @@ export const providers: Routes = {
           <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
           ${link(redirectUrl, 'Use this account')}
           <details><summary class="button quiet">Another account</summary>
-            <div class="card"><p><b>Second Sandbox Bank</b><br>Savings ••0042</p></div>
+            <div class="card"><label>Account number <input inputmode="numeric"></label></div>
             ${link(redirectUrl, 'Use the other account')}
           </details></div>`,
       ),

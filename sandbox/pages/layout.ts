@@ -22,6 +22,7 @@ export const layout = (title: string, content: string) => `<!doctype html>
   .button {display: block; box-sizing: border-box; width: 100%; margin-top: 12px; padding: 14px; border: 0;
     border-radius: 10px; background: #4ade80; color: #052e16; font: inherit; font-weight: 700;
     text-align: center; text-decoration: none; cursor: pointer}
+  input {box-sizing: border-box; width: 100%; padding: 10px; font: inherit}
   .quiet {background: #273241; color: #e2e8f0}
 </style>
 </head>

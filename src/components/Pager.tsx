@@ -2,6 +2,7 @@ import {Children, isValidElement, useState, type ReactNode} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 
 import {InSight} from '@/platform/inSight';
+import {layoutBoundary} from '@/utils/styles';
 
 type Props = {
   /** The position of the page to show; one beyond the last shows the last. */
@@ -52,11 +53,7 @@ function OnceShown({isShown, children}: {isShown: boolean; children: ReactNode})
 
 const styles = StyleSheet.create({
   container: {flex: 1},
-  page: {
-    ...StyleSheet.absoluteFill,
-    // A browser would lay out all that is around, each time that a text on the page changes.
-    ...Platform.select<object>({web: {contain: 'size layout'}}),
-  },
+  page: {...StyleSheet.absoluteFill, ...layoutBoundary},
   // Not "display: none", by which lists would lose their sizes and places.
   hidden: {
     pointerEvents: 'none',

@@ -1,8 +1,11 @@
+import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
 import {act, render, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot} from '@/platform/navigation';
+import {onConnectionChange} from '@/platform/network';
+import {UnansweredError} from '@/utils/errors';
 
 import {clearFailure, clearPageFailure, showFailure, showNagAlert} from './messages';
 
@@ -72,4 +75,26 @@ test.each<[string, (() => void)[], string[]]>([
   }
   const texts = ['failed', 'news', 'done'].flatMap(text => screen.queryAllByText(text));
   expect(texts.map(({props}) => props.children).sort()).toEqual(left.sort());
+});
+
+test('a failure without a connection says so, until there is one again', async () => {
+  const stop = onConnectionChange(() => {});
+  const report = (isConnected: boolean) =>
+    act(async () => {
+      for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)
+        listener({isConnected} as NetInfoState);
+    });
+  const reason = () => screen.queryByText(/localErrors.noConnection/);
+  const ask = () => act(async () => showFailure(new UnansweredError(), {defaultKey: 'payments.default'}));
+  await report(false);
+  await ask();
+  expect(reason()).toBeOnTheScreen();
+  // A device tells every new listener at once.
+  await report(false);
+  await report(true);
+  await drawn();
+  expect(reason()).toBeNull();
+  await ask();
+  expect(reason()).toBeNull();
+  stop();
 });

@@ -7,7 +7,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, Unsubscribe} from '@/platform/navigation/types';
-import {PlayerChangedError} from '@/utils/errors';
+import {network, onBackOnline} from '@/platform/network';
+import {PlayerChangedError, UnansweredError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
 
@@ -117,27 +118,35 @@ async function clearWithPage(failure: typeof told) {
   await Promise.resolve();
   await navigation.untilDrawn();
   if (!failure || failure !== told) return;
-  failure.stops = [
+  failure.stops.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
       // Overlays and the contents of a top bar appear as well.
       if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
     }),
     navigation.addListener('modalAttemptedToDismiss', clearFailure),
-  ];
+  );
 }
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
+type FailureBanner = Partial<NagAlertProps> & {
+  /** For errors without a text of their own. */
+  defaultKey?: string;
+};
+
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
-export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
+export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
   const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
-  const isOfPage = !banner?.disableModalDismiss && !speaksOfMore;
+  const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
+  // The banner that says so lies beneath this one, and no support can help.
+  const isOffline = error instanceof UnansweredError && network.isMissing && !banner.i18nKey;
+  if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
-    ...getNagAlertMessage({error}),
+    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.noConnection'} : error, defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,

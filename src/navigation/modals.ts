@@ -21,6 +21,8 @@ const commands: {
 
 /** For who is given a screen and its inputs apart, where the compiler has matched them before. */
 export function openAnyModal(screen: string, inputs?: object, options?: NavigationOptions) {
+  // It would stay for a field beneath, and iOS brings it back when the modal closes.
+  Keyboard.dismiss();
   void commands.showModal({
     id: getModalId(screen),
     children: [

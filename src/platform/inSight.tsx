@@ -2,6 +2,7 @@ import {
   createContext,
   useContext,
   useDeferredValue,
+  useEffect,
   useLayoutEffect,
   useMemo,
   useState,
@@ -69,18 +70,25 @@ const PicturesDue = createContext(true);
 /** Whether pictures are to be loaded where the caller stands: those of tabs that nobody has opened yet can wait. */
 export const useArePicturesDue = () => useContext(PicturesDue);
 
+type InSightProps = {
+  isShown: boolean;
+  /** The name of a whole tab. */
+  tab?: string;
+  children: ReactNode;
+};
+
 /** A tab or page that is in sight as a whole, or isn't. */
-export function InSight({isShown, children}: {isShown: boolean; children: ReactNode}) {
+export function InSight({isShown, tab, children}: InSightProps) {
   const [parts] = useState(() => new Parts());
   useLayoutEffect(() => parts.show(isShown ? [0] : []), [parts, isShown]);
 
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
-  const areOthersDue = useSyncExternalStore(
-    pictureTurns.onChange,
-    pictureTurns.areOthersDue,
-    pictureTurns.areOthersDue,
-  );
+  useEffect(() => {
+    if (wasShown && tab) pictureTurns.noteOpened(tab);
+  }, [wasShown, tab]);
+  const isTurn = () => pictureTurns.areOthersDue(tab);
+  const areOthersDue = useSyncExternalStore(pictureTurns.onChange, isTurn, isTurn);
   const arePicturesDue = useArePicturesDue() && (wasShown || areOthersDue);
   return (
     <PartOf parts={parts} number={0}>

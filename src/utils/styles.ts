@@ -1,4 +1,4 @@
-import {StyleSheet} from 'react-native';
+import {Platform, StyleSheet} from 'react-native';
 import type {ImageStyle, StyleProp, TextStyle, ViewStyle} from 'react-native';
 
 import {productId} from '@/constants/edition';
@@ -34,6 +34,12 @@ export function mergeStyleProps<T>(first: StyleProp<T>, second: StyleProp<T>): S
   const joined: StyleProp<T>[] = [];
   return joined.concat(first ?? [], second ?? []);
 }
+
+/**
+ * For a part whose size and place don't depend on what it holds, and whose parent sets it by `position: 'absolute'`. When
+ * a text in it changes, a browser lays out nothing around it.
+ */
+export const layoutBoundary = Platform.select<object>({web: {contain: 'size layout'}});
 
 /** "#FFF" or "#FFFFFF" with an opacity, given as a fraction or, above 1, as a percentage. */
 export function convertHexToRGBA(hex: string, alpha = 1) {

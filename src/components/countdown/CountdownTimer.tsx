@@ -4,9 +4,9 @@ import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 import {Text} from '@/components/Text';
 import {instantOf} from '@/utils/dates';
 
-import {clock, whenPassed} from './clock';
-import {formatTimeLeft, type EndDate} from './timeLeft';
-import {useClock} from './useClock';
+import {whenPassed} from './clock';
+import type {EndDate} from './timeLeft';
+import {CountdownWords} from './CountdownWords';
 
 type Props = {
   endDate: EndDate;
@@ -15,12 +15,6 @@ type Props = {
   dayFormatHoursThreshold?: number;
   onEnd?: () => void;
 };
-
-type TimeLeftProps = {end: number; dayFormatHoursThreshold?: number};
-
-/** Nothing but the words themselves, which are all that each second draws anew. */
-const TimeLeft = ({end, dayFormatHoursThreshold}: TimeLeftProps) =>
-  useClock(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));
 
 /** Counts down once a second while it is in sight. A date that has passed already ends after the first second. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
@@ -33,7 +27,7 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
 
   return (
     <Text style={[styles.steady, textStyle]}>
-      <TimeLeft end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
+      <CountdownWords end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
     </Text>
   );
 });

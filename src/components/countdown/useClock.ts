@@ -5,10 +5,10 @@ import {instantOf, isPast} from '@/utils/dates';
 
 import {clock, whenPassed} from './clock';
 
-/** What time makes of something: the caller is drawn anew within a second after it reads differently, if it is in sight. */
-export function useClock<Value extends string | number | boolean | undefined>(read: () => Value) {
+/** Follows the clock for its reader for as long as the caller is in sight. */
+export function useTicks() {
   const part = usePart();
-  const follow = useCallback(
+  return useCallback(
     (reader: () => void) => {
       let stopClock: (() => void) | undefined;
       const adapt = () => {
@@ -27,7 +27,11 @@ export function useClock<Value extends string | number | boolean | undefined>(re
     },
     [part],
   );
-  return useSyncExternalStore(follow, read, read);
+}
+
+/** What time makes of something: the caller is drawn anew within a second after it reads differently, if it is in sight. */
+export function useClock<Value extends string | number | boolean | undefined>(read: () => Value) {
+  return useSyncExternalStore(useTicks(), read, read);
 }
 
 /** Also where nobody sees it: what ends may have to go from elsewhere too. */

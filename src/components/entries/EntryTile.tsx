@@ -105,7 +105,7 @@ export function EntryTile({entryId, overrideEntry, forHistory, forRecentWins, co
 
   return (
     <Frame style={[styles.glow, glow]}>
-      <PressableOpacity onPress={open} style={styles.card}>
+      <PressableOpacity countsDoubleTapOnce onPress={open} style={styles.card}>
         <View style={styles.summary}>
           <View style={styles.heading}>
             <View style={styles.titleRow}>

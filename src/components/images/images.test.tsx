@@ -165,28 +165,38 @@ test.each([
   expect(drawing()).toContain(`"source":[{"uri":"${host}/me.png"`);
 });
 
-test('on pages that nobody has opened yet, pictures come after those in sight', () => {
+test('pictures out of sight come after those in sight, and those of tabs that were never opened with their tab', async () => {
+  await AsyncStorage.setItem('openedTabs', 'tab0,tab1');
   jest.useFakeTimers();
   const photo = (name: string) => <UserImageWithFallback image={{path: `/${name}.png`}} />;
-  const pages = (isFirstOpened: boolean) => (
+  const pages = (shown?: string) => (
     <View>
       {photo('seen')}
-      <InSight isShown={isFirstOpened}>{photo('first')}</InSight>
-      <InSight isShown={false}>{photo('second')}</InSight>
+      <InSight isShown={shown === 'page'}>{photo('page')}</InSight>
+      {['tab0', 'tab1', 'tab2'].map(tab => (
+        <InSight key={tab} isShown={shown === tab} tab={tab}>
+          {photo(tab)}
+        </InSight>
+      ))}
     </View>
   );
-  const asked = () => ['seen', 'first', 'second'].filter(name => drawing().includes(`/${name}.png"}]`));
+  const asked = () =>
+    ['seen', 'page', 'tab0', 'tab1', 'tab2'].filter(name => drawing().includes(`/${name}.png"}]`));
 
-  const {rerender} = render(pages(false), {wrapper});
-  act(() => jest.advanceTimersByTime(10_000));
+  const {rerender} = render(pages(), {wrapper});
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(asked()).toEqual(['seen']);
-  rerender(pages(true));
-  expect(asked()).toEqual(['seen', 'first']);
+  rerender(pages('tab0'));
+  expect(asked()).toEqual(['seen', 'tab0']);
 
   screen.root
     .findAll(({type, props}) => typeof type === 'string' && props.source?.[0]?.uri?.startsWith(host))
     .forEach(picture => fireEvent(picture, 'load', {nativeEvent: {}}));
-  act(() => jest.advanceTimersByTime(3000));
-  expect(asked()).toEqual(['seen', 'first', 'second']);
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(asked()).toEqual(['seen', 'page', 'tab0', 'tab1']);
+
+  rerender(pages('tab2'));
+  expect(asked()).toEqual(['seen', 'page', 'tab0', 'tab1', 'tab2']);
+  expect(await AsyncStorage.getItem('openedTabs')).toBe('tab0,tab1,tab2');
   jest.useRealTimers();
 });

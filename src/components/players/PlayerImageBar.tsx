@@ -63,7 +63,7 @@ export function PlayerImageBar({
         )}
       </View>
       <PlayerLabels abbreviation={abbreviation} bottomText={bottomText} width={artWidth} />
-      <View style={styles.content}>{children}</View>
+      <View style={[styles.content, {left: artWidth}]}>{children}</View>
     </View>
   );
 }

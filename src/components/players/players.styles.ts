@@ -1,6 +1,6 @@
 import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
+import {convertHexToRGBA, layoutBoundary} from '@/utils/styles';
 
 const veil = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
 
@@ -25,7 +25,15 @@ export const themedStyles = createThemedStyles({
     backdrop: {position: 'absolute', top: 0, right: 0},
     band: {position: 'absolute', top: 0, left: 0},
     art: {overflow: 'hidden'},
-    content: {flex: 1, height: '100%', justifyContent: 'center', marginLeft: scaledWidth(8)},
+    content: {
+      ...layoutBoundary,
+      position: 'absolute',
+      top: 0,
+      right: 0,
+      bottom: 0,
+      justifyContent: 'center',
+      marginLeft: scaledWidth(8),
+    },
     bottomBar: {
       position: 'absolute',
       bottom: 0,

@@ -3,6 +3,8 @@ import * as Device from 'expo-device';
 import {Platform} from 'react-native';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 
+import {answerOr} from '../answers';
+
 /** The client and the device it runs on, as the backend and the testers are told. */
 export type DeviceInfoRecord = {
   appName: string;
@@ -23,10 +25,10 @@ export type DeviceInfoRecord = {
 
 async function readWhatPlatformsTellApart() {
   if (Platform.OS === 'ios') {
-    const idfv = await Application.getIosIdForVendorAsync().catch(() => null);
+    const idfv = await answerOr(() => Application.getIosIdForVendorAsync(), null);
     return {platform: 'ios', idfv, firstInstallTimestamp: null} as const;
   }
-  const installed = await Application.getInstallationTimeAsync().catch(() => null);
+  const installed = await answerOr(() => Application.getInstallationTimeAsync(), null);
   return {
     platform: 'android',
     idfv: Application.getAndroidId(),

@@ -1,9 +1,11 @@
 import {Linking, Platform} from 'react-native';
 
+import {answerOr} from '../answers';
 import type {Links} from './index';
 
 export const sdk: Links = {
-  getInitialURL: () => Linking.getInitialURL(),
+  // The client starts only when it knows.
+  getInitialURL: () => answerOr(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
   open: url => Linking.openURL(url),
   openSettings: () => Linking.openSettings(),

@@ -10,11 +10,11 @@ import {asTree, type Route} from './tree';
 
 const Navigator = createBottomTabNavigator();
 
-function Tab({route}: {route: {key: string}}) {
+function Tab({route}: {route: {key: string; name: string}}) {
   const isShown = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
   return (
     <Layer isCovered={!isShown} isHidden={!isShown}>
-      <InSight isShown={isShown}>
+      <InSight isShown={isShown} tab={route.name}>
         <Stack />
       </InSight>
     </Layer>

@@ -23,6 +23,10 @@ export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
 
 export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
 
+/** What the status bar looks like above the topmost overlay that reaches beneath it. */
+export const overlaidStatusBar = () =>
+  overlays.map(({key}) => optionsOf(key).statusBar.style).findLast(Boolean);
+
 /** The topmost overlay that keeps the player from the screens. */
 export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
@@ -79,9 +83,14 @@ export function overlaysCommitted(drawn: readonly Overlay[]) {
   commands.forEach(resolve => resolve());
 }
 
+const isLasting = ({key}: Overlay) => optionsOf(key).overlay.isLasting === true;
+
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreen(layout);
-  await show([...overlays, overlay]);
+  // Banners share one place. What lasts can be read as well when those that stand there have gone, they can't.
+  const place = isLasting(overlay) ? overlays.findLastIndex(takesTouches) + 1 : overlays.length;
+  if (place < overlays.length) raiseOverlays();
+  await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);
   return overlay.componentId;
 }
 
@@ -98,6 +107,6 @@ async function keepOverlays(stays: (overlay: Overlay) => boolean) {
 /** Those that keep the player from the screens. */
 export const removeCoveringOverlays = () => keepOverlays(overlay => !takesTouches(overlay));
 
-export const removeAllOverlays = () => keepOverlays(({key}) => optionsOf(key).overlay.isLasting === true);
+export const removeAllOverlays = () => keepOverlays(isLasting);
 
 export const forgetOverlays = () => keepOverlays(() => false);

@@ -11,3 +11,8 @@ test.each([
   jest.mocked(NetInfo.fetch).mockResolvedValueOnce({type, isConnected: connected} as NetInfoState);
   expect(await isConnected()).toBe(counts);
 });
+
+test('a device that never answers counts as connected', async () => {
+  jest.mocked(NetInfo.fetch).mockReturnValueOnce(new Promise(() => {}));
+  expect(await isConnected()).toBe(true);
+});

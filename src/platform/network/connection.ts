@@ -1,5 +1,7 @@
 import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-community/netinfo';
 
+import {answerOr} from '../answers';
+
 // What the device itself knows is enough; asking a server on the internet as well would only cost time.
 NetInfo.configure({reachabilityShouldRun: () => false});
 
@@ -7,8 +9,7 @@ NetInfo.configure({reachabilityShouldRun: () => false});
 const read = ({type, isConnected}: NetInfoState) => (type === NetInfoStateType.unknown ? null : isConnected);
 
 /** Whether the device reports a connection; one that can't tell counts as connected. */
-export const isConnected = async () => read(await NetInfo.fetch()) !== false;
+export const isConnected = () => answerOr(async () => read(await NetInfo.fetch()) !== false, true);
 
-/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
 export const onConnectionChange = (listener: (connected: boolean | null) => void) =>
   NetInfo.addEventListener(state => listener(read(state)));

@@ -1,6 +1,16 @@
-import {onConnectionChange} from './connection';
+import {onConnectionChange as subscribe} from './connection';
 
-export {isConnected, onConnectionChange} from './connection';
+export {isConnected} from './connection';
+
+/** What the device has said last, for who can't wait until it is asked. */
+export const network = {isMissing: false};
+
+/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
+export const onConnectionChange: typeof subscribe = listener =>
+  subscribe(connected => {
+    if (connected !== null) network.isMissing = !connected;
+    listener(connected);
+  });
 
 /** Tells whenever the device is online again after it was not, whether or not it couldn't tell in between. */
 export function onBackOnline(listener: () => void) {

@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-/** Some devices neither answer nor refuse: whoever asks goes on without the value then. */
-const LONGEST_READ = 2000;
+import {answerOr} from '../answers';
 
 /**
  * Small values that outlive a restart. A device that can't read or write loses convenience, never a screen:
@@ -19,26 +18,12 @@ class StorageService {
 
   /** The stored text; null when there is none, when it is empty, or when it can't be read. */
   async getItem({key}: {key: string}): Promise<string | null> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const tooLate = new Promise<null>(resolve => {
-      timer = setTimeout(resolve, LONGEST_READ, null);
-    });
-    try {
-      return (await Promise.race([AsyncStorage.getItem(key), tooLate])) || null;
-    } catch {
-      return null;
-    } finally {
-      clearTimeout(timer);
-    }
+    return (await answerOr(() => AsyncStorage.getItem(key), null)) || null;
   }
 
   /** Of all that is stored; none when they can't be read. */
-  async getKeys(): Promise<readonly string[]> {
-    try {
-      return await AsyncStorage.getAllKeys();
-    } catch {
-      return [];
-    }
+  getKeys(): Promise<readonly string[]> {
+    return answerOr(() => AsyncStorage.getAllKeys(), []);
   }
 
   async removeItem({key}: {key: string}): Promise<boolean> {

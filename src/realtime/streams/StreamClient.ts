@@ -189,7 +189,7 @@ export class StreamClient {
     const {attempts} = this;
     this.nextTry = setTimeout(async () => {
       // That the device is back is told by itself, and asked for here in case it wasn't.
-      const isOffline = !(await isConnected().catch(() => true));
+      const isOffline = !(await isConnected());
       if (attempts !== this.attempts) return;
       if (isOffline) this.tryLater();
       else this.reconnect();

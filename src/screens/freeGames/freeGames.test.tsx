@@ -235,6 +235,17 @@ describe('questions of many sports', () => {
     }
   });
 
+  test('stay with a number that is no answer, and say why', async () => {
+    await openQuiz();
+    const {title, range} = quiz()[1]!.quiz! as {title: string; range: {start: number}};
+    await press('Question 2');
+    await type(title, [String(range.start - 1)]);
+    expect(screen.getByText(`Must be at least ${range.start}`)).toBeOnTheScreen();
+    expect(isShown('Question 2')).toBeSelected();
+    await type(title, [String(range.start)]);
+    expect(isShown('Question 2')).not.toBeSelected();
+  });
+
   test('open on the summary of an earlier entry, and not without it', async () => {
     await backend.signIn('cleo');
     backend.control.next(...live, {status: 500});
@@ -264,8 +275,10 @@ describe('questions of many sports', () => {
     ['10', {number: '10'}],
     [' 7.9', {number: '7'}],
     ['007', {number: '7'}],
-    ['4', {error: 'maxValue', max: 10}],
+    ['4', {error: 'maxValue', max: 10, min: 5}],
     ['11', {error: 'maxValue', max: 10}],
+    ['6,000', {error: 'maxValue', max: 10}],
+    ['6 000', {error: 'maxValue', max: 10}],
     ['abc', {error: 'notANumber', max: 10}],
   ])('between 5 and 10, "%s" reads as %j', (text, read) => {
     expect(readNumber(text, {start: 5, end: 10})).toEqual(read);

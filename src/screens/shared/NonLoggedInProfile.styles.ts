@@ -1,4 +1,7 @@
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+
+/** Both buttons stand above the tabs. */
+const low = {picture: {width: scaledWidth(225)}};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -11,6 +14,12 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(16),
     },
     title: {...Typography.LARGE_TITLE},
+    picture: {width: scaledWidth(292)},
     buttons: {width: scaledWidth(311), gap: scaledWidth(16)},
+  },
+  shapes: {
+    ...Ratios.SIXTEEN_BY_NINE(low),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(low),
   },
 });

@@ -27,7 +27,7 @@ export const NonLoggedInProfile = () => (
       <Text accessibilityRole="header" style={styles.title}>
         {t('profile.nonLoggedIn.header')}
       </Text>
-      <ProfilePlaceholder width={scaledWidth(292)} />
+      <ProfilePlaceholder width={styles.picture.width} />
       <View style={styles.buttons}>
         <PrimaryButton text={t('onboarding.goToSignUp')} onPress={goToOnboarding} />
         <SecondaryButton text={t('onboarding.goToLogin')} onPress={setNestedOnboardingRoot} />

@@ -23,6 +23,8 @@ const {styles} = createThemedStyles({
       opacity: 0.7,
     },
     detail: {...Typography.BODY_MEDIUM},
+    /** Else the opponent would give way to the mark. */
+    detailBesideMark: {fontSize: scaledWidth(13)},
     /** A tournament's long name makes room for the time. */
     game: {flexShrink: 1},
     time: {flexShrink: 0},
@@ -77,10 +79,10 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
         {tSSR(convertMinimalToI18NType(title))}
       </Text>
       <View style={[styles.details, mark && styles.besideMark]}>
-        <Text numberOfLines={1} style={[styles.detail, styles.game]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.game, mark && styles.detailBesideMark]}>
           {tSSR(convertMinimalToI18NType(gameInfo)).trimEnd()}
         </Text>
-        <Text numberOfLines={1} style={[styles.detail, styles.time]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.time, mark && styles.detailBesideMark]}>
           {endsSoon ? (
             <>
               {t(countdownLabel)}

@@ -17,6 +17,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
+import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {selectUserProfile, useReduxSelector} from '@/store';
@@ -56,6 +57,7 @@ const PoweredBy = () => (
 export function ProfilePage({componentId}: ScreenProps) {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const menu = useProfileMenu(componentId);
+  const goesOnBehindBar = useLowerEdge(true) > 0;
   return (
     <View style={styles.page}>
       <View style={styles.header}>
@@ -71,7 +73,7 @@ export function ProfilePage({componentId}: ScreenProps) {
         <ProductSelect overrides={{sports_tessel: <PoweredBy />}} />
         <GamblingProblemFooter />
       </ScrollView>
-      <TabBarBorder />
+      {!goesOnBehindBar && <TabBarBorder />}
     </View>
   );
 }

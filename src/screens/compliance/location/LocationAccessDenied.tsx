@@ -1,8 +1,9 @@
-import {useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {DeniedLocationSvg, messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
 import {t, type TextKey} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
+import {appState} from '@/platform/appState';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
@@ -43,6 +44,8 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
     if (answer) setStatus(answer);
   };
   useAppState({onReturnToForeground: checkAgain});
+  const onFocus = useEffectEvent(checkAgain);
+  useEffect(() => appState.onFocus(() => void onFocus()), []);
 
   const openSettings = () =>
     (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);

@@ -124,7 +124,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}
-      <View pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
+      <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <Pager page={page}>
           {questions.map((question, index) => (
             <RowBoundary key={question._id} row={question}>

@@ -6,6 +6,7 @@ import {t} from '@/i18n';
 import {keyboard} from '@/platform/keyboard';
 import type {AnswerRange} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
+import {isDefined} from '@/utils';
 
 import {themedStyles} from './multiSport.styles';
 import {readNumber} from './readNumber';
@@ -26,27 +27,33 @@ type Props = {
 export function MultiSportExactStat({label, range, currentValue = '', onSubmitEditing, onBlur}: Props) {
   const [draft, setDraft] = useState<string>();
   const [hasKeyboard, setHasKeyboard] = useState(false);
-  const [error, setError] = useState('');
+  const [errors, setErrors] = useState<string[]>([]);
   // Android's back button takes the keyboard away and leaves the focus.
   useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
 
   /** The answer that stands when what is typed turns out to be none: nobody meant the "99" on the way to "999". */
   const fallback = useRef<string>(undefined);
+  /** The keyboard covers why: who has finished stays to read it. */
+  const isRefused = useRef(false);
 
   const change = (text: string) => {
     setDraft(text);
     fallback.current ??= currentValue;
+    isRefused.current = false;
     if (!text) {
       fallback.current = '';
       return onSubmitEditing('');
     }
     const read = readNumber(text, range);
     if ('error' in read) {
-      setError(t(`multiSport.${read.error}`, {max: read.max}));
+      const {error, max, min} = read;
+      const least = isDefined(min) ? [t('multiSport.minValue', {min})] : [];
+      setErrors([t(`multiSport.${error}`, {max}), ...least]);
+      isRefused.current = true;
       if (fallback.current !== currentValue) onSubmitEditing(fallback.current);
       return undefined;
     }
-    setError('');
+    setErrors([]);
     onSubmitEditing(read.number);
   };
 
@@ -64,7 +71,8 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           onBlur={() => {
             setDraft(undefined);
             fallback.current = undefined;
-            onBlur();
+            if (!isRefused.current) onBlur();
+            isRefused.current = false;
           }}
           placeholder={t('multiSport.tapToEnter')}
           placeholderTextColor={hasKeyboard ? 'transparent' : COLORS.BLACK}
@@ -82,10 +90,14 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           style={styles.statField}
         />
       </View>
-      {error !== '' && (
-        <Text role="alert" style={styles.statError}>
-          {error}
-        </Text>
+      {errors.length > 0 && (
+        <View role="alert">
+          {errors.map(error => (
+            <Text key={error} style={styles.statError}>
+              {error}
+            </Text>
+          ))}
+        </View>
       )}
     </View>
   );

@@ -9,7 +9,6 @@ import {
   sleep,
   UnansweredError,
   wasNotDone,
-  withinTime,
   type OperationError,
 } from '@/utils';
 
@@ -105,7 +104,7 @@ async function make(
   let answer: Answer = {};
   let failure: OperationError = new UnansweredError();
   let finding: Finding | undefined;
-  const hasNetwork = await withinTime(isConnected(), 1000).catch(() => true);
+  const hasNetwork = await isConnected();
   const sentAt = Date.now();
   try {
     const sent = send();

@@ -1,8 +1,9 @@
 import {useContext, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {EntryFeeInput, FieldLock, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {FieldLock, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
 import {t} from '@/i18n';
+import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
 
@@ -36,12 +37,11 @@ export function FeeHeader({
 /** Any amount. */
 export const TypedFee = ({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) => (
   <>
-    <EntryFeeInput
+    <FeeField
       entryFee={fee}
       setEntryFee={setFee}
       minEntryFee={minEntryFee}
       maxEntryFee={maxEntryFee}
-      accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
       autofocus
       textStyle={[styles.amount, styles.typedAmount]}
     />

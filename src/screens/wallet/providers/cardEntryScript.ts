@@ -117,13 +117,24 @@ zip.addEventListener('keydown', event => {
 [name, zip].forEach(input => input.addEventListener('focus', () => postFocus(input)));
 find('cvvInfo').addEventListener('click', () => post({type: 'showCVVInfo'}));
 
-const provider = document.createElement('script');
-provider.src = settings.script;
-// A hotspot's log-in page loads as well.
-provider.onload = () => (window.paysafe ? setUpProvider() : provider.onerror());
-provider.onerror = () => {
-  find('form').hidden = true;
-  find('unavailable').hidden = false;
-};
-document.head.append(provider);
+function loadProvider() {
+  const provider = document.createElement('script');
+  provider.src = settings.script;
+  const showForm = isAvailable => {
+    find('form').hidden = !isAvailable;
+    find('unavailable').hidden = isAvailable;
+  };
+  provider.onload = () => {
+    // A hotspot's log-in page loads as well.
+    if (!window.paysafe) return provider.onerror();
+    showForm(true);
+    setUpProvider();
+  };
+  provider.onerror = () => {
+    showForm(false);
+    setTimeout(loadProvider, 3000);
+  };
+  document.head.append(provider);
+}
+loadProvider();
 }`;

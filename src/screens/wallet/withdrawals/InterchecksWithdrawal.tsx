@@ -1,4 +1,4 @@
-import {useRef, useState, type ComponentRef} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
@@ -13,6 +13,7 @@ import {readAddress, readMessage, useDebounced, type Decimal, type OperationErro
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
+import {usePageFieldInSight} from './usePageFieldInSight';
 import {useReview} from './useReview';
 import {themedStyles} from './withdrawals.styles';
 
@@ -46,7 +47,7 @@ export function InterchecksWithdrawal({
   const {review, cancelWithdrawal} = useReview({withdrawalRequestId, totalAmount, ...handlers});
   const {pop, isHere} = useNavigation();
   const page = useRef<WebViewHandle>(null);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const {scroller, notePage, followField, followKeyboard} = usePageFieldInSight();
   const [isOver, setIsOver] = useState(false);
   const hasEnded = useRef(false);
 
@@ -74,7 +75,9 @@ export function InterchecksWithdrawal({
   const onMessage = (text: string) => {
     const {type, value, error} = readMessage(text) ?? {};
     if (error) return void end(fail);
-    if (type !== 'HEIGHT' || typeof value !== 'number') return;
+    if (typeof value !== 'number') return;
+    if (type === 'FOCUS') followField(value);
+    if (type !== 'HEIGHT') return;
     reported.current = value + roomBelow;
     resize();
   };
@@ -91,7 +94,7 @@ export function InterchecksWithdrawal({
 
   return (
     <View style={styles.screen}>
-      <ScrollView ref={scroller} contentContainerStyle={{minHeight: height}}>
+      <ScrollView ref={scroller} onLayout={followKeyboard} contentContainerStyle={{minHeight: height}}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.interchecks.title')}
         </Text>
@@ -99,7 +102,7 @@ export function InterchecksWithdrawal({
         {withdrawalAmount.abs().lt(totalAmount.abs()) && (
           <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
         )}
-        <View testID="payoutPage" style={[styles.payoutPage, {height}]}>
+        <View testID="payoutPage" onLayout={notePage} style={[styles.payoutPage, {height}]}>
           {interchecksPaymentUIUrl && !isOver && (
             <ProviderPage
               ref={page}

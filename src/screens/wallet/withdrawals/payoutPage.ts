@@ -5,7 +5,7 @@ export const measureScript = `(() => {
   window.ReactNativeWebView.postMessage(JSON.stringify({type: 'HEIGHT', value: scrollHeight}));
 })()`;
 
-/** Fits the payout page into the client's own, and tells when it grows or is of no use. */
+/** Fits the payout page into the client's own, and tells when it grows, is typed into or is of no use. */
 export const payoutPageScript = `(() => {
   const viewport = document.createElement('meta');
   viewport.name = 'viewport';
@@ -16,6 +16,11 @@ export const payoutPageScript = `(() => {
   const tell = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
   const faults = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
   if (faults.length) tell({type: 'ERROR', value: faults.length, error: 'INVALID LINK'});
+
+  addEventListener('focusin', ({target}) => {
+    if (!target.matches('input, textarea')) return;
+    tell({type: 'FOCUS', value: target.getBoundingClientRect().top + window.scrollY});
+  });
 
   ${measureScript};
   const widget = document.querySelector('div.widget-ui');

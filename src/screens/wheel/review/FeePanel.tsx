@@ -1,8 +1,9 @@
 import {useEffect, useRef, type ComponentProps} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {EntryFeeInput, LoadingSpinner, Text, TextWrapper} from '@/components';
+import {LoadingSpinner, Text, TextWrapper} from '@/components';
 import {t} from '@/i18n';
+import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {selectMultiLineWheelsMaxMultiplier, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -76,13 +77,7 @@ function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: F
   }, [amount, isAtMaximum]);
   return (
     <>
-      <EntryFeeInput
-        {...inputProps}
-        entryFeeRef={field}
-        accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
-        style={styles.field}
-        textStyle={styles.amount}
-      />
+      <FeeField {...inputProps} field={field} style={styles.field} textStyle={styles.amount} />
       <Text style={styles.fieldPayout}>
         {fee?.gt(0)
           ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee).toNumber()})

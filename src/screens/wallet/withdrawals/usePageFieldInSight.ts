@@ -1,0 +1,40 @@
+import {useRef, type ComponentRef} from 'react';
+import type {LayoutChangeEvent} from 'react-native';
+
+import type {ScrollView} from '@/components';
+import {scaledWidth} from '@/theme';
+
+/** In points of the design, what stays in sight above a field: its label, and the one before. */
+const ROOM_ABOVE = 100;
+
+/**
+ * Scrolls to the field of a web page into which the player types, where the page itself doesn't scroll. Phones bring only
+ * the client's own fields above the keyboard.
+ */
+export function usePageFieldInSight() {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const places = useRef({page: 0, field: 0});
+  const height = useRef({full: 0, now: 0});
+
+  const show = () => {
+    const {page, field} = places.current;
+    scroller.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated: false});
+  };
+
+  return {
+    scroller,
+    /** How far down in the scroller's content the page begins. */
+    notePage: ({nativeEvent: {layout}}: LayoutChangeEvent) => void (places.current.page = layout.y),
+    /** How far down in the page the field stands that has the focus. */
+    followField(top: number) {
+      places.current.field = top;
+      if (height.current.now < height.current.full) show();
+    },
+    /** The scroller gets lower while the keyboard rises. */
+    followKeyboard({nativeEvent: {layout}}: LayoutChangeEvent) {
+      const {full, now} = height.current;
+      height.current = {full: Math.max(full, layout.height), now: layout.height};
+      if (layout.height < now) show();
+    },
+  };
+}
