@@ -83,7 +83,7 @@ test('a failure without a connection says so, until there is one again', async (
         listener({isConnected} as NetInfoState);
     });
   const reason = () => screen.queryByText(/localErrors.noConnection/);
-  const ask = () => act(async () => showFailure(new UnansweredError()));
+  const ask = () => act(async () => showFailure(new UnansweredError(), {defaultKey: 'payments.default'}));
   await report(false);
   await ask();
   expect(reason()).toBeOnTheScreen();
