@@ -76,9 +76,7 @@ test('lists that come after newer ones are old', async () => {
   const wins = (_id: string) => ({entries: [{_id} as ContestEntry]});
   const late = <Reply,>(reply: Reply) => new Promise<Reply>(resolve => setTimeout(resolve, 20_000, reply));
   getWins.mockReturnValueOnce(late(wins('old'))).mockResolvedValueOnce(wins('new'));
-  getSpins
-    .mockReturnValueOnce(late({entries: [], contest}))
-    .mockResolvedValueOnce({entries: spins, contest});
+  getSpins.mockReturnValueOnce(late({entries: [], contest})).mockResolvedValueOnce({entries: spins, contest});
   await act(async () => void result.current.fetchCommunity());
   await act(() => result.current.fetchCommunity());
   await minutes(1);
