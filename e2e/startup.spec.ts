@@ -125,6 +125,24 @@ test.describe('a session that the server has ended leads to the onboarding, and 
   });
 });
 
+test('a session that has expired is renewed before the lobby asks for anything', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.behave({sessionLength: -1});
+  await client.open({signedInAs: 'ann'});
+  await expect(bottomTabs(page)).toHaveCount(5);
+  await page.goto('about:blank');
+  // What it has sent may still be on its way.
+  await page.waitForTimeout(500);
+  sandbox.control.reset();
+  await page.goto(sandbox.url);
+  await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
+  // One with the expired session would be refused, and sent again.
+  expect(sandbox.control.seen('GET', '/api/v1/users/u1').length).toBe(1);
+});
+
 test('starts with the built-in texts when none can be downloaded', async ({client, page, sandbox}) => {
   sandbox.control.next('GET', '/texts/1/en/en-US.json', {status: 503, times: 9});
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});

@@ -47,8 +47,23 @@ test('who has switched location off for the whole phone is led to that switch', 
   await phone.press('OPEN SETTINGS');
   await phone.notices(phone.platform === 'android' ? 'LOCATION_SOURCE_SETTINGS' : 'opens the settings');
   phone.player.allow('location services');
-  phone.player.leaveAndReturn();
+  if (phone.platform === 'android') phone.player.changeQuickSettings();
+  else phone.player.leaveAndReturn();
   await phone.press('ALLOW');
   await phone.misses('Location Is Switched Off');
+  await phone.sees('AMOUNT:');
+});
+
+test('who leaves the question of the system without an answer is asked again', async ({phone}) => {
+  test.skip(phone.platform === 'ios', 'wants an answer');
+  phone.start({signedInAs: 'ann', closes: ['location']});
+  await phone.sees('Promos');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  for (const _ of [1, 2]) {
+    await phone.press('DEPOSIT');
+    await phone.press('ALLOW');
+    await phone.misses('ALLOW');
+  }
   await phone.sees('AMOUNT:');
 });

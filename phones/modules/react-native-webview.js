@@ -8,7 +8,9 @@ module.exports = phone => {
       lockIdentifier: 0,
     };
     emit('topLoadingStart', {...page, loading: true});
-    if (phone.isOnline) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+    // A page that is given as text is there already.
+    if (phone.isOnline || props.newSource?.html)
+      emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
     else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
   }
 

@@ -18,13 +18,13 @@ module.exports = function createPhone(given) {
     phone.send('appStateDidChange', {app_state: state});
     if (state === 'active') phone.releaseTimers();
   };
-  phone.inFront = answer =>
+  phone.inFront = (answer, time = 100) =>
     new Promise(resolve => {
       phone.setAppState(phone.isIOS ? 'inactive' : 'background');
       phone.later(() => {
         resolve(answer);
         phone.setAppState('active');
-      }, 100);
+      }, time);
     });
   require('./permissions')(phone);
   require('./tasks')(phone);

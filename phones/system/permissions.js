@@ -1,5 +1,9 @@
+/** In milliseconds. */
+const readingTime = 1000;
+
 /**
- * Permissions as Expo's modules tell of them. The player grants each, unless the test's choices have it among `refuses`.
+ * Permissions as Expo's modules tell of them. The player grants each, unless the test's choices have it among `refuses`, or
+ * among `closes` for who leaves Android's question without an answer.
  * Without the manifest's entry for it, Android refuses by itself and iOS ends the client.
  */
 module.exports = phone => {
@@ -17,21 +21,23 @@ module.exports = phone => {
     const entry = entries[phone.platform];
     const isDeclared = !entry || phone.offered.reasons.includes(entry);
     const read = () => phone.kept.permissions.get(name) ?? answer('undetermined');
+    let wasClosed = false;
     return {
       get: async () => read(),
       async request() {
         const before = read();
-        if (before.granted || !before.canAskAgain) return before;
+        if (before.granted || (!before.canAskAgain && !wasClosed)) return before;
         if (!isDeclared && phone.isIOS)
           phone.crash(`Info.plist has no ${entry}, which asking for ${name} needs`);
         if (!isDeclared) return answer('denied', false);
         phone.tell(`asks for ${name}`);
-        const isRefused = phone.choices.refuses?.includes(name);
-        // Android asks a second time, iOS never.
-        const canAskAgain = !phone.isIOS && before.status === 'undetermined';
+        wasClosed = Boolean(phone.choices.closes?.includes(name));
+        const isRefused = wasClosed || phone.choices.refuses?.includes(name);
+        // Android asks a second time, iOS never. A closed question looks as if it was refused for good.
+        const canAskAgain = !phone.isIOS && !wasClosed && before.status === 'undetermined';
         const after = isRefused ? answer('denied', canAskAgain) : answer('granted');
         phone.kept.permissions.set(name, after);
-        return phone.inFront(after);
+        return phone.inFront(after, wasClosed ? readingTime : undefined);
       },
     };
   };

@@ -185,6 +185,10 @@ module.exports = phone => {
     },
     /** … and comes back. */
     return: () => phone.setAppState('active'),
+    /** Android's quick settings lie above the client, which goes on. */
+    changeQuickSettings() {
+      for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);
+    },
     leaveAndReturn() {
       this.leave();
       this.return();

@@ -21,6 +21,7 @@ function endRefusedSession(reason: unknown) {
     autoDismiss: false,
     // Below the bar it would cover the first way to log in again. Pages after this one have a way back there.
     overrideTitleBarOffset: true,
+    options: {statusBar: {style: 'dark'}},
   });
 }
 

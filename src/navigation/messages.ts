@@ -129,19 +129,24 @@ async function clearWithPage(failure: typeof told) {
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
+type FailureBanner = Partial<NagAlertProps> & {
+  /** For errors without a text of their own. */
+  defaultKey?: string;
+};
+
 /** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
-export function showFailure(error: Failure, banner?: Partial<NagAlertProps>) {
+export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
   const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
-  const isOfPage = !banner?.disableModalDismiss && !speaksOfMore;
+  const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
   // The banner that says so lies beneath this one, and no support can help.
-  const isOffline = error instanceof UnansweredError && network.isMissing && !banner?.i18nKey;
+  const isOffline = error instanceof UnansweredError && network.isMissing && !banner.i18nKey;
   if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
-    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.noConnection'} : error}),
+    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.noConnection'} : error, defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,

@@ -19,12 +19,18 @@ const {styles} = themedStyles;
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/** Eleven digits are one too many: either the number came with its country code, or one was typed into a full field. */
-function withoutExtraDigit(text: string, previous: string) {
-  const digits = digitsOf(text);
-  if (digits.length !== 11) return digits;
+/**
+ * The digits of a number that may have come with its country code. One of another country is none here: its first ten
+ * digits would be somebody else's.
+ */
+function withoutCountryCode(text: string, previous: string) {
+  const [, international] = /^(?:\+|0{2}|011)(\d{2,})/.exec(text.replace(/[^\d+]/g, '')) ?? [];
+  const digits = international ?? digitsOf(text);
   // No number itself begins with it.
-  if (digits.startsWith('1')) return digits.slice(1);
+  if (digits.startsWith('1') && (international || digits.length > 10)) return digits.slice(1);
+  if (international) return previous;
+  if (digits.length !== 11) return digits;
+  // One digit too many was typed into a full field.
   const isPreviousWithout = (_digit: string, at: number) =>
     digits.slice(0, at) + digits.slice(at + 1) === digitsOf(previous);
   return [...digits].some(isPreviousWithout) ? previous : digits;
@@ -84,7 +90,7 @@ export function PhoneInput({
   }, [caret]);
 
   const change = (entered: string) => {
-    const {masked} = applyMask(withoutExtraDigit(entered, text), Masks.PHONE);
+    const {masked} = applyMask(withoutCountryCode(entered, text), Masks.PHONE);
     // The platform's own limit would cut a pasted number before its other characters are dropped.
     const kept = masked.slice(0, maxLength);
     setOwnText(kept);

@@ -35,6 +35,20 @@ describe('a phone number', () => {
     expect(texts('(155) 501-0019', '(155) 501-00199')).toEqual(['(155) 501-0019', '(555) 010-0199']);
   });
 
+  test.each([
+    ['+1 (201) 555-0199 ext. 12', '(201) 555-0199'],
+    ['1-201-555-0199 x12', '(201) 555-0199'],
+    ['001 201 555 0199', '(201) 555-0199'],
+    ['011 1 201 555 0199', '(201) 555-0199'],
+    ['\u202A+1 201 555 0199\u202C', '(201) 555-0199'],
+    ['+44 20 7946 0958', ''],
+    ['0049 30 901820', ''],
+    ['+47 21 03 05 50', ''],
+  ])('pasted as "%s" becomes "%s", never one of somebody else', (text, shown) => {
+    render(<PhoneInput accessibilityLabel="Phone" />);
+    expect(texts(text)).toEqual([shown]);
+  });
+
   test('may be typed in the digits of another script', () => {
     render(<PhoneInput accessibilityLabel="Phone" />);
     expect(texts('٢٠١', '۲۰۱۵۵۵', '２０１５５５０１９９')).toEqual(['(201', '(201) 555', '(201) 555-0199']);

@@ -3,9 +3,10 @@ import {useEffect, useState} from 'react';
 import {goToLobby, goToOnboarding} from '@/navigation';
 import {askEarlyForPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 import {useFirebaseService, useLaunchService} from '@/services';
+import {networkingService} from '@/services/networking';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';
-import {withinTime} from '@/utils';
+import {isTokenExpired, parseJwt, withinTime} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
@@ -13,6 +14,15 @@ import {useInitiateI18n} from './useInitiateI18n';
 import {useServerQuestion} from './useServerQuestion';
 
 const remoteFlagsLimit = 10_000;
+/** In milliseconds. The lobby waits no longer for a session, whose end would take it away again at once. */
+const sessionLimit = 500;
+
+/** Access tokens last for minutes. Else only the lobby's first requests would find out, and wait for three answers. */
+async function renewExpiredSession() {
+  const token = selectAccessToken(store.getState());
+  // Of one that can't be read only the servers know.
+  if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.renewSession(token);
+}
 
 /**
  * Gets the client ready while the spinner shows: launch link, configuration, texts, version, remote flags. Ends at
@@ -46,12 +56,13 @@ export function useBootstrap() {
         launchURL,
         onSuccess: async fetched => {
           const textsReady = initiateI18n(fetched);
+          const sessionReady = withinTime(renewExpiredSession(), sessionLimit).catch(() => {});
           if (selectAccessToken(store.getState())) askEarlyForPickEmLobby();
           await textsReady;
           await checkAppVersion({
             config: fetched.config,
             onSuccess: async () => {
-              await flagsReady;
+              await Promise.all([flagsReady, sessionReady]);
               setIsBootstrapped(true);
             },
           });

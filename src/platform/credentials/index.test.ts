@@ -48,3 +48,17 @@ test('a write that is cut short leaves nothing, never a mixture of two sessions'
   await expect(credentialStorage.write(`new ${long}`)).rejects.toThrow('locked');
   expect(await credentialStorage.read()).toBeNull();
 });
+
+test('the old session is gone with the first step of a write, however long the others take', async () => {
+  await credentialStorage.write(`old ${long}`);
+  const {getItemAsync, setItemAsync} = jest.mocked(SecureStore);
+  const read = getItemAsync.getMockImplementation()!;
+  const never = () => new Promise<never>(() => {});
+  getItemAsync.mockImplementation(never);
+  setItemAsync.mockImplementationOnce(never);
+
+  void credentialStorage.write('nobody');
+  await new Promise(resolve => setImmediate(resolve));
+  getItemAsync.mockImplementation(read);
+  expect(await credentialStorage.read()).toBeNull();
+});

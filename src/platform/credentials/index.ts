@@ -23,13 +23,15 @@ export const credentialStorage: CredentialStorage = {
     return decodeURIComponent(pieces.join(''));
   },
 
-  /** The count goes first and comes back last: a write that is cut short leaves nothing, never a mixture. */
+  /**
+   * The count comes back last: a write that is cut short leaves nothing, never a mixture. It goes before anything else,
+   * since the system may end the client right after a log-out, and some phones take long for each step.
+   */
   async write(text) {
     const pieces = encodeURIComponent(text).match(new RegExp(`.{1,${LONGEST_PIECE}}`, 'g')) ?? [];
-    const oldCount = Number(await get(PIECE_COUNT));
     await remove(PIECE_COUNT);
     for (const [index, piece] of pieces.entries()) await set(pieceKey(index), piece);
-    for (let index = pieces.length; index < oldCount; index++) await remove(pieceKey(index));
+    for (let index = pieces.length; await get(pieceKey(index)); index++) await remove(pieceKey(index));
     await set(PIECE_COUNT, String(pieces.length));
   },
 };

@@ -23,6 +23,10 @@ export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
 
 export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
 
+/** What the status bar looks like above the topmost overlay that reaches beneath it. */
+export const overlaidStatusBar = () =>
+  overlays.map(({key}) => optionsOf(key).statusBar.style).findLast(Boolean);
+
 /** The topmost overlay that keeps the player from the screens. */
 export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);

@@ -112,6 +112,11 @@ test('the clock can be read on what lies beneath it', async () => {
   await drawn();
   // Above a sheet lies the dark end of the window.
   expect(clock()).toBe('light-content');
+
+  const banner = {overlay: {interceptTouchOutside: false}, statusBar: {style: 'dark'}} as const;
+  act(() => void navigation.showOverlay(page('Your session has ended', banner)));
+  await drawn();
+  expect(clock()).toBe('dark-content');
 });
 
 test("what lies behind the screens is the client's, not the light grey of the engine", () => {

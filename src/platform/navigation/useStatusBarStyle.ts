@@ -3,7 +3,7 @@ import {Platform, processColor, type ColorValue} from 'react-native';
 
 import {currentTree, onTreeDrawn} from './container';
 import {optionsOf, useOptionsVersion} from './instances';
-import {coveringOverlay, useOverlays} from './overlayStore';
+import {overlaidStatusBar, useOverlays} from './overlayStore';
 import {screensOf, shownStack} from './tree';
 
 function isLight(color: ColorValue | undefined) {
@@ -14,8 +14,7 @@ function isLight(color: ColorValue | undefined) {
 }
 
 function style() {
-  const overlay = coveringOverlay();
-  const ofOverlay = overlay && optionsOf(overlay.key).statusBar.style;
+  const ofOverlay = overlaidStatusBar();
   if (ofOverlay) return ofOverlay;
 
   const tree = currentTree();

@@ -72,5 +72,5 @@ export function useContestRenewal({
   );
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, checkOwn);
 
-  return {renew, renewSoon, refresh};
+  return {renew, renewSoon, refresh, checkPicks};
 }

@@ -57,7 +57,8 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    if (error) showFailure(error);
+    // Below the bar it would cover the buttons to try again with.
+    if (error) showFailure(error, {overrideTitleBarOffset: true});
   };
 
   return (

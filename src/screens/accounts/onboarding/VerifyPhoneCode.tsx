@@ -72,7 +72,6 @@ export function VerifyPhoneCode({
   }, [mergeOptions, options]);
 
   const submit = async (code: string) => {
-    clearFailure();
     if (intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT) {
       const {error} = await verifyPhoneCode({phoneNumber, code});
       if (error) showFailure(error);
@@ -89,6 +88,8 @@ export function VerifyPhoneCode({
   const changeCode = (code: string) => {
     // Autofill may report the same code twice, and a code under way is not edited any more.
     if (isLoading || code === selectRegistration(store.getState()).phoneCode) return;
+    // What was said of the last code lies over the link that sends another one.
+    clearFailure();
     dispatch(setPhoneCode({phoneCode: code}));
     if (code.length === codeLength) void submit(code);
   };

@@ -125,7 +125,7 @@ export const themedStyles = createThemedStyles({
     facebookText: {color: '#FFFFFF'},
     googleButton: {backgroundColor: '#FFFFFF', borderColor: '#DDDDDD'},
     googleText: {color: '#000000'},
-    modeTitle: {...Typography.TITLE, marginBottom: scaledWidth(12)},
+    modeTitle: {...Typography.TITLE, marginTop: scaledWidth(5), marginBottom: scaledWidth(12)},
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
@@ -169,7 +169,7 @@ export const themedStyles = createThemedStyles({
       formContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       inputGutter: {height: scaledWidth(14)},
       emailErrorContainer: {height: scaledWidth(20)},
-      rulesContainer: {height: scaledWidth(24)},
+      rulesContainer: {height: scaledWidth(22)},
       usernameHelp: {minHeight: scaledWidth(28), marginTop: scaledWidth(6)},
       promoContainer: {marginTop: scaledWidth(8)},
     }),

@@ -91,7 +91,8 @@ test('a refusal keeps what was typed and asks for more; the last one leads to th
   expect(await screen.findByLabelText('FIRST NAME')).toHaveDisplayValue('Ben');
   await fill('LAST 4 SSN (OPTIONAL)', '123');
   expect(screen.getByRole('button', {name: 'CONTINUE'})).toBeDisabled();
-  await fill('LAST 4 SSN (OPTIONAL)', '1234');
+  // Who has copied the whole number is asked for its end.
+  await fill('LAST 4 SSN (OPTIONAL)', '666-45-1234');
   ben().identity.attemptsRemaining = 1;
   await press('CONTINUE');
 

@@ -38,8 +38,13 @@ const digits: {[field in keyof Draft]?: number} = {zip: 5, dobMonth: 2, dobDay: 
 export const isAccepted = (field: keyof Draft, text: string) => rules[field](text);
 
 /** What a field keeps of what is typed or pasted into it. */
-export const cleaned = (field: keyof Draft, text: string) =>
-  digits[field] ? text.replace(/\D/g, '').slice(0, digits[field]) : text;
+export function cleaned(field: keyof Draft, text: string) {
+  if (!digits[field]) return text;
+  const typed = text.replace(/\D/g, '');
+  // The whole number, where its end is asked for.
+  if (field === 'ssnLast4' && typed.length === 9) return typed.slice(-4);
+  return typed.slice(0, digits[field]);
+}
 
 /** All three parts may be right and the day still not exist. */
 const isBirthDate = ({dobYear: year, dobMonth: month, dobDay: day}: Draft) =>

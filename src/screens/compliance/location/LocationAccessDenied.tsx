@@ -1,8 +1,9 @@
-import {useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {DeniedLocationSvg, messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
 import {t, type TextKey} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
+import {appState} from '@/platform/appState';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
@@ -11,6 +12,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {scaledWidth} from '@/theme';
 import {isIOS, useOneAtATime} from '@/utils';
 
+import {pictureWidth} from './pictureWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 const {styles} = messagePageStyles;
@@ -43,6 +45,8 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
     if (answer) setStatus(answer);
   };
   useAppState({onReturnToForeground: checkAgain});
+  const onFocus = useEffectEvent(checkAgain);
+  useEffect(() => appState.onFocus(() => void onFocus()), []);
 
   const openSettings = () =>
     (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);
@@ -52,7 +56,7 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
       componentId={componentId}
       patternTop={scaledWidth(35)}
       {...(messages[status] ?? refused)}
-      picture={<DeniedLocationSvg width={scaledWidth(275)} />}
+      picture={<DeniedLocationSvg width={pictureWidth()} />}
     >
       <PrimaryButton
         text={t('geolocation.denied.acceptButton')}

@@ -5,6 +5,7 @@ import type {Behaviour} from '../../../../sandbox/world/behaviour';
 import {InternalEventTypes} from '@/constants/events';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {network} from '@/platform/network';
 import type {PermissionStatus} from '@/platform/permissions';
 import {internalEventEmitter} from '@/realtime';
 import {networkingService} from '@/services/networking';
@@ -74,6 +75,14 @@ test.each<{
     expect(banners()).toEqual([...saysSilently, ...says]);
   },
 );
+
+test('without a connection that is what is told', async () => {
+  backend.control.behave({locationStatus: 'FAILURE'});
+  network.isMissing = true;
+  await check();
+  network.isMissing = false;
+  expect(banners()).toEqual(['errorMessaging.localErrors.noConnection.title']);
+});
 
 test.each<{status: PermissionStatus; opens: string}>([
   {status: 'blocked', opens: LOCATION_ACCESS_DENIED},

@@ -5,6 +5,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure} from '@/navigation';
 import {readDeviceInfo} from '@/platform/device';
 import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';
+import {network} from '@/platform/network';
 import {useIsInternalTester} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {
@@ -22,6 +23,7 @@ import {
   isTokenExpired,
   PlayerChangedError,
   recordFailure,
+  UnansweredError,
   withinTime,
 } from '@/utils';
 
@@ -40,7 +42,9 @@ const lagBehind = (token?: string) => {
   return Math.max(0, madeAt - Date.now()) || 0;
 };
 
-const showUnableToGeolocate = () => showFailure({errorCode: 'localErrors.unableToGeolocate'});
+/** Without a connection nobody can prove a place, and no support can help. */
+const showUnableToGeolocate = () =>
+  showFailure(network.isMissing ? new UnansweredError() : {errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;

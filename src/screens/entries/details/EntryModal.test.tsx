@@ -64,6 +64,8 @@ test('a live entry can be refreshed, and shows its result although it has left t
   expect(reads()).toBe(before + 1);
 
   backend.control.settle({entryId: entry.id, outcome: 'lose'});
+  // Nothing else would bring it.
+  backend.control.next('GET', entryRoute, {status: 503});
   // As a reload of all live entries leaves the store.
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);

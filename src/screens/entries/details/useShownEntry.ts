@@ -23,12 +23,12 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   const followed = stored ?? lastStored;
 
   const {fetchEntry} = useFetchEntries();
+  const {renew, renewSoon} = useRenewal(() => fetchEntry({entryId, contestId}));
   const isGone = !stored && lastStored !== undefined;
   useEffect(() => {
-    if (isGone && signedInUserId()) void fetchEntry({entryId, contestId});
-  }, [isGone, fetchEntry, entryId, contestId]);
+    if (isGone && signedInUserId()) void renew();
+  }, [isGone, renew]);
 
-  const {renewSoon} = useRenewal(() => fetchEntry({entryId, contestId}));
   const onQuestionChange = useCallback(
     ({questionId}: {questionId: string}) => {
       if (stored && questionIdsOf(stored).includes(questionId)) renewSoon();

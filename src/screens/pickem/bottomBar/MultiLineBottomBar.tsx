@@ -97,7 +97,12 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
       style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
       box={{borderRadius: styles.bar.borderRadius}}
     >
-      <PressableOpacity activeOpacity={0.8} onPress={openReview} style={[styles.bar, {borderColor: border}]}>
+      <PressableOpacity
+        activeOpacity={0.8}
+        countsDoubleTapOnce
+        onPress={openReview}
+        style={[styles.bar, {borderColor: border}]}
+      >
         <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
         <View style={styles.content}>
           {!hasEnoughLegs || isWorthless ? (

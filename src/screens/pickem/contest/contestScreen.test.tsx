@@ -144,6 +144,16 @@ describe('the contest', () => {
     expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
   });
 
+  test('is checked as it is reviewed, since news of closed questions may still wait for others', async () => {
+    store.dispatch(setShownMultilineFtue());
+    await open();
+    const scope = await pick(3);
+    const [closed] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
+    backend.world.questions.change(backend.world.questions.find(closed!)!, {status: 'suspended'});
+    await press(/View Entry/);
+    expect(await screen.findByText('A question in your entry is no longer available.')).toBeOnTheScreen();
+  });
+
   test('tells who is about to pay that picks have gone, also when none is left', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();

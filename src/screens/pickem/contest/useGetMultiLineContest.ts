@@ -117,13 +117,21 @@ export function useGetMultiLineContest({
   const {fetchContest} = operation;
 
   const areQuestionsRead = useAreQuestionsRead({contestId, contestRenderType, questionStatus});
-  const {renew: renewContest, refresh} = useContestRenewal({
+  const {
+    renew: renewContest,
+    refresh,
+    checkPicks,
+  } = useContestRenewal({
     contestId,
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,
     isSeenElsewhere: areQuestionsRead || !contest,
   });
+  // One may have closed before it was picked, while its news waited for others.
+  useEffect(() => {
+    if (areQuestionsRead) void checkPicks();
+  }, [areQuestionsRead, checkPicks]);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
 

@@ -1,5 +1,5 @@
 import {showFailure} from '@/navigation';
-import {getNagAlertMessage, NetworkingError} from '@/utils';
+import {NetworkingError} from '@/utils';
 
 import type {DepositFailure} from './types';
 
@@ -41,6 +41,6 @@ export const payPalUnfinished = new NetworkingError({
 
 export const tellFailure = (error: DepositFailure['error']) =>
   showFailure(error, {
-    ...getNagAlertMessage({error, defaultKey: 'errorMessaging.payments.default.content'}),
+    defaultKey: 'errorMessaging.payments.default.content',
     disableModalDismiss: true,
   });

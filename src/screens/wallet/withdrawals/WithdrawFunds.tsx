@@ -26,7 +26,7 @@ import {untilAnswered} from '@/screens/shared/untilAnswered';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyStringToCents, getNagAlertMessage, UNKNOWN_AMOUNT, withinTime} from '@/utils';
+import {currencyStringToCents, UNKNOWN_AMOUNT, withinTime} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -75,7 +75,7 @@ export function WithdrawFunds() {
   useEffect(() => void fetchWalletBalance(), [fetchWalletBalance]);
 
   const onError: WithdrawalHandlers['onError'] = error =>
-    showFailure(error, getNagAlertMessage({error, defaultKey: 'wallet.withdrawals.errors.contactSupport'}));
+    showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
     onSuccess: async () => {
       showNagAlert({

@@ -144,6 +144,18 @@ test.each([null, {}])('a spin is not paid for again because its layout comes as 
   unmount();
 });
 
+test('the layout of a spin whose answer gets lost is asked for again', async () => {
+  const layout = ['POST', '/api/v1/contests/multiLine/wheelLayout'] as const;
+  backend.control.behave({entryDelay: 0});
+  const {shown, press, unmount} = await spinOnce(500);
+  const before = backend.control.seen(...layout).length;
+  backend.control.next(...layout, {drop: true});
+  await act(press);
+  expect(shown).toHaveLength(2);
+  expect(backend.control.seen(...layout)).toHaveLength(before + 2);
+  unmount();
+});
+
 describe(`with the seed ${seed}`, () => {
   test.each(singleTroubles(roadToTheWheel))('%s', async (name, troubles) => {
     expect(await run(name, troubles)).toEqual([]);
