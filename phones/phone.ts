@@ -21,7 +21,7 @@ type Refusable =
 /** What the phone and its player are like. */
 export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
-  model?: 'small' | 'buttons';
+  model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
   /** The link or the tapped push message that opens the client. */
   link?: string;
