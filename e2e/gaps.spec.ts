@@ -202,7 +202,8 @@ test('who is offline is told so until the connection is back, whatever opens and
   await pickTwo(page, /^↓/);
   await expect(page.getByText('View Entry')).toBeVisible();
   await context.setOffline(true);
-  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'});
+  // What fails meanwhile says the same above it.
+  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'}).first();
   await expect(offline).toBeVisible();
   await page.getByText('View Entry').click();
   await expect(page.getByText('REVIEW ENTRY')).toBeVisible();

@@ -103,7 +103,8 @@ test('a game explains itself, though a finger was still on the page before it', 
   const finger = await fingerOn(page);
   await page.keyboard.press('Enter');
   await finger.down(180, 500);
-  await expect(tab(page, 'Promos')).toBeVisible();
+  // Soon out of reach, beneath the explanation.
+  await expect(page.getByText('Promos').last()).toBeAttached();
   await finger.up();
   await expect(page.getByRole('button', {name: 'FULL RULES'})).toBeVisible();
 });

@@ -54,14 +54,18 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await isInSight(phone, 'PLACE ENTRY & SPIN');
 });
 
-test('CUSTOM brings back a keyboard that was put away', async ({phone}) => {
-  phone.start({signedInAs: 'ann'});
+test('CUSTOM brings back a keyboard that was put away, which leaves in sight what is wrong', async ({
+  phone,
+}) => {
+  phone.start({signedInAs: 'ann', model: 'small'});
   await phone.sees('Promos');
   phone.open('@wallet/depositFunds');
   await phone.press('CUSTOM');
   phone.player.pressBack();
   await phone.press('CUSTOM');
   expect(phone.player.hasFocus('AMOUNT:')).toBe(true);
+  await phone.fill('AMOUNT:', '5');
+  await isInSight(phone, 'Min. deposit is $10');
 });
 
 test('the keyboard covers no field of the identity check, also where the focus goes on by itself', async ({

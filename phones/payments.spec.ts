@@ -1,4 +1,3 @@
-import {locatedIn} from '../sandbox/location';
 import {chromiumOptions} from '../tools/setUp';
 
 import models from './layout/models';
@@ -161,13 +160,7 @@ const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 async function deposit(phone: Phone) {
   phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');
-  // Its SDK is still to come.
-  Object.assign(phone.take('xpoint'), {
-    setSafetyNetKey: async () => {},
-    prepare: async () => {},
-    login: async () => {},
-    liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: locatedIn('NJ', 600)}),
-  });
+  phone.locate();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.fill('AMOUNT:', '$ 25');
   await phone.press('DEPOSIT');

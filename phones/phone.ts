@@ -2,6 +2,7 @@ import {writeFileSync} from 'node:fs';
 
 import {expect, test as base} from '@playwright/test';
 
+import {locatedIn} from '../sandbox/location';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
@@ -20,7 +21,7 @@ type Refusable =
 /** What the phone and its player are like. */
 export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
-  model?: 'small' | 'buttons';
+  model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
   /** The link or the tapped push message that opens the client. */
   link?: string;
@@ -209,6 +210,16 @@ export class Phone {
   /** What a module of the client exports under this name, for what no screen leads to yet. */
   take(name: string) {
     return this.running.take(name);
+  }
+
+  /** The location service finds the player where payments are allowed. Its SDK is still to come. */
+  locate() {
+    Object.assign(this.take('xpoint'), {
+      setSafetyNetKey: async () => {},
+      prepare: async () => {},
+      login: async () => {},
+      liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: locatedIn('NJ', 600)}),
+    });
   }
 
   /** What else the player can do, at once. */

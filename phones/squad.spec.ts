@@ -1,12 +1,13 @@
 import {expect, test} from './phone';
 
-test('a squad is drafted with a finger that feels it, and paid for with an amount that is typed', async ({
+test('a squad is drafted with a finger that feels it, paid for, followed, and refunded when a player is called off', async ({
   phone,
   sandbox,
 }) => {
   phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');
-  phone.open('@squad/contest', {contestId: 'trekline'});
+  phone.locate();
+  phone.take('goToSquadContest')({contestId: 'trekline', componentId: '@NavigationRoots/Lobby'});
   await phone.press('CLOSE');
   await phone.sees('The more they score, the more you win!');
 
@@ -28,6 +29,26 @@ test('a squad is drafted with a finger that feels it, and paid for with an amoun
   }
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await phone.press('CHOOSE AMOUNT');
-  await phone.sees('$7.50');
-  expect(phone.faults).toEqual([]);
+  await phone.press('PLACE ENTRY');
+  await phone.press('ALLOW');
+  const success = 'Your entry was successfully submitted. To Review, go to the My Entries page.';
+  await phone.sees(success);
+  await phone.press('Back');
+  await phone.press('Entries');
+  await phone.press('Trekline');
+  await phone.sees('$13.50 - $150');
+
+  const {world, control} = sandbox;
+  const [entry] = world.entries.ofPlayer(world.accounts.withUsername('Ann')!);
+  while (entry!.status === 'open') control.clock({minutes: 15});
+  await phone.sees('LIVE');
+  world.questions.change(entry!.picks.at(-1)!.question, {status: 'canceled'});
+  await phone.sees('CANCEL');
+  await phone.misses(success);
+  await phone.press('Close');
+  control.clock({hours: 30});
+  await phone.sees('No Open Entries');
+  await phone.press('ENTRIES HISTORY');
+  await phone.sees('CANCEL');
+  await phone.sees('$250');
 });

@@ -14,6 +14,12 @@ module.exports = {
     safeArea: {top: 24, right: 0, bottom: 48, left: 0},
     keyboard: 340,
   },
+  /** Neither as long as those of today nor small. */
+  'android-older': {
+    screen: {width: 360, height: 740, scale: 3},
+    safeArea: {top: 24, right: 0, bottom: 48, left: 0},
+    keyboard: 320,
+  },
   'android-small': {
     screen: {width: 360, height: 640, scale: 2},
     safeArea: {top: 24, right: 0, bottom: 48, left: 0},

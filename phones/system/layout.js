@@ -138,22 +138,31 @@ module.exports = phone => {
     for (const event of events) phone.emit(tag, event, details);
     return true;
   }
+  /** A touch of a page that still moves only stops it. */
+  let restsAt = 0;
+  phone.isPageMoving = () => phone.now() < restsAt;
   /** In steps, since animations follow each. Answers whether there is any way to go. */
   function scrollByFinger(tag, wanted) {
     place();
     const {x = 0, y = 0} = offsets.get(tag) ?? nothing;
     const end = withinContent(tag, {x, y, ...wanted});
     if (isSame(end, {x, y})) return false;
+    // Android tells when a page stands still only who asks, and React Native then takes the next touch for the page.
+    const tellsEnd = isIOS || shown.get(tag).props.sendMomentumEvents;
     const count = 6;
+    restsAt = Infinity;
     for (let step = 1; step <= count; step++) {
       const share = step / count;
       const events = [
         ...(step === 1 ? ['topScrollBeginDrag'] : []),
         'topScroll',
-        ...(step === count ? ['topScrollEndDrag', 'topMomentumScrollEnd'] : []),
+        ...(step === count ? ['topScrollEndDrag', ...(tellsEnd ? ['topMomentumScrollEnd'] : [])] : []),
       ];
       const offset = {x: x + (end.x - x) * share, y: y + (end.y - y) * share};
-      phone.later(() => shown.has(tag) && scroll(tag, offset, events), step * 16);
+      phone.later(() => {
+        if (shown.has(tag)) scroll(tag, offset, events);
+        if (step === count) restsAt = phone.now() + 200;
+      }, step * 16);
     }
     return true;
   }

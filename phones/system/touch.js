@@ -103,8 +103,6 @@ module.exports = phone => {
     top: safeArea.top,
     bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
   });
-  /** A touch of a page that still moves only stops it. */
-  let restsAt = 0;
   /** As players do who see that a page goes on. Answers whether anything moved. */
   function scrollTo(tag, {isCovered = false} = {}) {
     const views = pathOf(phone.parentOf(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
@@ -119,9 +117,7 @@ module.exports = phone => {
       if ((isSeen && !isCovered) || !pathOf(touched(middle)?.tag).includes(view)) return false;
       const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
       const wanted = {x: offset.x + x - middle.x, y: offset.y + y - middle.y};
-      if (!phone.scrollByFinger(view, wanted)) return false;
-      restsAt = phone.now() + 300;
-      return true;
+      return phone.scrollByFinger(view, wanted);
     });
   }
 
@@ -133,7 +129,7 @@ module.exports = phone => {
     // A part of a text is where the text is.
     const tag = pathOf(node.tag).find(layout.frameOf);
     if (tag === undefined) return {obstacle: 'it has no place yet'};
-    if (phone.now() < restsAt || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
+    if (phone.isPageMoving() || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
     const place = placeOf(tag, {isWholeScreen: true});
     const point = middleOf(place);
     const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;

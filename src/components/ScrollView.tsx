@@ -3,6 +3,7 @@ import {ScrollView as NativeScrollView} from 'react-native';
 
 import {useIsInSight} from '@/platform/inSight';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
+import {InScroller} from '@/platform/touchable/InScroller';
 
 import {useFieldInSight} from './useFieldInSight';
 
@@ -28,30 +29,32 @@ export function ScrollView({
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   return (
-    <NativeScrollView
-      ref={scroller}
-      innerViewRef={content}
-      style={[style, behindBar > 0 && {marginBottom: -behindBar}]}
-      // A border adds to whatever padding there is.
-      contentContainerStyle={[
-        contentContainerStyle,
-        behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
-      ]}
-      showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-      // A tap on an iPhone's status bar means the one page that says so, and none if several do.
-      scrollsToTop={isInSight && !props.horizontal}
-      keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-      onLayout={event => {
-        followField();
-        // Whoever scrolls further has the last word.
-        onLayout?.(event);
-      }}
-      // Fields hand it on to what they stand in, also when the keyboard is open already.
-      onFocus={event => {
-        onFocus?.(event);
-        followField();
-      }}
-      {...props}
-    />
+    <InScroller value>
+      <NativeScrollView
+        ref={scroller}
+        innerViewRef={content}
+        style={[style, behindBar > 0 && {marginBottom: -behindBar}]}
+        // A border adds to whatever padding there is.
+        contentContainerStyle={[
+          contentContainerStyle,
+          behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
+        ]}
+        showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+        // A tap on an iPhone's status bar means the one page that says so, and none if several do.
+        scrollsToTop={isInSight && !props.horizontal}
+        keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+        onLayout={event => {
+          followField();
+          // Whoever scrolls further has the last word.
+          onLayout?.(event);
+        }}
+        // Fields hand it on to what they stand in, also when the keyboard is open already.
+        onFocus={event => {
+          onFocus?.(event);
+          followField();
+        }}
+        {...props}
+      />
+    </InScroller>
   );
 }

@@ -1,22 +1,22 @@
 import {useCallback, useEffect, useRef} from 'react';
-import {TextInput, type ScrollView, type View} from 'react-native';
+import {Platform, TextInput, type ScrollView, type View} from 'react-native';
 
 import {keyboard} from '@/platform/keyboard';
 import {scaledWidth} from '@/theme';
-import {isIOS} from '@/utils/platform';
 
-const MARGIN = 16;
+/** In points of the design, for what a form says of the field: it stands below. */
+const MARGIN = 36;
 
 /**
  * Scrolls to the field that has the focus when the keyboard has made its page lower, or when the focus goes on to a
- * field that lies beneath the page's end. Android does so by itself.
+ * field that lies beneath the page's end. Android does so by itself, but only just to the field. Browsers need no help.
  */
 export function useFieldInSight() {
   const scroller = useRef<ScrollView>(null);
   const content = useRef<View>(null!);
 
   const followField = useCallback(() => {
-    const field = isIOS() && TextInput.State.currentlyFocusedInput();
+    const field = Platform.OS !== 'web' && TextInput.State.currentlyFocusedInput();
     if (!field) return;
     scroller.current?.getNativeScrollRef()?.measureInWindow((_, top, __, height) =>
       field.measureInWindow((_, fieldTop, __, fieldHeight) => {
@@ -32,6 +32,6 @@ export function useFieldInSight() {
     );
   }, []);
 
-  useEffect(() => (isIOS() ? keyboard.onShow(followField) : undefined), [followField]);
+  useEffect(() => keyboard.onShow(followField), [followField]);
   return {scroller, content, followField};
 }

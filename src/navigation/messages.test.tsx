@@ -4,7 +4,6 @@ import {Text} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot} from '@/platform/navigation';
-import {onConnectionChange} from '@/platform/network';
 import {UnansweredError} from '@/utils/errors';
 
 import {clearFailure, clearPageFailure, showFailure, showNagAlert} from './messages';
@@ -78,7 +77,6 @@ test.each<[string, (() => void)[], string[]]>([
 });
 
 test('a failure without a connection says so, until there is one again', async () => {
-  const stop = onConnectionChange(() => {});
   const report = (isConnected: boolean) =>
     act(async () => {
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)
@@ -96,5 +94,4 @@ test('a failure without a connection says so, until there is one again', async (
   expect(reason()).toBeNull();
   await ask();
   expect(reason()).toBeNull();
-  stop();
 });

@@ -16,8 +16,9 @@ async function holding(body: unknown) {
 
 test('a member that has a value wins over the default; null is none, however deep it stands', async () => {
   const service = await holding({
-    defaults: {settings: {a: null, b: 0, codes: {default: null, known: ['x']}}},
+    defaults: {settings: {a: null, b: 0, fees: '500', codes: {default: null, known: ['x']}}},
   });
+  expect(service.getValue('defaults.settings.fees', [1000])).toEqual([1000]);
   expect(service.getValue('defaults.settings.a', 1)).toBe(1);
   expect(service.getValue('defaults.settings.codes', {})).toStrictEqual({known: ['x']});
   expect(service.getValue('defaults.settings.b', 1)).toBe(0);

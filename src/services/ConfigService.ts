@@ -76,7 +76,9 @@ export class ConfigService {
         (held, member) => (held as Record<string, unknown> | null | undefined)?.[member],
         this.currentConfig,
       );
-    return value === undefined ? defaultValue : (value as T);
+    // Operators write it by hand, and a page that goes through a list can't be drawn without one.
+    const isUsable = value !== undefined && (!Array.isArray(defaultValue) || Array.isArray(value));
+    return isUsable ? (value as T) : defaultValue;
   }
 
   getAndValidateValue<T>({

@@ -9,6 +9,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
 import {setNavigationOptions} from '@/navigation';
 import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigation';
+import {sseEventEmitter} from '@/realtime';
 
 import './patience';
 
@@ -96,4 +97,10 @@ export async function choose(field: string, choice: string) {
   const sheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
   sheet.mockImplementationOnce(({options}, answer) => answer(options.indexOf(choice)));
   await press(field);
+}
+
+/** The player has been elsewhere for a while, and the live streams are open again. */
+export function comeBack() {
+  for (const state of ['background', 'active']) globalThis.__sandbox!.deliver('appState.onChange', state);
+  sseEventEmitter.emit('restored', performance.now());
 }

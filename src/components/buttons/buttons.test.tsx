@@ -1,8 +1,9 @@
 import {Text, View, type Insets} from 'react-native';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {RowId} from '@/components/lists/RowId';
 import {BadgeList, List} from '@/components/menus/List';
+import {ScrollView} from '@/components/ScrollView';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
 
@@ -53,6 +54,25 @@ test('a tap that began on another row of a list presses nothing', async () => {
   rerender(row('third'));
   fireEvent.press(control);
   expect(onPress).toHaveBeenLastCalledWith('third');
+});
+
+test('on a page that scrolls, only a finger that rests makes a control look pressed', async () => {
+  const touch = {persist() {}, nativeEvent: {pageX: 0, pageY: 0}, currentTarget: {measure() {}}};
+  const touchDown = () => fireEvent(screen.getByRole('button'), 'responderGrant', touch);
+  const pressed = {opacity: 0.5};
+  const {unmount} = render(<PressableOpacity />);
+  touchDown();
+  expect(screen.getByRole('button')).toHaveStyle(pressed);
+  unmount();
+
+  render(
+    <ScrollView>
+      <PressableOpacity />
+    </ScrollView>,
+  );
+  touchDown();
+  expect(screen.getByRole('button')).not.toHaveStyle(pressed);
+  await waitFor(() => expect(screen.getByRole('button')).toHaveStyle(pressed));
 });
 
 test.each<[string, number, Insets | number | undefined, Insets]>([

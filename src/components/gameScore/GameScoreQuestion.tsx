@@ -7,6 +7,7 @@ import {AngleDown, AngleUp} from '@/icons/arrows';
 import type {GameScoreAnswer, GameScoreQuestionType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {sortGameTeams} from '@/utils/contests';
+import {isDefined} from '@/utils/presence';
 
 import {themedStyles} from './gameScore.styles';
 import {TeamJerseyAndName} from './TeamJerseyAndName';
@@ -74,7 +75,7 @@ function ScoreInput({
     const Angle = by > 0 ? AngleUp : AngleDown;
     return (
       <PressableOpacity
-        accessibilityLabel={`${teamName} ${by > 0 ? 'up' : 'down'}`}
+        accessibilityLabel={[teamName, by > 0 ? 'up' : 'down'].filter(isDefined).join(' ')}
         disabled={!isPossible}
         hitSlop={scaledWidth(6)}
         onPress={() => setScore(teamId, value + by)}

@@ -22,6 +22,7 @@ import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {PartOf, Parts, useIsInSight} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
+import {InScroller} from '@/platform/touchable/InScroller';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 import {isIOS} from '@/utils/platform';
@@ -175,40 +176,42 @@ export function LongList<Row extends object>({
   const missing = waiting || (error && <LoadFailure error={error} retry={retry} />);
 
   return (
-    <Rows value={rowsInSight}>
-      <AnimatedList
-        ref={list}
-        role="list"
-        data={rows}
-        renderItem={drawRow}
-        extraData={surroundings}
-        overrideProps={firstDrawing}
-        keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
-        getItemType={kindOf}
-        CellRendererComponent={Cell}
-        renderScrollComponent={drawScroller}
-        ListHeaderComponent={asItem(header)}
-        ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
-        ListFooterComponent={
-          <>
-            {rows.length > 0 && asItem(missing)}
-            {asItem(footer)}
-          </>
-        }
-        style={{marginBottom: -behindBar}}
-        contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        onEndReached={loadMore}
-        onScroll={onScroll}
-        onViewableItemsChanged={noteRowsInSight}
-        viewabilityConfig={anyOfARow}
-        refreshControl={
-          onRefresh && (
-            <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={coveredTop} />
-          )
-        }
-      />
-    </Rows>
+    <InScroller value>
+      <Rows value={rowsInSight}>
+        <AnimatedList
+          ref={list}
+          role="list"
+          data={rows}
+          renderItem={drawRow}
+          extraData={surroundings}
+          overrideProps={firstDrawing}
+          keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
+          getItemType={kindOf}
+          CellRendererComponent={Cell}
+          renderScrollComponent={drawScroller}
+          ListHeaderComponent={asItem(header)}
+          ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
+          ListFooterComponent={
+            <>
+              {rows.length > 0 && asItem(missing)}
+              {asItem(footer)}
+            </>
+          }
+          style={{marginBottom: -behindBar}}
+          contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          onEndReached={loadMore}
+          onScroll={onScroll}
+          onViewableItemsChanged={noteRowsInSight}
+          viewabilityConfig={anyOfARow}
+          refreshControl={
+            onRefresh && (
+              <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={coveredTop} />
+            )
+          }
+        />
+      </Rows>
+    </InScroller>
   );
 }

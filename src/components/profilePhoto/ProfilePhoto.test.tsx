@@ -70,6 +70,16 @@ test('a reply that names no picture leaves the old one, and is no success', asyn
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
+test('a picture that only the player’s record names is there', async () => {
+  vendors.answer('photoPicker.pick', photo);
+  upload.mockResolvedValue({});
+  const user = {_id: 'u1', profile: {image: {path: '/new.png'}}};
+  const getUser = jest.spyOn(userService, 'getUser').mockResolvedValue({user});
+  expect((await choose(0)).map(([type]) => type)).toEqual(['success']);
+  expect(store.getState().user.profile?.image?.path).toBe('/new.png');
+  getUser.mockRestore();
+});
+
 test('a chosen photo is uploaded, takes the place of the old one and leaves no file behind', async () => {
   vendors.answer('photoPicker.pick', photo);
   expect(await choose(1)).toEqual([['success', 'profile.edit.photo.success']]);

@@ -4,7 +4,7 @@ import {CANCELLED, photoPicker, REFUSED, type Photo, type PhotoRequest} from '@/
 import {useConfigService, useUserService} from '@/services';
 import {selectUserProfileImage, store, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
-import {NetworkingError, type OperationError} from '@/utils/errors';
+import {NetworkingError, UnansweredError, type OperationError} from '@/utils/errors';
 import {madeSure} from '@/utils/madeSure';
 import {useOperation} from '@/utils/useOperation';
 
@@ -48,15 +48,17 @@ export function useUpdateProfilePhoto() {
       const before = selectUserProfileImage(store.getState())?.path;
       let path: string | undefined;
       const send = async () => {
-        path = (await userService.uploadProfilePicture({photo})).publicUrl;
+        const reply = await userService.uploadProfilePicture({photo});
+        path = reply?.publicUrl;
+        // The player's record may name it all the same.
+        if (!path) throw new UnansweredError();
       };
       await madeSure(send(), async () => {
         const {user} = await userService.getUser();
         path = user.profile?.image?.path;
-        return path !== before;
+        return Boolean(path) && path !== before;
       });
-      if (!path) throw new Error('The reply names no picture');
-      dispatch(setProfileImage({path}));
+      if (path) dispatch(setProfileImage({path}));
       return {success: true};
     },
   });

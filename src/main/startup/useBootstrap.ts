@@ -6,7 +6,7 @@ import {useFirebaseService, useLaunchService} from '@/services';
 import {networkingService} from '@/services/networking';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';
-import {isTokenExpired, withinTime} from '@/utils';
+import {isTokenExpired, parseJwt, withinTime} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
@@ -20,7 +20,8 @@ const sessionLimit = 500;
 /** Access tokens last for minutes. Else only the lobby's first requests would find out, and wait for three answers. */
 async function renewExpiredSession() {
   const token = selectAccessToken(store.getState());
-  if (token && isTokenExpired({token})) await networkingService.renewSession(token);
+  // Of one that can't be read only the servers know.
+  if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.renewSession(token);
 }
 
 /**

@@ -11,7 +11,7 @@ export const sdk: Links = {
   openSettings: () => Linking.openSettings(),
   openLocationSettings: () =>
     Platform.OS === 'android'
-      ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS')
+      ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').catch(() => Linking.openSettings())
       : Linking.openSettings(),
   subscribe(listener) {
     const subscription = Linking.addEventListener('url', ({url}) => listener(url));

@@ -1,12 +1,16 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useDeferredValue, useState, type ReactNode} from 'react';
+import {useDeferredValue, useEffect, useState, type ReactNode} from 'react';
+import {Platform} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
+import {PartOf, Parts} from '../inSight';
 import {useTimeZone} from '../timeZone';
+import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
 import {ScreenRoom} from './KeyboardRoom';
 import {TopBar} from './TopBar';
+import {isCovered} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
@@ -25,7 +29,9 @@ export function ScreenHost({route, navigation}: Props) {
       <ScreenRoom screenKey={route.key}>
         {/* Measures once more: a top bar keeps clear of the status bar already, and a keyboard of the bar below. */}
         <SafeAreaProvider>
-          {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
+          <Uncovered screenId={instanceId}>
+            {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
+          </Uncovered>
         </SafeAreaProvider>
       </ScreenRoom>
     </Background>
@@ -36,4 +42,18 @@ export function ScreenHost({route, navigation}: Props) {
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   return <SafeAreaProvider style={{backgroundColor}}>{children}</SafeAreaProvider>;
+}
+
+/** Lets a screen rest beneath others. On iPhones a finger may draw these aside at any time, and look at it. */
+function Uncovered({screenId, children}: {screenId: string; children: ReactNode}) {
+  const [parts] = useState(() => new Parts());
+  useEffect(() => {
+    if (Platform.OS === 'ios') return undefined;
+    return onTreeDrawn(() => parts.show(isCovered(currentTree(), screenId) ? [] : [0]));
+  }, [parts, screenId]);
+  return (
+    <PartOf parts={parts} number={0}>
+      {children}
+    </PartOf>
+  );
 }

@@ -2,6 +2,7 @@ import {
   asTree,
   countStepsBack,
   findStack,
+  isCovered,
   screenAbove,
   shownStack,
   TABS,
@@ -33,4 +34,18 @@ describe.each<[string, Tree]>([
     expect(shownStack(covered)).toBe(modal);
     expect(screenAbove(covered, 'screen')?.key).toBe('top');
   });
+});
+
+test('screens and modals cover what is below them, and a tab in front covers nothing', () => {
+  const tabOf = (...names: string[]) => ({
+    key: names[0]!,
+    name: names[0]!,
+    state: {routes: names.map(name => ({key: name, name})), index: names.length - 1},
+  });
+  const tree: Tree = {
+    routes: [{key: 'tabs', name: TABS, state: {routes: [tabOf('lobby', 'game'), tabOf('promos')], index: 1}}],
+  };
+  const covered = (shown: Tree) => ['lobby', 'game', 'promos', 'top'].filter(id => isCovered(shown, id));
+  expect(covered(tree)).toEqual(['lobby']);
+  expect(covered(withModal(tree, modal))).toEqual(['lobby', 'game', 'promos']);
 });

@@ -68,6 +68,12 @@ export function isTopScreen(tree: Tree, id: string) {
   return top !== undefined && top === findScreen(tree, id);
 }
 
+/** Whether a screen or modal lies above this one. What stands in a hidden tab isn't covered by the tab in front. */
+export function isCovered(tree: Tree, id: string) {
+  const isBeneathModal = findStack({routes: tree.routes.slice(-1)}, id) !== findStack(tree, id);
+  return isBeneathModal || screenAbove(tree, id) !== undefined;
+}
+
 /** How a screen can be left: one above another is popped, a modal is dismissed, and a root stays. */
 export function placeOf(tree: Tree, id: string): 'above' | 'modal' | 'root' {
   const stack = findStack(tree, id);

@@ -6,11 +6,11 @@ export {isConnected} from './connection';
 export const network = {isMissing: false};
 
 /** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
-export const onConnectionChange: typeof subscribe = listener =>
-  subscribe(connected => {
-    if (connected !== null) network.isMissing = !connected;
-    listener(connected);
-  });
+export const onConnectionChange = subscribe;
+
+onConnectionChange(connected => {
+  if (connected !== null) network.isMissing = !connected;
+});
 
 /** Tells whenever the device is online again after it was not, whether or not it couldn't tell in between. */
 export function onBackOnline(listener: () => void) {

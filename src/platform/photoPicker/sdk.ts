@@ -6,6 +6,7 @@ const temporaryFiles = new Set<string>();
 /** Until version 10 Android wants the player's leave to write files as well, and asks for it as the camera opens. */
 const refusals = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
+/** What Android had picked when it ended the client meanwhile is lost: the package never hears of it. */
 async function ask({from, size}: PhotoRequest) {
   const picker = await import('expo-image-picker');
   const options = {allowsEditing: true, aspect: [size, size] satisfies [number, number]};

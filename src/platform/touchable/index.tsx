@@ -1,7 +1,11 @@
-import type {ComponentPropsWithRef} from 'react';
+import {use, type ComponentPropsWithRef} from 'react';
 import {Pressable} from 'react-native';
 
+import {InScroller} from './InScroller';
 import {useTouchArea} from './useTouchArea';
+
+/** In milliseconds, as long as the systems' own controls wait. */
+const UNTIL_PRESSED = 100;
 
 type Props = ComponentPropsWithRef<typeof Pressable> & {
   /** At once, when a finger comes down. */
@@ -10,5 +14,11 @@ type Props = ComponentPropsWithRef<typeof Pressable> & {
 
 /** What a finger presses, always large enough for one. Browsers need a file of their own. */
 export const Touchable = ({onTouch, ...props}: Props) => (
-  <Pressable onTouchStart={onTouch} {...props} {...useTouchArea(props)} />
+  <Pressable
+    onTouchStart={onTouch}
+    // Else a page would blink wherever a finger begins to scroll it.
+    unstable_pressDelay={use(InScroller) ? UNTIL_PRESSED : undefined}
+    {...props}
+    {...useTouchArea(props)}
+  />
 );

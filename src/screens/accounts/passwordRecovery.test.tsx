@@ -24,6 +24,15 @@ test('the new password logs the player in', async () => {
   expect(backend.roots()).toEqual([['tabs']]);
 });
 
+test.each([
+  ['a number as text', {length: '6'}, 6],
+  ['a text alone', 'OK', undefined],
+  ['nothing', null, undefined],
+])('%s in place of the length of the code is no failure', async (_, body, length) => {
+  backend.control.next('POST', '/api/v2/users/passwordReset', {status: 200, body});
+  expect(await request(emailAddress)).toEqual({length, error: null});
+});
+
 test('after a failed log-in the new password only has to log in', async () => {
   await request(emailAddress);
   backend.control.next('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500'}});

@@ -3,6 +3,7 @@ import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
+import {codeLengthIn} from './codeLength';
 import {forgetSent} from './sendOnce';
 
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
@@ -11,7 +12,7 @@ export function useRequestPasswordReset() {
   const configService = useConfigService();
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
-      const {length} = await authenticationService.requestPasswordReset({emailAddress});
+      const length = codeLengthIn(await authenticationService.requestPasswordReset({emailAddress}));
       // Codes are short: this one may be the same as the last.
       forgetSent();
       const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');

@@ -4,15 +4,18 @@ import {useAppDispatch} from '@/store';
 import {setPhoneCode} from '@/store/registration';
 import {useOperation} from '@/utils';
 
+import {codeLengthIn} from './codeLength';
+
 /** Has a code sent by text message. */
 export function useRequestPhoneCode() {
   const authenticationService = useAuthenticationService();
   const dispatch = useAppDispatch();
   return useOperation({
-    requestPhoneCode: (number: {phoneNumber: string; intent: VerificationIntents}) => {
+    requestPhoneCode: async (number: {phoneNumber: string; intent: VerificationIntents}) => {
       // The new code ends the one before.
       dispatch(setPhoneCode({phoneCode: ''}));
-      return authenticationService.requestPhoneCode(number);
+      const reply = await authenticationService.requestPhoneCode(number);
+      return {hasAccount: reply?.hasAccount, length: codeLengthIn(reply)};
     },
   });
 }

@@ -2,11 +2,12 @@ import {firebaseEventTypes} from '@/constants/events';
 import {PushNavigationRef} from '@/navigation';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {signedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
-import {dropNulls, recordFailure} from '@/utils';
+import {dropNulls, errorOf, recordFailure, type Outcome} from '@/utils';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
@@ -15,6 +16,7 @@ export class FCMService {
   private static instance: FCMService | undefined;
 
   private lastNotificationId: string | undefined;
+  private token: string | null | undefined;
   /** What the server was last told: a device that changes hands must be registered anew. */
   private registered: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
@@ -37,17 +39,29 @@ export class FCMService {
 
   async updateUserFCMToken(newToken?: string) {
     try {
-      const token = newToken ?? (await push.getToken());
-      const userId = signedInUserId();
-      const isKnown = token === this.registered?.token && userId === this.registered?.userId;
-      if (!token || !userId || isKnown) return;
-      await userService.updateFCMToken({token});
-      this.dispatch(setUserFCMToken({token}));
-      this.registered = {token, userId};
+      this.token = newToken ?? (await push.getToken());
+      // Nobody waits for more than the first try.
+      await untilAnswered(this.register, 1);
     } catch (cause) {
-      this.logError(cause, 'The push token could not be registered');
+      this.logError(cause, 'The device has no push token');
     }
   }
+
+  private register = async (): Promise<Outcome> => {
+    const {token, registered} = this;
+    const userId = signedInUserId();
+    const isKnown = token === registered?.token && userId === registered?.userId;
+    if (!token || !userId || isKnown) return {};
+    try {
+      await userService.updateFCMToken({token});
+    } catch (cause) {
+      this.logError(cause, 'The push token could not be registered');
+      return {error: errorOf(cause)};
+    }
+    this.dispatch(setUserFCMToken({token}));
+    this.registered = {token, userId};
+    return {};
+  };
 
   async setupTokenManagement() {
     try {

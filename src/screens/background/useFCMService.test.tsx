@@ -1,4 +1,4 @@
-import {renderHook} from '@testing-library/react-native';
+import {renderHook, waitFor} from '@testing-library/react-native';
 
 import {PushNavigationRef} from '@/navigation';
 import {firebaseEventEmitter} from '@/realtime';
@@ -46,11 +46,11 @@ test('a device is registered once for each player, again after a failure, and wi
 
   sandbox.answer('push.getToken', 'device');
   sent.mockRejectedValueOnce('gone');
-  (await open())();
+  const close = await open();
   expect(failures()).toBe(1);
   expect(store.getState().user.fcmToken).toBeFalsy();
+  await waitFor(() => expect(sent).toHaveBeenCalledTimes(2), {timeout: 5000});
   (await open())();
-  const close = await open();
   expect(sent.mock.calls).toEqual([[{token: 'device'}], [{token: 'device'}]]);
   expect(store.getState().user.fcmToken).toBe('device');
 

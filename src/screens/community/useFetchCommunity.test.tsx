@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 
 import {clientBackendService} from '@/services/ClientBackendService';
-import type {RecentSpin} from '@/services/records';
+import type {ContestEntry, RecentSpin} from '@/services/records';
 import {store} from '@/store';
 import {wrapper} from '@/testing/providers';
 import {PlayerChangedError} from '@/utils';
@@ -69,4 +69,19 @@ test('a list that fails stays, one that is missing is empty', async () => {
   getSpins.mockResolvedValueOnce({} as Awaited<ReturnType<typeof clientBackendService.getRecentSpins>>);
   await refresh();
   expect(store.getState().community).toMatchObject({recentSpinsEntries: [], recentSpinsContest: null});
+});
+
+test('lists that come after newer ones are old', async () => {
+  const {result} = await mount();
+  const wins = (_id: string) => ({entries: [{_id} as ContestEntry]});
+  const late = <Reply,>(reply: Reply) => new Promise<Reply>(resolve => setTimeout(resolve, 20_000, reply));
+  getWins.mockReturnValueOnce(late(wins('old'))).mockResolvedValueOnce(wins('new'));
+  getSpins.mockReturnValueOnce(late({entries: [], contest})).mockResolvedValueOnce({entries: spins, contest});
+  await act(async () => void result.current.fetchCommunity());
+  await act(() => result.current.fetchCommunity());
+  await minutes(1);
+  expect(store.getState().community).toMatchObject({
+    recentWinsEntries: [{_id: 'new'}],
+    recentSpinsEntries: spins,
+  });
 });

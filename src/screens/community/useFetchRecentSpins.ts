@@ -1,7 +1,10 @@
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setRecentSpins, setRecentSpinsContest} from '@/store/community';
-import {useOperation} from '@/utils';
+import {createReplyOrder, useOperation} from '@/utils';
+
+/** The list is read again by itself, and whenever a player pulls it. */
+const beginRead = createReplyOrder();
 
 /** Loads the wheel's luckiest spins, and the contest where others can try theirs. */
 export function useFetchRecentSpins() {
@@ -9,7 +12,10 @@ export function useFetchRecentSpins() {
   const dispatch = useAppDispatch();
   return useOperation({
     fetchRecentSpins: async () => {
+      const turn = beginRead();
       const {entries = [], contest} = await clientBackendService.getRecentSpins();
+      if (turn.isLate()) return;
+      turn.use();
       dispatch(setRecentSpins({entries}));
       dispatch(setRecentSpinsContest({contest}));
     },

@@ -1,7 +1,10 @@
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setRecentWins} from '@/store/community';
-import {useOperation} from '@/utils';
+import {createReplyOrder, useOperation} from '@/utils';
+
+/** The list is read again by itself, and whenever a player pulls it. */
+const beginRead = createReplyOrder();
 
 /** Loads what others have won with their picks lately. */
 export function useFetchRecentWins() {
@@ -9,7 +12,10 @@ export function useFetchRecentWins() {
   const dispatch = useAppDispatch();
   return useOperation({
     fetchRecentWins: async () => {
+      const turn = beginRead();
       const {entries = []} = await clientBackendService.getRecentWins();
+      if (turn.isLate()) return;
+      turn.use();
       dispatch(setRecentWins({entries}));
     },
   });

@@ -39,6 +39,18 @@ test('answers to a free contest are entered, read again and changed', async () =
   expect(read.existingSelections).toEqual(answers(1));
 });
 
+test('answers that arrive after a hasty gateway has given up are in, and no failure', async () => {
+  const {questions} = backend.world.freeContests.find('final-whistle')!;
+  const selections = Object.fromEntries(
+    questions.map(({id, game}) => [id, {[game!.home.id]: 1, [game!.away.id]: 0}]),
+  );
+  backend.control.next('POST', '/api/v5/contests/:contestId/entries', {status: 504, goesOn: 1000});
+  const entered = await backend.run(useSubmitFTPEntry, ({submitEntry}) =>
+    submitEntry({contestId: 'final-whistle', selections}),
+  );
+  expect(entered).toEqual({error: null});
+});
+
 test("a leaderboard is read for the configuration's group", async () => {
   const reply = await backend.run(
     () => useGetLeaderboard({contestId}),

@@ -6,7 +6,7 @@ import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setEntry} from '@/store/entries';
-import {PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
+import {isRefusal, madeSure, PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -43,14 +43,14 @@ export function useSubmitFTPEntry() {
     );
   };
 
-  /** Sends picks. When that fails, the player's entry tells whether they have arrived. */
+  /** Sends picks. Where one is refused, an earlier try may have got in, of which only the answer got lost. */
   const send = async (submission: Submission, request: () => Promise<unknown>) => {
     try {
-      await request();
+      await madeSure(request(), () => isEntered(submission));
     } catch (cause) {
-      if (cause instanceof PlayerChangedError) throw cause;
+      if (!isRefusal(cause)) throw cause;
       const isIn = await isEntered(submission).catch(failure => {
-        if (failure instanceof PlayerChangedError) throw failure;
+        throw failure instanceof PlayerChangedError ? failure : cause;
       });
       if (!isIn) throw cause;
     }
@@ -66,8 +66,10 @@ export function useSubmitFTPEntry() {
       const {contestId, selections} = submission;
       const groupIds = [configService.getValue('defaults.groupId', '')];
       await send(submission, async () => {
-        const {createdEntry} = await contestService.createPickEmContestEntry({...submission, groupIds});
-        await withinTime(fetchEntry({contestId, entryId: createdEntry._id}), readLimit).catch(() => {});
+        const reply = await contestService.createPickEmContestEntry({...submission, groupIds});
+        const entryId = reply?.createdEntry?._id;
+        const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
+        await withinTime(entry, readLimit).catch(() => {});
       });
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});

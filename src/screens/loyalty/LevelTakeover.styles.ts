@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
 
 /** What a level has brought stands last, and has to be seen at once. */
 const dense = {
@@ -48,7 +48,7 @@ export const themedStyles = createThemedStyles({
   shapes: {
     ...Ratios.SIXTEEN_BY_NINE(dense),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
-    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(dense),
+    ...LOW_WINDOWS(dense),
   },
   editions: {
     sports_tessel: {

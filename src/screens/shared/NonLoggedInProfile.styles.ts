@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 
 /** Both buttons stand above the tabs. */
 const low = {picture: {width: scaledWidth(225)}};
@@ -20,6 +20,6 @@ export const themedStyles = createThemedStyles({
   shapes: {
     ...Ratios.SIXTEEN_BY_NINE(low),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
-    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(low),
+    ...LOW_WINDOWS(low),
   },
 });

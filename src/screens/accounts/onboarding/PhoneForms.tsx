@@ -34,7 +34,8 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
     dispatch(setPassword({password: ''}));
     void push({
       name: NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE,
-      inputs: {hasAccount, codeLength, intent},
+      // An answer that says nothing of an account leaves it at what the player wants.
+      inputs: {hasAccount: hasAccount ?? forLogin, codeLength, intent},
     });
   };
 

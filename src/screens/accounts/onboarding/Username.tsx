@@ -78,7 +78,7 @@ export function Username() {
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
     if (exists && !wasSentWith(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
-    if (!valid) return showFailure({errorCode: 'localErrors.invalidUsername'});
+    if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
     const referral = readPromoCode(promoCode, promoCodes);
     dispatch(setUsername({username: name}));

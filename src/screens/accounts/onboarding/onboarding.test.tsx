@@ -52,6 +52,16 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
 
+test('nor those who log in by phone', async () => {
+  backend.control.next('POST', '/api/v1/phones/:number/verification', {change: {hasAccount: null}});
+  store.dispatch(registration.setMethod({method: 'phone'}));
+  await renderScreen({name: ONBOARDING.LOGIN});
+  await fill('YOUR PHONE NUMBER', '2015550101');
+  await press('LOG IN');
+  await fill('CODE', '123456');
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+});
+
 test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});

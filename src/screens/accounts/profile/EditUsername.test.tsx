@@ -35,3 +35,11 @@ test('the blank that a suggestion of the keyboard ends in is no part of a name',
   await press('SAVE & CLOSE');
   await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));
 });
+
+test('a check that says nothing of a name refuses none', async () => {
+  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  backend.control.next('GET', '/api/v1/usernames/:name', {change: {valid: null}});
+  await fill('YOUR USERNAME', 'Ann_the_2nd');
+  await press('SAVE & CLOSE');
+  await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));
+});

@@ -49,7 +49,7 @@ export function EditUsername({componentId}: ScreenProps) {
 
     const check = await whileHere(checkUsername({username: draft}));
     if (check.error) return showFailure(check.error);
-    if (!check.valid) return refuse('invalidUsername');
+    if (check.valid === false) return refuse('invalidUsername');
     if (check.exists) {
       const isMine = draft === lastTried.current && (await whileHere(findUpdate(draft))).success;
       return isMine ? void dismissModal() : refuse('usernameExists');

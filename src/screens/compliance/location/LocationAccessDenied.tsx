@@ -12,6 +12,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {scaledWidth} from '@/theme';
 import {isIOS, useOneAtATime} from '@/utils';
 
+import {pictureWidth} from './pictureWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 const {styles} = messagePageStyles;
@@ -55,7 +56,7 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
       componentId={componentId}
       patternTop={scaledWidth(35)}
       {...(messages[status] ?? refused)}
-      picture={<DeniedLocationSvg width={scaledWidth(275)} />}
+      picture={<DeniedLocationSvg width={pictureWidth()} />}
     >
       <PrimaryButton
         text={t('geolocation.denied.acceptButton')}

@@ -15,6 +15,7 @@ import type {PermissionStatus} from '@/platform/permissions';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
+import {pictureWidth} from './pictureWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 type Props = ScreenProps & {
@@ -42,7 +43,7 @@ export function LocationRequired({componentId, resolve}: Props) {
       onDismiss={() => resolve('denied')}
       title="geolocation.required.header"
       body="geolocation.required.subHeader"
-      picture={<AllowLocationSvg width={scaledWidth(275)} />}
+      picture={<AllowLocationSvg width={pictureWidth()} />}
     >
       <PrimaryButton
         text={t('geolocation.required.acceptButton')}

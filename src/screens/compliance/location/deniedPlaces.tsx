@@ -5,6 +5,8 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {scaledWidth} from '@/theme';
 
+import {pictureWidth} from './pictureWidth';
+
 const {styles} = messagePageStyles;
 
 type Props = Pick<ScreenProps, 'componentId'> & {
@@ -22,7 +24,7 @@ function DeniedPlace({componentId, game, onPlayOther}: Props) {
       patternTop={scaledWidth(35)}
       title={`geolocation.${game}.header`}
       body={`geolocation.${game}.subHeader`}
-      picture={<NeedLocationSvg width={scaledWidth(275)} />}
+      picture={<NeedLocationSvg width={pictureWidth()} />}
     >
       <PrimaryButton
         text={t(`geolocation.${game}.acceptButton`)}

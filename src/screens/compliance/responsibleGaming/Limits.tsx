@@ -1,9 +1,11 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {LoadFailure} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {selectUserId, useReduxSelector} from '@/store';
 import {wasNotDone, type OperationError} from '@/utils';
 
@@ -54,18 +56,31 @@ export function Limits() {
   const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
+  const show = (limits: HeldLimits) => {
+    setError(null);
+    setHeld(limits);
+    setChanged([]);
+  };
   const load = useCallback(() => {
     let isShown = true;
     void fetchResponsibleGamingLimits().then(limits => {
       if (!isShown) return;
-      setError(limits.error);
-      if (limits.error) return;
-      setHeld(limits);
-      setChanged([]);
+      if (limits.error) setError(limits.error);
+      else show(limits);
     });
     return () => void (isShown = false);
   }, [fetchResponsibleGamingLimits]);
   useEffect(load, [load, userId]);
+
+  /** Counts the beginnings and ends of changes: what was read around one may be older. */
+  const changes = useRef(0);
+  const {renew} = useRenewal(async () => {
+    const before = changes.current;
+    const limits = await fetchResponsibleGamingLimits();
+    if (!limits.error && changes.current === before) show(limits);
+    return {error: limits.error};
+  });
+  useCatchUp(renew);
 
   /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
   const save = async (
@@ -73,7 +88,9 @@ export function Limits() {
     send: (limit: NewLimit) => Promise<{error?: Error | null}>,
     {limit}: NewLimit,
   ) => {
+    changes.current += 1;
     const {error} = await send({limit});
+    changes.current += 1;
     if (!wasNotDone(error)) setChanged(names => [...names, name]);
     if (error) return showFailure(error);
     showNagAlert({

@@ -3,7 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
 import {stage, type Fault} from '@/testing/faults';
-import {choose, press, renderScreen} from '@/testing/screens';
+import {choose, comeBack, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -157,4 +157,13 @@ test('limits that could not be read are said to be missing, and can be set', asy
   await shown(failure);
   await choose('Contest Entry Limits', '5');
   expect((await saveButtons())[2]).toBeEnabled();
+});
+
+test('who comes back finds the limit that holds by now', async () => {
+  ann().limits.entryFee = 5000;
+  await openLimits();
+  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$50'));
+  ann().limits.entryFee = 2000;
+  comeBack();
+  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$20'));
 });

@@ -119,7 +119,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     const told = tellEnding(ending, submission);
     if (spendsPicks) {
       spendPicks(entry, {isHere: isOpen()});
-      if (entry.rewardId) void getRewards();
+      if (entry.rewardId) void untilAnswered(getRewards);
     }
     if (mayHaveCharged) void untilAnswered(fetchWalletBalance);
     await told;
@@ -128,7 +128,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const renewWhatWasRefused = ({contestId, contestRenderType, contestType}: Entry, errorCode: string) => {
     const scope = {contestId, contestRenderType};
     if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
-      void getRewards();
+      void untilAnswered(getRewards);
       dispatch(setRewardId(scope));
     }
     if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void renewBalance();

@@ -2,6 +2,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {showFailure, showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
+import {useReadRewards} from '@/screens/promotions/useReadRewards';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {isSignedInAs} from '@/store';
@@ -53,6 +54,7 @@ export function useSettlePayment() {
   const recordDeposit = useRecordDeposit();
   const {listEntry} = useListEntry();
   const {fetchWalletBalance} = useFetchWalletBalance();
+  const {getRewards} = useReadRewards();
 
   /** Whether something was told. Somebody else may have found it meanwhile, or may wait for it again. */
   const settlePayment = ({id}: OpenPayment, finding: Finding) => {
@@ -61,6 +63,8 @@ export function useSettlePayment() {
     const isMade = finding.state === 'made';
     if (isMade) recogniseEntry(payment, finding);
     endPayment(id, finding);
+    // It may have used one up, or have given it back.
+    if (payment.kind === 'entry') void untilAnswered(getRewards);
     if (payment.belief === 'made') return false;
 
     void untilAnswered(fetchWalletBalance);

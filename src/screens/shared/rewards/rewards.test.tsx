@@ -5,7 +5,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {firebaseEventEmitter} from '@/realtime';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
-import {selectArePricesCurrent, selectPickEmRewardId, store} from '@/store';
+import {selectArePricesCurrent, selectPickEmRewardId, selectSortedRewards, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -81,11 +81,14 @@ test('who closes the review before the entry is decided is not told that its rew
   // Another price is another offer, of which no amount is chosen yet.
   await waitFor(() => expect(selectArePricesCurrent(scope)(store.getState())).toBe(true));
   await press('$10');
+  backend.control.next('GET', '/api/v1/rewards/user/:userId', {status: 503});
   await press('PLACE ENTRY');
   await waitFor(() => expect(backend.sent('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(1));
   await press('Close');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText(/promotion was removed/i)).toBeNull();
+  // It isn't offered again, also when the first read of what is left got lost.
+  await waitFor(() => expect(selectSortedRewards(store.getState())).toEqual([]));
 });
 
 const minute = 60_000;

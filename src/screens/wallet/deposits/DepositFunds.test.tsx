@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goToDeposits} from '@/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {comeBack, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
@@ -192,4 +192,14 @@ test('without methods the player learns why, and without an answer the screen cl
   act(() => goToDeposits({componentId: caller}));
   expect(await screen.findByText(/error has been encountered/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Deposit Funds')).toBeNull());
+});
+
+test('a card that was removed on another device is gone when the player comes back', async () => {
+  await open();
+  expect(screen.getByText(/4242/)).toBeOnTheScreen();
+  await fill('AMOUNT:', '$ 25');
+  backend.world.accounts.withUsername('Ann')!.cards = [];
+  comeBack();
+  await waitFor(() => expect(screen.queryByText(/4242/)).toBeNull());
+  expect(screen.getByLabelText('AMOUNT:')).toHaveDisplayValue('$ 25');
 });

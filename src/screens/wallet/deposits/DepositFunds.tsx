@@ -18,6 +18,8 @@ import {
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService} from '@/services';
 import {validateDeposits, type Decimal} from '@/utils';
 
@@ -66,6 +68,14 @@ export function DepositFunds(props: Props) {
     void load();
     return () => void (isOpen = false);
   }, [bootstrapDeposits]);
+
+  // Cards and limits may have changed on another device, and the card form's token doesn't hold for ever.
+  const {renew} = useRenewal(async () => {
+    const {error, ...configuration} = await bootstrapDeposits();
+    if (!error) setOffer(readOffer(configuration));
+    return {error};
+  });
+  useCatchUp(() => void (offer && renew()));
 
   return (
     <View style={styles.screen}>

@@ -9,8 +9,11 @@ import {usePaymentCard} from './usePaymentCard';
 
 /** The cards that are left, and the one that is chosen: at first the first. */
 export function useSavedCards(saved: WalletCard[]) {
-  const [cards, setCards] = useState(saved);
-  const [selectedCard, setSelectedCard] = useState<ChosenCard | undefined>(saved[0]);
+  const [removed, setRemoved] = useState<string[]>([]);
+  const cards = saved.filter(({_id}) => !removed.includes(_id));
+  const [chosen, setChosen] = useState<ChosenCard | undefined>(saved[0]);
+  // It may have been removed on another device.
+  const selectedCard = cards.some(({_id}) => _id === chosen?._id) ? chosen : undefined;
   const {removeCard, isLoading: isRemoving} = usePaymentCard();
 
   return {
@@ -18,15 +21,13 @@ export function useSavedCards(saved: WalletCard[]) {
     selectedCard,
     isRemoving,
     /** The chosen one again is none. */
-    select: (card: ChosenCard) =>
-      setSelectedCard(selected => (selected?._id === card._id ? undefined : card)),
-    addCVV: (cvv: string) => setSelectedCard(selected => selected && {...selected, cvv}),
+    select: (card: ChosenCard) => setChosen(selected => (selected?._id === card._id ? undefined : card)),
+    addCVV: (cvv: string) => setChosen(selected => selected && {...selected, cvv}),
     remove: async ({_id}: WalletCard) => {
       const {error} = await removeCard(_id);
       // A card that isn't there was removed before, and only the answer got lost.
       if (error && error.statusCode !== STATUS_CODES.NOT_FOUND) return tellFailure(error);
-      setCards(left => left.filter(card => card._id !== _id));
-      setSelectedCard(selected => (selected?._id === _id ? undefined : selected));
+      setRemoved(ids => [...ids, _id]);
     },
   };
 }

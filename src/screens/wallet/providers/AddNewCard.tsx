@@ -151,6 +151,7 @@ export function AddNewCard({
             paySafeToken={paySafeToken}
             paySafeEnv={paySafeEnv}
             requestCardToken={isTokenRequested}
+            isLocked={isProcessing}
             onInputValidation={setIsValid}
             onTokenReturn={takeToken}
             onError={error => handleError({error, exitDepositScreen: false})}

@@ -8,7 +8,7 @@ import {showFailure} from '@/navigation';
 import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
-import {readMessage} from '@/utils';
+import {convertHexToRGBA, readMessage} from '@/utils';
 
 import {showCVVInfo} from '../shared/SavedCreditCards';
 import {useGeneratePaySafeCardForm} from './useGeneratePaySafeCardForm';
@@ -17,6 +17,7 @@ const {styles} = createThemedStyles({
   base: {
     area: {marginTop: scaledWidth(32), backgroundColor: COLORS.BASE_BACKGROUND},
     cover: {backgroundColor: COLORS.BASE_BACKGROUND},
+    working: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
     failure: {...Typography.BODY, margin: wp(5), textAlign: 'center'},
   },
 });
@@ -43,6 +44,8 @@ type Props = {
   paySafeEnv?: string;
   /** Turned on, it makes the page hand out a token. The page does so on its own as well, at its last field's Enter. */
   requestCardToken?: boolean;
+  /** What was typed is being paid with: nobody changes it meanwhile. */
+  isLocked?: boolean;
   onInputValidation: (isValid: boolean) => void;
   onTokenReturn: (result: CardTokenResult) => void;
   onError: (error: CardFormError) => void;
@@ -56,6 +59,7 @@ export function PaySafeCardForm({
   paySafeToken,
   paySafeEnv,
   requestCardToken = false,
+  isLocked = false,
   onInputValidation,
   onTokenReturn,
   onError,
@@ -151,7 +155,7 @@ export function PaySafeCardForm({
           renderFailure={() => failure}
         />
       )}
-      <LoadingSpinner loading={!isShown} container={styles.cover} />
+      <LoadingSpinner loading={!isShown || isLocked} container={isShown ? styles.working : styles.cover} />
     </View>
   );
 }

@@ -23,6 +23,8 @@ import {
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRenewal} from '@/screens/shared/useRenewal';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
@@ -59,6 +61,13 @@ function useConfiguration() {
     };
     void load();
   }, [getWithdrawalConfiguration, isHere, pop]);
+
+  const {renew} = useRenewal(async () => {
+    const {error, ...reply} = await getWithdrawalConfiguration();
+    if (!error) setConfiguration(reply);
+    return {error};
+  });
+  useCatchUp(() => void (configuration && renew()));
   return configuration;
 }
 

@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {comeBack, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useWithdrawal} from './useWithdrawal';
@@ -182,4 +182,12 @@ test('the steps name the player where no account is given, and only a payment co
   ]);
   expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toBeNull();
   await waitFor(() => expect(events()).toEqual([['withdrawal', {method: 'paypal'}]]));
+});
+
+test('a way that was closed meanwhile is gone when the player comes back', async () => {
+  await open();
+  await screen.findByText('PayPal');
+  backend.control.next('GET', configuration, {change: {withdrawalMethods: {PAYPAL: null}}});
+  comeBack();
+  await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });

@@ -37,7 +37,7 @@ export function TurningLayer({turn, rest, angle, onArrive, children}: TurningLay
   const isTurning = Boolean(turn);
   const turned = useAnimatedStyle(() => ({transform: [{rotate: `${isTurning ? angle.get() : rest}rad`}]}));
   return (
-    <Animated.View renderToHardwareTextureAndroid shouldRasterizeIOS style={turned}>
+    <Animated.View renderToHardwareTextureAndroid style={turned}>
       {children}
     </Animated.View>
   );
