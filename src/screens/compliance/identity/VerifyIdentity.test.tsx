@@ -2,6 +2,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {selectIsOutOfVerificationAttempts, selectIsVerified, store} from '@/store';
+import {network} from '@/platform/network';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 import {fill, press, renderScreen} from '@/testing/screens';
@@ -101,6 +102,21 @@ test('a refusal keeps what was typed and asks for more; the last one leads to th
   expect(requests()[1]).toMatchObject({ssnLast4: '1234'});
   expect(selectIsOutOfVerificationAttempts(store.getState())).toBe(true);
   expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('who has no connection is told that, and asked for nothing more', async () => {
+  await meetGate();
+  await fillIn();
+  jest.replaceProperty(network, 'isMissing', true);
+  backend.control.next('POST', route, {drop: true});
+  await press('CONTINUE');
+  expect(await screen.findByText('No internet connection.')).toBeOnTheScreen();
+  expect(screen.queryByText('Verification Error')).toBeNull();
+  expect(screen.queryByLabelText('LAST 4 SSN (OPTIONAL)')).toBeNull();
+
+  jest.restoreAllMocks();
+  await press('CONTINUE');
+  expect(await screen.findByText("Thanks! You've been verified.")).toBeOnTheScreen();
 });
 
 describe('who wants to leave', () => {
