@@ -16,6 +16,25 @@ test('a carousel stops at whole pages and cards, and its dots follow', async ({p
   }
 });
 
+test('an endless animation rests while its page of a carousel is out of sight', async ({page, sandbox}) => {
+  await page.goto(`${sandbox.url}?signedInAs=ann&screen=@onboarding/welcomeModal`);
+  const strip = page.getByRole('img', {name: /^Page . of 4/}).locator('xpath=preceding-sibling::*[1]');
+  const movesOn = (index: number) =>
+    strip.evaluate(async (element, place) => {
+      const picture = element.querySelectorAll('svg[preserveAspectRatio]')[place];
+      const before = picture?.innerHTML;
+      await new Promise(resolve => setTimeout(resolve, 500));
+      return picture && picture.innerHTML !== before;
+    }, index);
+  await expect.poll(() => movesOn(0)).toBe(true);
+  expect(await movesOn(1)).toBe(false);
+
+  await strip.hover();
+  await page.mouse.wheel(260, 0);
+  await expect.poll(() => movesOn(1)).toBe(true);
+  await expect.poll(() => movesOn(0)).toBe(false);
+});
+
 test('a phone number is corrected from its end, and takes a pasted country code', async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Inputs`);
   const phone = page.getByRole('textbox', {name: 'Phone', exact: true});

@@ -7,6 +7,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {PartOf, Parts} from '@/platform/inSight';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
@@ -50,6 +51,21 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
     },
   );
 
+  const [pagesInSight] = useState(() => new Parts());
+  const showPages = (first: number, last: number) =>
+    pagesInSight.show(Array.from({length: last - first + 1}, (_, page) => first + page));
+  // Beside a card its neighbours show, beside a page only while it moves. Its last step may be missing.
+  const reach = teaseCards ? 1 : 0;
+  useAnimatedReaction(
+    () => ({
+      first: Math.floor(position.get() + 0.1) - reach,
+      last: Math.ceil(position.get() - 0.1) + reach,
+    }),
+    ({first, last}, previous) => {
+      if (first !== previous?.first || last !== previous.last) scheduleOnRN(showPages, first, last);
+    },
+  );
+
   // In another window the same offset may lie between two pages.
   const scroller = useRef<Animated.ScrollView>(null);
   const stayOnPage = useEffectEvent((width: number) => {
@@ -75,7 +91,9 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
       >
         {pages.map((page, index) => (
           <View key={index} style={styleOf(index)}>
-            {page}
+            <PartOf parts={pagesInSight} number={index}>
+              {page}
+            </PartOf>
           </View>
         ))}
       </Animated.ScrollView>

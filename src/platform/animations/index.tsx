@@ -1,15 +1,19 @@
 import LottieView from 'lottie-react-native';
-import type {ComponentProps} from 'react';
+import {useEffect, useRef, type ComponentProps} from 'react';
 import type {SharedValue} from 'react-native-reanimated';
 import Animated, {useAnimatedProps} from 'react-native-reanimated';
 
+import {useIsInSight} from '../inSight';
 import type {AnimationProps} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
 
 type PlayerProps = ComponentProps<typeof LottieView>;
 
-/** A vector animation. It plays once as soon as it is drawn, unless it loops or follows a value. */
+/**
+ * A vector animation. It plays once as soon as it is drawn, unless it follows a value or loops, which it does while it is
+ * in sight.
+ */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const props: PlayerProps = {
     // The player takes what `require` gives, too; only its types don't know.
@@ -22,7 +26,18 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
     enableMergePathsAndroidForKitKatAndAbove: true,
   };
 
-  return progress ? <Following {...props} followed={progress} /> : <LottieView {...props} autoPlay />;
+  return progress ? <Following {...props} followed={progress} /> : <Playing {...props} />;
+}
+
+/** The property starts a player, but doesn't stop it. */
+function Playing(props: PlayerProps) {
+  const player = useRef<LottieView>(null);
+  const isInSight = useIsInSight();
+  const isPlaying = !props.loop || isInSight;
+  useEffect(() => {
+    if (!isPlaying) player.current?.pause();
+  }, [isPlaying]);
+  return <LottieView {...props} ref={player} autoPlay={isPlaying} />;
 }
 
 const AnimatedPlayer = Animated.createAnimatedComponent(LottieView);

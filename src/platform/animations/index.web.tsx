@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useAnimatedReaction} from 'react-native-reanimated';
 
+import {useIsInSight} from '../inSight';
 import type {AnimationProps, AnimationSource} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
@@ -16,11 +17,15 @@ async function read(source: AnimationSource) {
   return JSON.parse(strFromU8(files[animation]!));
 }
 
-/** A vector animation. It plays once as soon as it is drawn, unless it loops or follows a value. */
+/**
+ * A vector animation. It plays once as soon as it is drawn, unless it follows a value or loops, which it does while it is
+ * in sight.
+ */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const container = useRef<View>(null);
   const [animation, setAnimation] = useState<AnimationItem>();
-  const playsItself = !progress;
+  const isInSight = useIsInSight();
+  const isPlaying = !progress && (!loop || isInSight);
 
   useEffect(() => {
     let isGone = false;
@@ -36,7 +41,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
         container: container.current as unknown as Element,
         animationData,
         loop,
-        autoplay: playsItself,
+        autoplay: false,
         rendererSettings: {preserveAspectRatio: `xMidYMid ${resizeMode === 'cover' ? 'slice' : 'meet'}`},
       });
       setAnimation(loaded);
@@ -48,7 +53,12 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
       loaded?.destroy();
       setAnimation(undefined);
     };
-  }, [source, loop, playsItself, resizeMode]);
+  }, [source, loop, resizeMode]);
+
+  useEffect(() => {
+    if (isPlaying) animation?.play();
+    else animation?.pause();
+  }, [animation, isPlaying]);
 
   useAnimatedReaction(
     () => progress?.value,
