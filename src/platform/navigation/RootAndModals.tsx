@@ -2,10 +2,10 @@ import type {NavigationState} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
 import {optionsOf, useOptions} from './instances';
+import {raiseOverlays} from './overlayStore';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {raiseOverlays} from './overlayStore';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();

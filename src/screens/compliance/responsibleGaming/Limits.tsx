@@ -49,9 +49,11 @@ const popUpWithCustomSuccess = (save: () => void) =>
 /** The limits that players set themselves. The backend keeps them, and holds to them. */
 export function Limits() {
   const userId = useReduxSelector(selectUserId);
-  const {fetchResponsibleGamingLimits, isLoading} = useFetchResponsibleGamingLimits();
+  const {fetchResponsibleGamingLimits, isLoading: isReading} = useFetchResponsibleGamingLimits();
   const setting = useSetResponsibleGamingLimits();
-  const [held, setHeld] = useState<HeldLimits>({});
+  const [held, setHeld] = useState<HeldLimits>();
+  // Who comes back sees the last ones, and can go on, while they are read again.
+  const isLoading = isReading && !held;
   /** What was read of these may no longer hold. */
   const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
@@ -103,7 +105,7 @@ export function Limits() {
   const selectors = [
     {
       name: 'depositLimits',
-      value: held.monthlyDepositRestriction,
+      value: held?.monthlyDepositRestriction,
       values: monthlyDeposits,
       label: dollars,
       send: setting.setMonthlyDepositRestrictions,
@@ -111,7 +113,7 @@ export function Limits() {
     },
     {
       name: 'entryFee',
-      value: held.entryFeeLimit,
+      value: held?.entryFeeLimit,
       values: entryFees,
       label: dollars,
       send: setting.setEntryFeeLimit,
@@ -119,7 +121,7 @@ export function Limits() {
     },
     {
       name: 'contestEntry',
-      value: held.contestEntryLimit,
+      value: held?.contestEntryLimit,
       values: weeklyEntries,
       label: count,
       send: setting.setContestEntryLimitForUser,
