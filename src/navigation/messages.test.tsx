@@ -82,7 +82,7 @@ test('a failure without a connection says so, until there is one again', async (
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)
         listener({isConnected} as NetInfoState);
     });
-  const reason = () => screen.queryByText(/localErrors.noConnection/);
+  const reason = () => screen.queryByText(/localErrors.offline/);
   const ask = () => act(async () => showFailure(new UnansweredError(), {defaultKey: 'payments.default'}));
   await report(false);
   await ask();

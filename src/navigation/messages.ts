@@ -142,11 +142,11 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
   const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
-  // The banner that says so lies beneath this one, and no support can help.
+  // No support can help there.
   const isOffline = error instanceof UnansweredError && network.isMissing && !banner.i18nKey;
   if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
-    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.noConnection'} : error, defaultKey}),
+    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.offline'} : error, defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,

@@ -40,7 +40,8 @@ export function NagAlert({
   instanceId,
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
-  const [restingOffset] = useState(() => (overrideTitleBarOffset ? 0 : getRestingOffset()));
+  const [belowHeader, setBelowHeader] = useState(getRestingOffset);
+  const restingOffset = overrideTitleBarOffset ? 0 : belowHeader;
   const {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe} = useSlide({
     overlayId: instanceId,
     restingOffset,
@@ -49,6 +50,9 @@ export function NagAlert({
   const {background, ink} = looks[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
   useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '));
+
+  // What it tells of may lead back to a screen whose header reaches further down.
+  useEffect(() => navigation.addListener('componentDidAppear', () => setBelowHeader(getRestingOffset())), []);
 
   const onTimeout = useEffectEvent(leaveUnasked);
   useEffect(() => {

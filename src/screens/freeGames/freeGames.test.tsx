@@ -284,3 +284,13 @@ describe('questions of many sports', () => {
     expect(readNumber(text, {start: 5, end: 10})).toEqual(read);
   });
 });
+
+test('the same answer given again is no change that somebody is asked about', async () => {
+  await backend.signIn('cleo');
+  await openQuiz();
+  await press('First points: Cinder Falls Forge');
+  await press(/^Cinder Falls Forge/);
+  await press('Back');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Back'})).toBeNull());
+  expect(screen.queryByText(/You have not saved/)).toBeNull();
+});

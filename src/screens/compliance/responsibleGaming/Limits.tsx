@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
 import {LoadFailure} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
@@ -7,7 +7,7 @@ import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {selectUserId, useReduxSelector} from '@/store';
-import {wasNotDone, type OperationError} from '@/utils';
+import {useReplyOrder, wasNotDone, type OperationError} from '@/utils';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
@@ -58,29 +58,32 @@ export function Limits() {
   const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
+  const begin = useReplyOrder();
   const show = (limits: HeldLimits) => {
     setError(null);
     setHeld(limits);
     setChanged([]);
   };
   const load = useCallback(() => {
+    const turn = begin();
     let isShown = true;
     void fetchResponsibleGamingLimits().then(limits => {
-      if (!isShown) return;
+      if (!isShown || turn.isLate()) return;
+      turn.use();
       if (limits.error) setError(limits.error);
       else show(limits);
     });
     return () => void (isShown = false);
-  }, [fetchResponsibleGamingLimits]);
+  }, [begin, fetchResponsibleGamingLimits]);
   useEffect(load, [load, userId]);
 
-  /** Counts the beginnings and ends of changes: what was read around one may be older. */
-  const changes = useRef(0);
   const {renew} = useRenewal(async () => {
-    const before = changes.current;
-    const limits = await fetchResponsibleGamingLimits();
-    if (!limits.error && changes.current === before) show(limits);
-    return {error: limits.error};
+    const turn = begin();
+    const {error, ...limits} = await fetchResponsibleGamingLimits();
+    if (error || turn.isLate()) return {error};
+    turn.use();
+    show(limits);
+    return {error};
   });
   useCatchUp(renew);
 
@@ -90,9 +93,10 @@ export function Limits() {
     send: (limit: NewLimit) => Promise<{error?: Error | null}>,
     {limit}: NewLimit,
   ) => {
-    changes.current += 1;
+    // What was read before or meanwhile may not know of it.
+    begin().use();
     const {error} = await send({limit});
-    changes.current += 1;
+    begin().use();
     if (!wasNotDone(error)) setChanged(names => [...names, name]);
     if (error) return showFailure(error);
     showNagAlert({

@@ -1,3 +1,4 @@
+import {deepEqual} from 'fast-equals';
 import {useState} from 'react';
 import {View} from 'react-native';
 import Animated, {
@@ -103,8 +104,8 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
     if (next >= 0) setPage(next);
   };
   const answer = (questionId: string, given: MultiSportAnswer, index: number) => {
-    onChange();
     const isEmpty = !given.choiceId && !given.choiceValue;
+    if (!deepEqual(isEmpty ? undefined : given, answers[questionId])) onChange();
     setChanges(before => ({...before, [questionId]: isEmpty ? null : given}));
     if (given.choiceId) moveOn(index);
   };

@@ -31,7 +31,7 @@ export function useStartWithdrawal(
     const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
-    if (!funds.sufficientFunds) {
+    if (funds.sufficientFunds === false) {
       return showFailure(null, {
         type: NagAlertTypes.WARNING,
         i18nKey: 'wallet.withdrawals.insufficientFunds',

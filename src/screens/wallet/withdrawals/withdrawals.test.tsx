@@ -191,3 +191,11 @@ test('a way that was closed meanwhile is gone when the player comes back', async
   comeBack();
   await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });
+
+test('a check that says nothing of the funds stops nobody', async () => {
+  await open();
+  const check = '/api/v1/wallet/sufficientFunds/:userId';
+  backend.control.next('POST', check, {change: {sufficientFunds: null}});
+  await start('PayPal', '20');
+  expect(await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'})).toBeOnTheScreen();
+});
