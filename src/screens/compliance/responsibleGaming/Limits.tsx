@@ -59,32 +59,20 @@ export function Limits() {
   const [error, setError] = useState<OperationError | null>();
 
   const begin = useReplyOrder();
-  const show = (limits: HeldLimits) => {
-    setError(null);
-    setHeld(limits);
-    setChanged([]);
-  };
-  const load = useCallback(() => {
+  const read = useCallback(async () => {
     const turn = begin();
-    let isShown = true;
-    void fetchResponsibleGamingLimits().then(limits => {
-      if (!isShown || turn.isLate()) return;
+    const {error: failure, ...limits} = await fetchResponsibleGamingLimits();
+    if (turn.isLate()) return {error: failure};
+    setError(failure);
+    if (!failure) {
       turn.use();
-      if (limits.error) setError(limits.error);
-      else show(limits);
-    });
-    return () => void (isShown = false);
+      setHeld(limits);
+      setChanged([]);
+    }
+    return {error: failure};
   }, [begin, fetchResponsibleGamingLimits]);
-  useEffect(load, [load, userId]);
-
-  const {renew} = useRenewal(async () => {
-    const turn = begin();
-    const {error, ...limits} = await fetchResponsibleGamingLimits();
-    if (error || turn.isLate()) return {error};
-    turn.use();
-    show(limits);
-    return {error};
-  });
+  useEffect(() => void read(), [read, userId]);
+  const {renew} = useRenewal(read);
   useCatchUp(renew);
 
   /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
@@ -152,7 +140,7 @@ export function Limits() {
   return (
     <>
       {/* Blank fields would say that there are no limits. They can be set all the same. */}
-      {error && !isLoading && <LoadFailure error={error} retry={load} />}
+      {error && !held && !isLoading && <LoadFailure error={error} retry={read} />}
       {shown}
     </>
   );
