@@ -59,17 +59,18 @@ export function Limits() {
   const [error, setError] = useState<OperationError | null>();
 
   const begin = useReplyOrder();
-  const read = useCallback(async () => {
+  const read = useCallback(() => {
     const turn = begin();
-    const {error: failure, ...limits} = await fetchResponsibleGamingLimits();
-    if (turn.isLate()) return {error: failure};
-    setError(failure);
-    if (!failure) {
-      turn.use();
-      setHeld(limits);
-      setChanged([]);
-    }
-    return {error: failure};
+    return fetchResponsibleGamingLimits().then(({error: failure, ...limits}) => {
+      if (turn.isLate()) return {error: failure};
+      setError(failure);
+      if (!failure) {
+        turn.use();
+        setHeld(limits);
+        setChanged([]);
+      }
+      return {error: failure};
+    });
   }, [begin, fetchResponsibleGamingLimits]);
   useEffect(() => void read(), [read, userId]);
   const {renew} = useRenewal(read);
