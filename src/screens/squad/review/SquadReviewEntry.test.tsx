@@ -9,7 +9,7 @@ import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
 import {draft} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {comeBack, fill, press, renderScreen} from '@/testing/screens';
 import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
 
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
@@ -233,4 +233,12 @@ test('the highest fee of a slow answer does not take the place of a newer one', 
   backend.control.next(...limit, {change: {maxEntryFee: 2000}});
   await act(() => Promise.all([result.current.getMaxEntryFee(), result.current.getMaxEntryFee()]));
   expect(result.current.maxEntryFee).toBe(2000);
+});
+
+test('who comes back is held to the limit that they have set elsewhere', async () => {
+  await review();
+  await screen.findByText('ENTRY AMOUNT ($50 MAX)');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  comeBack();
+  expect(await screen.findByText('ENTRY AMOUNT ($20 MAX)')).toBeOnTheScreen();
 });

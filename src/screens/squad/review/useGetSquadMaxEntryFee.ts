@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {PickEmPrizeTypes} from '@/constants/schema';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -69,6 +70,8 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     void getMaxEntryFee(controller);
     return () => controller.abort();
   }, [picks, getMaxEntryFee]);
+  // Players may have limited themselves on another device.
+  useCatchUp(() => void (picks && getMaxEntryFee()));
 
   return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }
