@@ -106,20 +106,6 @@ const isSet = value => value !== undefined && value !== null;
 /** What lies inside one isn't placed by Yoga. */
 const isLeaf = node => node.name === 'RCTText' || isField(node) || node.name.startsWith('RNSVG');
 
-/** A view that keeps clear of the system's bars, by what the provider around it knows. */
-function keepClear(props, insets) {
-  const kind = props.mode === 'margin' ? 'margin' : 'padding';
-  const room = {};
-  for (const side of ['Top', 'Right', 'Bottom', 'Left']) {
-    const axis = side === 'Top' || side === 'Bottom' ? 'Vertical' : 'Horizontal';
-    const given = props[kind + side] ?? props[kind + axis] ?? props[kind] ?? 0;
-    const inset = insets[side.toLowerCase()];
-    const way = props.edges?.[side.toLowerCase()] ?? 'additive';
-    room[kind + side] = {off: given, maximum: Math.max(inset, given)}[way] ?? inset + given;
-  }
-  return {...props, ...room};
-}
-
 function createLayout({screen, safeArea, isIOS}) {
   const config = Yoga.Config.create();
   config.setUseWebDefaults(false);
@@ -134,10 +120,9 @@ function createLayout({screen, safeArea, isIOS}) {
   const isSheet = ({name, props}) =>
     isIOS && name.endsWith('Screen') && /^(modal|formSheet|pageSheet)$/.test(props.stackPresentation);
 
-  function style({yoga, node, animated, insets}) {
+  function style({yoga, node, animated}) {
     draft.reset();
-    let props = {...node.props, ...animated};
-    if (node.name === 'RNCSafeAreaView') props = keepClear(props, insets);
+    const props = {...node.props, ...animated};
     for (const name in setters) if (isSet(props[name])) setters[name](draft, props[name]);
     // The client draws its top bars itself.
     if (node.name === 'RNSScreenStackHeaderConfig') draft.setDisplay(Display.None);
@@ -171,22 +156,17 @@ function createLayout({screen, safeArea, isIOS}) {
   }
 
   /** Brings Yoga's copy of a view up to date. Only what changed is laid out again. */
-  function update(node, insetsOf, outerInsets) {
+  function update(node) {
     const entry = entries.get(node.tag) ?? {yoga: Yoga.Node.create(config), children: []};
     entries.set(node.tag, entry);
     const before = {...entry};
-    const insets = insetsOf(node, outerInsets);
-    Object.assign(entry, {node, animated: node.animated, insets, round});
-    const isMoved = node.name === 'RNCSafeAreaView' && before.insets !== insets;
-    if (before.node?.props !== node.props || before.animated !== node.animated || isMoved) style(entry);
+    Object.assign(entry, {node, animated: node.animated, round});
+    if (before.node?.props !== node.props || before.animated !== node.animated) style(entry);
     const sizeOf = isField(node) ? sizeOfField : node.name === 'RCTText' && sizeOfText;
     if (sizeOf && !before.node) entry.yoga.setMeasureFunc((...room) => sizeOf(entry.node, ...room));
     if (sizeOf && before.node !== node) entry.yoga.markDirty();
     if (!isLeaf(node)) {
-      attach(
-        entry,
-        node.children.map(child => update(child, insetsOf, insets)),
-      );
+      attach(entry, node.children.map(update));
     }
     return entry;
   }
@@ -224,13 +204,9 @@ function createLayout({screen, safeArea, isIOS}) {
 
   const top = {yoga: surface, children: []};
   return {
-    /** `insetsOf(node, outer)` says what covers the edges of this view, or else what covers those around it. */
-    place(roots, insetsOf) {
+    place(roots) {
       round += 1;
-      attach(
-        top,
-        roots.map(root => update(root, insetsOf, safeArea)),
-      );
+      attach(top, roots.map(update));
       surface.setWidth(screen.width);
       surface.setHeight(screen.height);
       surface.calculateLayout(screen.width, screen.height, Direction.LTR);

@@ -10,8 +10,6 @@ module.exports = phone => {
   const {frameOf} = layout;
   const nothing = {x: 0, y: 0, width: 0, height: 0};
   const offsets = new Map();
-  /** What the system's bars cover of each provider of insets. */
-  const covered = new Map();
   let isPlaced = false;
   let isToldSoon = false;
 
@@ -48,13 +46,7 @@ module.exports = phone => {
   }
 
   const isSame = (one, other) => Object.keys(one).every(name => one[name] === other?.[name]);
-  const noInsets = {top: 0, right: 0, bottom: 0, left: 0};
-  /** On iOS an overlay hangs in the window itself: views there find no provider, and ask for their own place. */
-  function insetsOf(node, outer) {
-    if (node.name === 'RNSFullWindowOverlay') return undefined;
-    if (node.name === 'RNCSafeAreaProvider') return covered.get(node.tag) ?? safeArea;
-    return node.name === 'RNCSafeAreaView' ? (outer ?? covered.get(node.tag) ?? noInsets) : outer;
-  }
+  /** What the system's bars cover of a view. */
   function insetsAt(tag) {
     const {x, y, width, height} = placeOf(tag, {isWholeScreen: true, isMoved: false});
     const rest = (inset, gap) => Math.max(0, inset - Math.max(0, gap));
@@ -66,21 +58,10 @@ module.exports = phone => {
     };
   }
 
-  /** What lies under a bar depends on the layout, and the layout on that. */
   function place() {
     if (isPlaced) return;
     isPlaced = true;
-    for (let isSettled = false, round = 0; !isSettled && round < 4; round++) {
-      layout.place(phone.topLevel(), insetsOf);
-      isSettled = true;
-      for (const [tag, node] of shown) {
-        if (!node.name.startsWith('RNCSafeArea') || !frameOf(tag)) continue;
-        const insets = insetsAt(tag);
-        if (isSame(insets, covered.get(tag))) continue;
-        covered.set(tag, insets);
-        isSettled = false;
-      }
-    }
+    layout.place(phone.topLevel());
   }
 
   const toldFrames = new Map();
@@ -95,9 +76,10 @@ module.exports = phone => {
       const {height} = toldFrames.get(tag) ?? frame;
       toldFrames.set(tag, frame);
       if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
-      if (name === 'RNCSafeAreaProvider' && toldInsets.get(tag) !== covered.get(tag)) {
-        toldInsets.set(tag, covered.get(tag));
-        phone.emit(tag, 'topInsetsChange', {insets: {...covered.get(tag)}, frame: placeOf(tag)});
+      const insets = name === 'RNCSafeAreaProvider' && insetsAt(tag);
+      if (insets && !isSame(insets, toldInsets.get(tag))) {
+        toldInsets.set(tag, insets);
+        phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: placeOf(tag)});
       }
       if (offsets.has(tag)) keepInside(tag);
     }
@@ -130,7 +112,7 @@ module.exports = phone => {
     const [{width, height}, content] = [frameOf(tag), contentOf(tag)];
     const details = {
       contentOffset: offset,
-      contentInset: noInsets,
+      contentInset: {top: 0, right: 0, bottom: 0, left: 0},
       contentSize: {width: content.width, height: content.height},
       layoutMeasurement: {width, height},
       zoomScale: 1,

@@ -9,7 +9,7 @@ module.exports = phone => {
    * Android's managers of other views than these know neither `pointerEvents` nor `hitSlop`, gesture roots included.
    * On iOS all views do.
    */
-  const obedient = ['RCTView', 'RNCSafeAreaView', 'RNSVGSvgViewAndroid'];
+  const obedient = ['RCTView', 'RNSVGSvgViewAndroid'];
   const obeys = ({name}) => isIOS || obedient.includes(name);
   const unclipped = [...obedient, 'RNGestureHandlerRootView', 'RNCSafeAreaProvider'];
 

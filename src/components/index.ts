@@ -86,6 +86,7 @@ export {FTUEBottomBar} from './signedOut/FTUEBottomBar';
 export {HowToPlayBottomBar} from './signedOut/HowToPlayBottomBar';
 export {UnAuthedOnboardingButtons} from './signedOut/UnAuthedOnboardingButtons';
 export {UngatedWrapper} from './signedOut/UngatedWrapper';
+export {StatusBarSpace} from './StatusBarSpace';
 export {renderTabBar} from './tabs/renderTabBar';
 export {Tab} from './tabs/Tab';
 export {TabBarBorder} from './tabs/TabBarBorder';

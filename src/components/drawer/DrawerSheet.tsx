@@ -2,10 +2,10 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {GestureDetector} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {FixedShadow} from '@/components/FixedShadow';
+import {StatusBarSpace} from '@/components/StatusBarSpace';
 import {Text} from '@/components/Text';
 import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 import {t, type TextKey} from '@/i18n';
@@ -46,7 +46,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
   );
   const sheet = (
     <Animated.View style={[styles.screen, animatedStyle]}>
-      <SafeAreaView edges={['top']} />
+      <StatusBarSpace />
       <PressableOpacity accessibilityLabel="Close" activeOpacity={1} style={styles.above} onPress={dismiss} />
       {isDraggedByContent ? (
         <GestureDetector gesture={panResponder}>

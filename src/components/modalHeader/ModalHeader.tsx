@@ -7,9 +7,9 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import {SafeAreaView, type Edge} from 'react-native-safe-area-context';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
+import {StatusBarSpace} from '@/components/StatusBarSpace';
 import {Text} from '@/components/Text';
 import {useOnModalDismissed} from '@/components/useOnModalDismissed';
 import {useOverlayBackPress} from '@/components/useOverlayBackPress';
@@ -80,7 +80,6 @@ export function ModalHeader({
   };
   useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
-  const edges: Edge[] = isInDrawer ? [] : ['top'];
   const setHeight = useHeaderEnd(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
   const closeButton = (
@@ -92,20 +91,20 @@ export function ModalHeader({
 
   if (!title && !showLogo) {
     return (
-      <SafeAreaView
-        edges={edges}
-        onLayout={onLayout}
-        style={[styles.container, styles.bar, styles.bareBar, style]}
-      >
-        {closeButton}
-        <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
-        <RightEnd button={rightButton} />
-      </SafeAreaView>
+      <View onLayout={onLayout} style={[styles.container, style]}>
+        {!isInDrawer && <StatusBarSpace />}
+        <View style={[styles.bar, styles.bareBar]}>
+          {closeButton}
+          <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
+          <RightEnd button={rightButton} />
+        </View>
+      </View>
     );
   }
 
   return (
-    <SafeAreaView edges={edges} onLayout={onLayout} style={[styles.container, style]}>
+    <View onLayout={onLayout} style={[styles.container, style]}>
+      {!isInDrawer && <StatusBarSpace />}
       {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
       <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
         {closeButton}
@@ -117,7 +116,7 @@ export function ModalHeader({
         <RightEnd button={rightButton} />
       </View>
       {showLogo && title && <Title text={title} style={styles.titleBelow} />}
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -1,11 +1,13 @@
 import type {NavigationState} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import {Platform} from 'react-native';
+import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {optionsOf, useOptions} from './instances';
+import {raiseOverlays} from './overlayStore';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {raiseOverlays} from './overlayStore';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();
@@ -25,6 +27,17 @@ function modalOptions({route: {key, params}, navigation}: Props): NativeStackNav
   };
 }
 
+/** Sheets on iOS begin below the status bar. What stands in them would jump there once they have been measured. */
+function Modal({route}: Pick<Props, 'route'>) {
+  const insets = useSafeAreaInsets();
+  const isBelowStatusBar = Platform.OS === 'ios' && route.params?.isSheet;
+  return (
+    <SafeAreaInsetsContext value={isBelowStatusBar ? {...insets, top: 0} : insets}>
+      <Stack />
+    </SafeAreaInsetsContext>
+  );
+}
+
 const modalListeners = {
   transitionStart({data}: {data: {closing: boolean}}) {
     if (!data.closing) raiseOverlays();
@@ -38,7 +51,7 @@ export function RootAndModals() {
       <Navigator.Screen name="nothingYet" component={NothingYet} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />
-      <Navigator.Screen name={MODAL} component={Stack} options={modalOptions} listeners={modalListeners} />
+      <Navigator.Screen name={MODAL} component={Modal} options={modalOptions} listeners={modalListeners} />
     </Navigator.Navigator>
   );
 }

@@ -1,7 +1,7 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import {useDeferredValue, useEffect, useState, type ReactNode} from 'react';
 import {Platform} from 'react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
 import {PartOf, Parts} from '../inSight';
@@ -27,12 +27,11 @@ export function ScreenHost({route, navigation}: Props) {
     <Background screenKey={route.key}>
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
       <ScreenRoom screenKey={route.key}>
-        {/* Measures once more: a top bar keeps clear of the status bar already, and a keyboard of the bar below. */}
-        <SafeAreaProvider>
+        <BelowTopBar screenKey={route.key}>
           <Uncovered screenId={instanceId}>
             {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
           </Uncovered>
-        </SafeAreaProvider>
+        </BelowTopBar>
       </ScreenRoom>
     </Background>
   );
@@ -42,6 +41,15 @@ export function ScreenHost({route, navigation}: Props) {
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   return <SafeAreaProvider style={{backgroundColor}}>{children}</SafeAreaProvider>;
+}
+
+/** A top bar keeps clear of the status bar already. */
+function BelowTopBar({screenKey, children}: {screenKey: string; children: ReactNode}) {
+  const insets = useSafeAreaInsets();
+  const {visible = true} = useOptions(screenKey).topBar;
+  return (
+    <SafeAreaInsetsContext value={visible ? {...insets, top: 0} : insets}>{children}</SafeAreaInsetsContext>
+  );
 }
 
 /** Lets a screen rest beneath others. On iPhones a finger may draw these aside at any time, and look at it. */

@@ -78,9 +78,9 @@ test.each<{
 
 test('without a connection that is what is told', async () => {
   backend.control.behave({locationStatus: 'FAILURE'});
-  network.isMissing = true;
+  const connection = jest.replaceProperty(network, 'isMissing', true);
   await check();
-  network.isMissing = false;
+  connection.restore();
   expect(banners()).toEqual(['errorMessaging.localErrors.noConnection.title']);
 });
 

@@ -1,5 +1,4 @@
 import {View} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
 import {getBuildEnvironment} from '@/constants/environments';
@@ -142,12 +141,12 @@ export function AdminDashboard() {
   };
   const menu = [useTools(), ...useRefreshTasks(), useUsers(), settings];
   return (
-    <SafeAreaView edges={['top']} style={styles.screen}>
+    <View style={styles.screen}>
       <ScrollView>
         <Contests />
         <List data={menu.filter(({data}) => data.length)} />
       </ScrollView>
-    </SafeAreaView>
+    </View>
   );
 }
 

@@ -2,9 +2,8 @@ import {deepEqual} from 'fast-equals';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
-import {ProductSelect, RasterImage, useOnModalDismissed} from '@/components';
+import {ProductSelect, RasterImage, StatusBarSpace, useOnModalDismissed} from '@/components';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
@@ -183,7 +182,7 @@ export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
         resizeMode="cover"
         style={styles.background}
       />
-      <SafeAreaView edges={['top']} />
+      <StatusBarSpace />
       <View style={styles.logo}>
         <ProductSelect overrides={{sports_tessel: <TesselLogo width={scaledWidth(180)} />}}>
           <ZarnDazuzarLogoSVG width={scaledWidth(180)} />
