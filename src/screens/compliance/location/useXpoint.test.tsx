@@ -81,7 +81,7 @@ test('without a connection that is what is told', async () => {
   const connection = jest.replaceProperty(network, 'isMissing', true);
   await check();
   connection.restore();
-  expect(banners()).toEqual(['errorMessaging.localErrors.noConnection.title']);
+  expect(banners()).toEqual(['errorMessaging.localErrors.offline.title']);
 });
 
 test.each<{status: PermissionStatus; opens: string}>([
