@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import {bottomTabs, expect, press, test} from './client';
+import {athletes, openWithSquad} from './drafting';
 import {centreOf, fingerOn} from './finger';
 
 /** Its second half falls on what the first has brought. */
@@ -120,10 +121,9 @@ test('double taps draft a player each, though the others move up, which may be s
   await bottomTabs(page).getByText('More Games').click();
   await press(page, /^Trekline/);
   await press(page, 'CLOSE');
-  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
   await expect(page.getByText('Win up to 20x Your Entry')).toBeHidden();
   await page.waitForTimeout(500);
-  await doubleTap(page, await centreOf(players.first()));
+  await doubleTap(page, await centreOf(athletes(page).first()));
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
   const finger = await fingerOn(page);
@@ -132,7 +132,7 @@ test('double taps draft a player each, though the others move up, which may be s
   await finger.swipe([180, 350], [0, 250]);
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(1);
-  await doubleTap(page, await centreOf(players.nth(2)));
+  await doubleTap(page, await centreOf(athletes(page).nth(2)));
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(2);
   // Whoever lets them go finds above them again what went away, and has no keyboard in the way.
@@ -148,12 +148,9 @@ test('a double tap on the last player of a squad lets nobody go, though the squa
   client,
   page,
 }) => {
-  await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
-  await press(page, 'CLOSE');
-  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
+  await openWithSquad(client, page);
   const squad = page.getByRole('button', {name: 'Remove player'});
   const milestones = page.getByText('PAYOUTS:');
-  for (const index of [0, 1, 4]) await players.nth(index).click();
   await expect(milestones).toBeVisible();
   const risen = [
     await centreOf(page.getByRole('button', {name: 'CLEAR ALL'})),

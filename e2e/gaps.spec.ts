@@ -202,8 +202,7 @@ test('who is offline is told so until the connection is back, whatever opens and
   await pickTwo(page, /^↓/);
   await expect(page.getByText('View Entry')).toBeVisible();
   await context.setOffline(true);
-  // What fails meanwhile says the same above it.
-  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'}).first();
+  const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'});
   await expect(offline).toBeVisible();
   await page.getByText('View Entry').click();
   await expect(page.getByText('REVIEW ENTRY')).toBeVisible();

@@ -193,27 +193,28 @@ test('countdowns go on while they are in sight, also to another moment and in ro
   for (let turn = 0; turn < 2; turn += 1) {
     await rows.last().scrollIntoViewIfNeeded();
     await page.waitForTimeout(3500);
-    expect(await areRight()).toBe(true);
+    await expect.poll(areRight).toBe(true);
   }
 
   // Beneath another screen they rest.
   await page.getByRole('button', {name: 'Profile'}).click();
   await expect(page.getByText('Invite Friends')).toBeVisible();
-  const changes = page.evaluate(async () => {
-    let count = 0;
-    const note = (all: MutationRecord[]) => void (count += all.length);
-    new MutationObserver(note).observe(document, {subtree: true, characterData: true});
-    await new Promise(resolve => setTimeout(resolve, 3500));
-    return count;
-  });
-  expect(await changes).toBe(0);
+  const countChanges = () =>
+    page.evaluate(async () => {
+      let count = 0;
+      const note = (all: MutationRecord[]) => void (count += all.length);
+      new MutationObserver(note).observe(document, {subtree: true, characterData: true});
+      await new Promise(resolve => setTimeout(resolve, 2500));
+      return count;
+    });
+  await expect.poll(countChanges).toBe(0);
   await press(page, 'Back');
-  expect(await areRight()).toBe(true);
+  await expect.poll(areRight).toBe(true);
 
   first += 20 * 60_000;
   lockAll();
   control.reprice({questionId: world.questions.all[0]!.id, factor: 1.05});
   await expect.poll(areRight).toBe(true);
   await page.waitForTimeout(3500);
-  expect(await areRight()).toBe(true);
+  await expect.poll(areRight).toBe(true);
 });

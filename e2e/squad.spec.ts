@@ -1,4 +1,5 @@
 import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {draftSquad, openWithSquad} from './drafting';
 import {centreOf} from './finger';
 
 test.use({latency: ordinaryLatency});
@@ -14,12 +15,11 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
   await press(page, 'CLOSE');
 
-  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
   const league = (name: string) => page.getByRole('tab', {name}).last();
   await league('NFL').click();
   await expect(page.getByPlaceholder('Search NFL...').last()).toBeVisible();
   await league('NBA').click();
-  for (const index of [0, 1, 4]) await players.nth(index).click();
+  await draftSquad(page);
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   await press(page, 'CONTINUE');
   await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
@@ -50,10 +50,7 @@ test('who presses CONTINUE while the milestones are renewed goes on when they ar
   page,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
-  await press(page, 'CLOSE');
-  const players = page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
-  for (const index of [0, 1, 4]) await players.nth(index).click();
+  await openWithSquad(client, page);
   const way = page.getByRole('button', {name: 'CONTINUE'});
   await expect(way).toBeEnabled();
 

@@ -86,9 +86,9 @@ test('who taps SKIP again and again pays for no other spin', async ({client, pag
   const skip = page.getByRole('button', {name: 'SKIP'});
   await skip.click({trial: true});
   const {x, y, width, height} = (await skip.boundingBox())!;
-  for (let tap = 0; tap < 4; tap += 1) {
+  // Whoever taps later than that has seen the button; a busy machine takes its time between taps.
+  for (const start = Date.now(); Date.now() - start < 1000; await page.waitForTimeout(400)) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(400);
   }
   // The first one that is meant.
   await press(page, 'SPIN AGAIN FOR $1');

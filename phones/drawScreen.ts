@@ -10,22 +10,26 @@ import {loadLayout} from './layout/yoga';
 import {Phone, type Choices, type Options} from './phone';
 import prepare from './prepare';
 
-const {values, positionals} = parseArgs({
-  allowPositionals: true,
-  options: {
-    on: {type: 'string', default: 'android,ios'},
-    to: {type: 'string', default: 'test-results/screens'},
-    /** Milliseconds that the screen has to load. */
-    after: {type: 'string', default: '1500'},
-  },
-});
+const usage = `npm run draw -- '/?signedInAs=ann&screen=@profile/editUsername'
+  --on=PHONES        ${Object.keys(models).join(',')} or all; one of each system without it
+  --to=FOLDER        test-results/screens without it
+  --after=TIME       that the screen has to load, in milliseconds; 1500 without it`;
 
 async function drawScreen() {
+  const {values, positionals} = parseArgs({
+    allowPositionals: true,
+    options: {
+      on: {type: 'string', default: 'android,ios'},
+      to: {type: 'string', default: 'test-results/screens'},
+      after: {type: 'string', default: '1500'},
+      help: {type: 'boolean'},
+    },
+  });
+  if (values.help) return console.log(usage);
   const [address = '/'] = positionals;
   const names = values.on === 'all' ? Object.keys(models) : values.on.split(',');
   const unknown = names.find(name => !(name in models));
-  if (unknown)
-    throw new Error(`There is no phone "${unknown}". There are: ${Object.keys(models).join(', ')}`);
+  if (unknown) throw new Error(`There is no phone "${unknown}".\n\n${usage}`);
   const edition = new URLSearchParams(address.replace(/^.*\?/, '')).get('edition');
   if (edition) process.env.EXPO_PUBLIC_EDITION = edition;
   await prepare();

@@ -54,6 +54,25 @@ test('who has switched location off for the whole phone is led to that switch', 
   await phone.sees('AMOUNT:');
 });
 
+test('who refuses the place right after location was switched on is not asked again at once', async ({
+  phone,
+}) => {
+  test.skip(phone.platform === 'ios', 'asks only once');
+  phone.start({signedInAs: 'ann', refuses: ['location services', 'location']});
+  await phone.sees('Promos');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  await phone.press('DEPOSIT');
+  await phone.sees('Location Is Switched Off');
+  phone.player.allow('location services');
+  phone.player.changeQuickSettings();
+  await phone.press('ALLOW');
+  await phone.notices('asks for location');
+  await phone.misses('ALLOW');
+  await new Promise(resolve => setTimeout(resolve, 500));
+  await phone.misses('ALLOW');
+});
+
 test('who leaves the question of the system without an answer is asked again', async ({phone}) => {
   test.skip(phone.platform === 'ios', 'wants an answer');
   phone.start({signedInAs: 'ann', closes: ['location']});

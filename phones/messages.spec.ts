@@ -10,19 +10,12 @@ test('beside a banner the page can be used', async ({phone}) => {
   expect(phone.player.obstacleTo('PHONE NUMBER')).toBeUndefined();
 });
 
-test('a banner leaves the header in sight of the modal that its player comes back to', async ({phone}) => {
+test('a banner makes way for the header of a modal that opens beneath it', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
+  // Its banner has no button of its own.
+  phone.player.setOnline(false);
+  await phone.sees('No internet connection.');
   phone.open('@profile/editUsername');
-  await phone.sees('SAVE & CLOSE');
-  phone.take('goToDeposits')({componentId: '@profile/editUsername'});
-  await phone.sees('SELECT DEPOSIT METHOD:');
-  // Without a button of its own.
-  phone.take('showNagAlert')({type: 'success', i18nKey: 'Deposited', disableDismiss: true});
-  await phone.press('Back');
-  await phone.misses('SELECT DEPOSIT METHOD:');
-  const isBelowHeader = () => {
-    const {y, height} = phone.player.placeOf('Close');
-    return phone.player.placeOf('Deposited').y > y + height;
-  };
-  await expect.poll(isBelowHeader).toBe(true);
+  await phone.press('Close');
+  await phone.misses('SAVE & CLOSE');
 });

@@ -19,7 +19,10 @@ test('a card that is typed into the page of its provider comes out as one token'
     paySafeEnv: 'TEST',
     cardCategory: 'debit_card',
     acceptedPaymentCardTypes: ['VI'],
-    checkLocationAndSubmitDeposit: (payment: unknown) => payments.push(payment),
+    checkLocationAndSubmitDeposit(payment: unknown, {onCharge}: {onCharge: () => void}) {
+      payments.push(payment);
+      onCharge();
+    },
   });
   await phone.sees('Add Debit Card');
 

@@ -18,12 +18,16 @@ module.exports = function createPhone(given) {
     phone.send('appStateDidChange', {app_state: state});
     if (state === 'active') phone.releaseTimers();
   };
+  const setFocus = hasFocus => !phone.isIOS && phone.send('appStateFocusChange', hasFocus);
   phone.inFront = (answer, time = 100) =>
     new Promise(resolve => {
+      setFocus(false);
       phone.setAppState(phone.isIOS ? 'inactive' : 'background');
       phone.later(() => {
         resolve(answer);
         phone.setAppState('active');
+        // Android's window has the focus again only once it is drawn.
+        phone.later(() => setFocus(true), 50);
       }, time);
     });
   require('./permissions')(phone);

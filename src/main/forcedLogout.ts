@@ -19,7 +19,7 @@ function endRefusedSession(reason: unknown) {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
-    // Below the bar it would cover the first way to log in again. Pages after this one have a way back there.
+    // Below the bar it would cover the first way to log in again. It goes with this page: later ones have a way back there.
     overrideTitleBarOffset: true,
     options: {statusBar: {style: 'dark'}},
   });

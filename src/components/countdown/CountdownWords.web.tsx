@@ -5,10 +5,7 @@ import type {CountdownWordsProps} from './CountdownWords';
 import {formatTimeLeft} from './timeLeft';
 import {useTicks} from './useClock';
 
-/**
- * For these few words React would go through the whole client, from its root, each second. A browser takes them without
- * it.
- */
+/** Writes to the page itself: for these few words React would go through the whole client each second. */
 export function CountdownWords({end, dayFormatHoursThreshold}: CountdownWordsProps) {
   const follow = useTicks();
   const place = useRef<HTMLSpanElement>(null);

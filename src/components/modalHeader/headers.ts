@@ -8,6 +8,7 @@ const ABOVE_SHEET = 10;
 
 /** How far down the headers reach on the screen that each stands on. */
 const ends = new Map<string, number>();
+const readers = new Set<() => void>();
 
 /** Keeps what banners ask for. Takes the header's height. */
 export function useHeaderEnd(screenId: string) {
@@ -17,6 +18,7 @@ export function useHeaderEnd(screenId: string) {
     const {statusBarHeight} = navigation.constants();
     const isInSheet = top < statusBarHeight;
     ends.set(screenId, isInSheet ? statusBarHeight + ABOVE_SHEET + height : height);
+    readers.forEach(reader => reader());
     return () => void ends.delete(screenId);
   }, [screenId, top, height]);
   return setHeight;
@@ -24,3 +26,13 @@ export function useHeaderEnd(screenId: string) {
 
 /** Where the header of the screen in sight ends, if it is a modal's. */
 export const endOfShownHeader = () => [...ends].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
+
+/** Tells when another screen comes into sight, and when its header has found its place. */
+export function onShownHeaderChange(reader: () => void) {
+  const stop = navigation.addListener('componentDidAppear', reader);
+  readers.add(reader);
+  return () => {
+    stop();
+    readers.delete(reader);
+  };
+}

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 import {GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -18,8 +18,8 @@ import {scaledWidth} from '@/theme';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
 import {looks, themedStyles} from './NagAlert.styles';
-import {getRestingOffset} from './restingOffset';
 import {TimerBar} from './TimerBar';
+import {useRestingOffset} from './useRestingOffset';
 import {useSlide} from './useSlide';
 
 const {styles} = themedStyles;
@@ -40,19 +40,15 @@ export function NagAlert({
   instanceId,
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
-  const [belowHeader, setBelowHeader] = useState(getRestingOffset);
-  const restingOffset = overrideTitleBarOffset ? 0 : belowHeader;
+  const belowHeader = useRestingOffset();
   const {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe} = useSlide({
     overlayId: instanceId,
-    restingOffset,
+    restingOffset: overrideTitleBarOffset ? 0 : belowHeader,
     canSwipe: !disableDismiss,
   });
   const {background, ink} = looks[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
   useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '));
-
-  // What it tells of may lead back to a screen whose header reaches further down.
-  useEffect(() => navigation.addListener('componentDidAppear', () => setBelowHeader(getRestingOffset())), []);
 
   const onTimeout = useEffectEvent(leaveUnasked);
   useEffect(() => {

@@ -17,6 +17,7 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   const closingDistance = -wp(7.5);
   const longestPull = wp(5);
   const shown = useSharedValue(0);
+  const resting = useSharedValue(restingOffset);
   const height = useSharedValue(0);
   const drag = useSharedValue(0);
   const touchedAt = useSharedValue(0);
@@ -31,6 +32,9 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
     };
     shown.set(withTiming(1, SLIDE, stand));
   }, [shown]);
+
+  // Another screen, whose header reaches further down or less far.
+  useEffect(() => resting.set(withTiming(restingOffset, SLIDE)), [resting, restingOffset]);
 
   const remove = () => {
     navigation.dismissOverlay(overlayId).catch(() => {});
@@ -62,7 +66,7 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   const slide = useAnimatedStyle(() => {
     // A long text makes a banner that would still stick out.
     const hiddenPosition = -Math.max(hiddenDistance, height.get());
-    const position = hiddenPosition + (restingOffset - hiddenPosition) * shown.get();
+    const position = hiddenPosition + (resting.get() - hiddenPosition) * shown.get();
     return {transform: [{translateY: position + drag.get()}]};
   });
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => height.set(nativeEvent.layout.height);

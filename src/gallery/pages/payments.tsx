@@ -73,7 +73,10 @@ export function Payments() {
         acceptedPaymentCardTypes: paysafeConfig?.acceptedCards,
         cardCategory,
         handleError: answer('Failure'),
-        checkLocationAndSubmitDeposit: answer('Card'),
+        checkLocationAndSubmitDeposit: async (payment, {onCharge}) => {
+          answer('Card')(payment);
+          onCharge();
+        },
       },
     });
   };

@@ -14,10 +14,10 @@ import {useInitiateI18n} from './useInitiateI18n';
 import {useServerQuestion} from './useServerQuestion';
 
 const remoteFlagsLimit = 10_000;
-/** In milliseconds. The lobby waits no longer for a session, whose end would take it away again at once. */
+/** In milliseconds. So long the lobby waits for the session: if that has ended, it would flash up and be gone. */
 const sessionLimit = 500;
 
-/** Access tokens last for minutes. Else only the lobby's first requests would find out, and wait for three answers. */
+/** Access tokens last for minutes. With an expired one the lobby's first requests would be refused, and sent again. */
 async function renewExpiredSession() {
   const token = selectAccessToken(store.getState());
   // Of one that can't be read only the servers know.

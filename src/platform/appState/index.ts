@@ -7,8 +7,8 @@ export type AppStateName = 'active' | 'inactive' | 'background';
 export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
-  /** On Android also when the player has only had the system's quick settings open, where the client stays active. */
-  onFocus(listener: () => void): () => void;
+  /** When the player has had Android's quick settings open: the client stays active beneath them. */
+  onQuickSettingsClosed(listener: () => void): () => void;
 }
 
 /** The system also has names for not knowing yet, and for iOS extensions; neither is in front. */
@@ -21,9 +21,17 @@ export const appState = vendorService<AppStates>('appState', {
     const subscription = AppState.addEventListener('change', state => listener(nameOf(state)));
     return () => subscription.remove();
   },
-  onFocus(listener) {
+  onQuickSettingsClosed(listener) {
     if (Platform.OS !== 'android') return () => {};
-    const subscription = AppState.addEventListener('focus', listener);
-    return () => subscription.remove();
+    // Whoever comes back from elsewhere brings the focus along, a moment later.
+    let hasLeft = false;
+    const subscriptions = [
+      AppState.addEventListener('change', state => (hasLeft ||= state !== 'active')),
+      AppState.addEventListener('focus', () => {
+        if (!hasLeft) listener();
+        hasLeft = false;
+      }),
+    ];
+    return () => subscriptions.forEach(subscription => subscription.remove());
   },
 });

@@ -33,7 +33,7 @@ function AboveModals(props: AboveModalsProps) {
  * does that by itself; beside a banner the screens are still read out.
  */
 function InWindow({isBarrier, children}: AboveModalsProps) {
-  // It joins the window anew when its parent changes: there is a view around it or, if that may collapse, none.
+  // It joins the window anew, on top, when it moves into another native view. One that may collapse isn't there at all.
   const mayCollapse = useRaised() % 2 === 0;
   return (
     <View collapsable={mayCollapse}>

@@ -4,10 +4,10 @@ import {Platform} from 'react-native';
 import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {optionsOf, useOptions} from './instances';
+import {raiseOverlays} from './overlayStore';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {raiseOverlays} from './overlayStore';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 
 const Navigator = createStackNavigator();

@@ -87,7 +87,7 @@ const isLasting = ({key}: Overlay) => optionsOf(key).overlay.isLasting === true;
 
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreen(layout);
-  // Banners share one place. What lasts can be read as well when those that stand there have gone, they can't.
+  // Banners hide each other. One that lasts goes beneath the others: it can still be read when they are gone.
   const place = isLasting(overlay) ? overlays.findLastIndex(takesTouches) + 1 : overlays.length;
   if (place < overlays.length) raiseOverlays();
   await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);

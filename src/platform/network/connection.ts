@@ -11,5 +11,6 @@ const read = ({type, isConnected}: NetInfoState) => (type === NetInfoStateType.u
 /** Whether the device reports a connection; one that can't tell counts as connected. */
 export const isConnected = () => answerOr(async () => read(await NetInfo.fetch()) !== false, true);
 
+/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
 export const onConnectionChange = (listener: (connected: boolean | null) => void) =>
   NetInfo.addEventListener(state => listener(read(state)));

@@ -1,12 +1,9 @@
-import {onConnectionChange as subscribe} from './connection';
+import {onConnectionChange} from './connection';
 
-export {isConnected} from './connection';
+export {isConnected, onConnectionChange} from './connection';
 
 /** What the device has said last, for who can't wait until it is asked. */
 export const network = {isMissing: false};
-
-/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
-export const onConnectionChange = subscribe;
 
 onConnectionChange(connected => {
   if (connected !== null) network.isMissing = !connected;

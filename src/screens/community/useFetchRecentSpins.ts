@@ -14,8 +14,7 @@ export function useFetchRecentSpins() {
     fetchRecentSpins: async () => {
       const turn = beginRead();
       const {entries = [], contest} = await clientBackendService.getRecentSpins();
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       dispatch(setRecentSpins({entries}));
       dispatch(setRecentSpinsContest({contest}));
     },

@@ -14,8 +14,7 @@ export function useFetchRecentWins() {
     fetchRecentWins: async () => {
       const turn = beginRead();
       const {entries = []} = await clientBackendService.getRecentWins();
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       dispatch(setRecentWins({entries}));
     },
   });

@@ -33,8 +33,7 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
     const reply = begin();
     const outcome = await read();
     const {contest: found} = outcome;
-    if (found && !reply.isLate()) {
-      reply.use();
+    if (found && reply.use()) {
       dispatch(setContest({contest: found}));
       setLoaded({...found, questions: found.questions ?? []});
     }

@@ -30,8 +30,7 @@ export function useFetchLobbyData() {
         heroes = [],
         sections = [],
       } = await clientBackendService.getContestsLobby({contestStatuses});
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       dispatch(setLobby({contests, heroes, sections}));
     },
   });

@@ -18,8 +18,7 @@ export function useGetLevels() {
       const turn = beginRead();
       const userId = signedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
       dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
     },

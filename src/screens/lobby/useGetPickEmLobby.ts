@@ -40,8 +40,7 @@ export function useGetPickEmLobby({
       const turn = beginRead();
       const {data} =
         (await takeEarlyReply(contestStatuses)) ?? (await service.getPickEmLobby({contestStatuses}));
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       dispatch(setPickEmLobby(data));
     },
   });

@@ -21,10 +21,9 @@ export function useReadRewards() {
       try {
         const reply = await clientBackendService.getUserRewards({userId: signedInUserId()});
         setError(null);
-        if (turn.isLate()) return;
+        if (!turn.use()) return;
         const {rewards: all = [], sortOrder} = reply;
         const rewards = all.filter(reward => !hasExpired(reward));
-        turn.use();
         dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
         dispatch(setRewardsSortOrder({sortOrder}));
       } catch (cause) {

@@ -5,12 +5,12 @@ import {
   BackgroundSvg,
   BackgroundSvgFill,
   BackgroundSvgPaths,
+  barOnBackground,
   messagePageStyles,
   ModalHeader,
   ScrollView,
   Text,
 } from '@/components';
-import {AppThemes} from '@/constants/presentation';
 import {t, type TextKey} from '@/i18n';
 import {bothAppearances, useNavigation} from '@/navigation';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
@@ -58,7 +58,7 @@ export function ModalPage({
       <ModalHeader
         componentId={componentId}
         onDismiss={onDismiss}
-        barStyle={isPlain ? AppThemes.LIGHT : undefined}
+        barStyle={isPlain ? barOnBackground : undefined}
         style={isAndroid() && ownStyles.androidHeader}
       />
       <ScrollView style={ownStyles.fill} contentContainerStyle={ownStyles.message}>

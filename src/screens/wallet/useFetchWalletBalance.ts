@@ -15,8 +15,7 @@ export function useFetchWalletBalance() {
     fetchWalletBalance: async (userId = signedInUserId()) => {
       const turn = beginRead();
       const balance = await clientBackendService.getUserBalance({userId});
-      if (turn.isLate()) return;
-      turn.use();
+      if (!turn.use()) return;
       dispatch(setUserBalance(balance));
     },
   });

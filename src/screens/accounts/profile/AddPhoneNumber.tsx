@@ -1,9 +1,8 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {ModalHeader, PhoneInput} from '@/components';
+import {barOnBackground, ModalHeader, PhoneInput} from '@/components';
 import {VerificationIntents} from '@/constants/accounts';
-import {AppThemes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -56,7 +55,7 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   if (sentCode) {
     return (
       <View style={codePage}>
-        <ModalHeader componentId={componentId} barStyle={AppThemes.LIGHT} />
+        <ModalHeader componentId={componentId} barStyle={barOnBackground} />
         <VerifyPhoneCode
           hasAccount
           codeLength={sentCode.length}

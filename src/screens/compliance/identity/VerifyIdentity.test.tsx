@@ -110,7 +110,7 @@ test('who has no connection is told that, and asked for nothing more', async () 
   jest.replaceProperty(network, 'isMissing', true);
   backend.control.next('POST', route, {drop: true});
   await press('CONTINUE');
-  expect(await screen.findByText('No internet connection.')).toBeOnTheScreen();
+  expect(await screen.findByText(/^This needs an internet connection/)).toBeOnTheScreen();
   expect(screen.queryByText('Verification Error')).toBeNull();
   expect(screen.queryByLabelText('LAST 4 SSN (OPTIONAL)')).toBeNull();
 

@@ -45,8 +45,8 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
     if (answer) setStatus(answer);
   };
   useAppState({onReturnToForeground: checkAgain});
-  const onFocus = useEffectEvent(checkAgain);
-  useEffect(() => appState.onFocus(() => void onFocus()), []);
+  const onSwitched = useEffectEvent(checkAgain);
+  useEffect(() => appState.onQuickSettingsClosed(() => void onSwitched()), []);
 
   const openSettings = () =>
     (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);

@@ -78,10 +78,10 @@ test.each<{
 
 test('without a connection that is what is told', async () => {
   backend.control.behave({locationStatus: 'FAILURE'});
-  network.isMissing = true;
+  const connection = jest.replaceProperty(network, 'isMissing', true);
   await check();
-  network.isMissing = false;
-  expect(banners()).toEqual(['errorMessaging.localErrors.noConnection.title']);
+  connection.restore();
+  expect(banners()).toEqual(['errorMessaging.localErrors.offline.title']);
 });
 
 test.each<{status: PermissionStatus; opens: string}>([

@@ -49,40 +49,31 @@ const popUpWithCustomSuccess = (save: () => void) =>
 /** The limits that players set themselves. The backend keeps them, and holds to them. */
 export function Limits() {
   const userId = useReduxSelector(selectUserId);
-  const {fetchResponsibleGamingLimits, isLoading} = useFetchResponsibleGamingLimits();
+  const {fetchResponsibleGamingLimits, isLoading: isReading} = useFetchResponsibleGamingLimits();
   const setting = useSetResponsibleGamingLimits();
-  const [held, setHeld] = useState<HeldLimits>({});
+  const [held, setHeld] = useState<HeldLimits>();
+  // Who comes back sees the last ones, and can go on, while they are read again.
+  const isLoading = isReading && !held;
   /** What was read of these may no longer hold. */
   const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
   const begin = useReplyOrder();
-  const show = (limits: HeldLimits) => {
-    setError(null);
-    setHeld(limits);
-    setChanged([]);
-  };
-  const load = useCallback(() => {
+  const read = useCallback(() => {
     const turn = begin();
-    let isShown = true;
-    void fetchResponsibleGamingLimits().then(limits => {
-      if (!isShown || turn.isLate()) return;
-      turn.use();
-      if (limits.error) setError(limits.error);
-      else show(limits);
+    return fetchResponsibleGamingLimits().then(({error: failure, ...limits}) => {
+      if (turn.isLate()) return {error: failure};
+      setError(failure);
+      if (!failure) {
+        turn.use();
+        setHeld(limits);
+        setChanged([]);
+      }
+      return {error: failure};
     });
-    return () => void (isShown = false);
   }, [begin, fetchResponsibleGamingLimits]);
-  useEffect(load, [load, userId]);
-
-  const {renew} = useRenewal(async () => {
-    const turn = begin();
-    const {error, ...limits} = await fetchResponsibleGamingLimits();
-    if (error || turn.isLate()) return {error};
-    turn.use();
-    show(limits);
-    return {error};
-  });
+  useEffect(() => void read(), [read, userId]);
+  const {renew} = useRenewal(read);
   useCatchUp(renew);
 
   /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
@@ -107,7 +98,7 @@ export function Limits() {
   const selectors = [
     {
       name: 'depositLimits',
-      value: held.monthlyDepositRestriction,
+      value: held?.monthlyDepositRestriction,
       values: monthlyDeposits,
       label: dollars,
       send: setting.setMonthlyDepositRestrictions,
@@ -115,7 +106,7 @@ export function Limits() {
     },
     {
       name: 'entryFee',
-      value: held.entryFeeLimit,
+      value: held?.entryFeeLimit,
       values: entryFees,
       label: dollars,
       send: setting.setEntryFeeLimit,
@@ -123,7 +114,7 @@ export function Limits() {
     },
     {
       name: 'contestEntry',
-      value: held.contestEntryLimit,
+      value: held?.contestEntryLimit,
       values: weeklyEntries,
       label: count,
       send: setting.setContestEntryLimitForUser,
@@ -150,7 +141,7 @@ export function Limits() {
   return (
     <>
       {/* Blank fields would say that there are no limits. They can be set all the same. */}
-      {error && !isLoading && <LoadFailure error={error} retry={load} />}
+      {error && !held && !isLoading && <LoadFailure error={error} retry={read} />}
       {shown}
     </>
   );

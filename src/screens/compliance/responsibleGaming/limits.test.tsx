@@ -164,6 +164,11 @@ test('who comes back finds the limit that holds by now', async () => {
   await openLimits();
   await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$50'));
   ann().limits.entryFee = 2000;
+  const route = ['GET', '/api/v1/user/:userId/restrictions'] as const;
+  const before = backend.sent(...route).length;
+  backend.control.next(...route, {delay: 300});
   comeBack();
+  await waitFor(() => expect(backend.control.seen(...route).length).toBeGreaterThan(before));
+  expect(screen.queryAllByLabelText('Loading')).toHaveLength(0);
   await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$20'));
 });

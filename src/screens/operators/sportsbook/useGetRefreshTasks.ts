@@ -39,8 +39,7 @@ export function useGetRefreshTasks() {
       return;
     }
     // Each change is followed by a reading, and a slow one may end after the next.
-    if (turn.isLate()) return;
-    turn.use();
+    if (!turn.use()) return;
     isKnown.current = true;
     setLeagues({activeLeagues, disabledLeagues});
   }, [read, beginRead]);

@@ -60,8 +60,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         choiceIds: Object.values(checked),
         view: ContestViews.multiLine,
       });
-      if (reply.isLate()) return {hasDropped: false};
-      reply.use();
+      if (!reply.use()) return {hasDropped: false};
 
       const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
       const isPickable = new Map(

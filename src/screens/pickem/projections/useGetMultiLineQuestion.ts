@@ -41,8 +41,7 @@ export function useGetMultiLineQuestion({
     setError(undefined);
     const reply = await read();
     if (reply.error instanceof UnansweredError) return {error: reply.error};
-    if (turn.isLate()) return {};
-    turn.use();
+    if (!turn.use()) return {};
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
     return {};

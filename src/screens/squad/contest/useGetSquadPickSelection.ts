@@ -82,8 +82,7 @@ export function useGetSquadPickSelection({
       const reply = begin();
       try {
         const answer = await clientBackendService.getSquadContest({contestId, questionStatuses});
-        if (reply.isLate()) return;
-        reply.use();
+        if (!reply.use()) return;
         const squadContest = answer?.squadContest;
         if (!squadContest) {
           setLoaded({contest: null, error: null});

@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {sseEventEmitter} from '@/realtime';
@@ -8,8 +8,11 @@ import {selectSquadSelections, selectUserBalance, store} from '@/store';
 import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
 import {draft} from '@/testing/picks';
-import {fill, press, renderScreen} from '@/testing/screens';
+import {wrapper} from '@/testing/providers';
+import {comeBack, fill, press, renderScreen} from '@/testing/screens';
 import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
+
+import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
@@ -220,4 +223,22 @@ describe('the fee', () => {
     expect(await screen.findByText('ENTRY AMOUNT ($50 MAX)')).toBeOnTheScreen();
     await press('$20');
   });
+});
+
+test('the highest fee of a slow answer does not take the place of a newer one', async () => {
+  const scope = await draft(3);
+  const {result} = renderHook(() => useGetSquadMaxEntryFee(scope), {wrapper});
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  backend.control.next(...limit, {delay: 400, change: {maxEntryFee: 1000}});
+  backend.control.next(...limit, {change: {maxEntryFee: 2000}});
+  await act(() => Promise.all([result.current.getMaxEntryFee(), result.current.getMaxEntryFee()]));
+  expect(result.current.maxEntryFee).toBe(2000);
+});
+
+test('who comes back is held to the limit that they have set elsewhere', async () => {
+  await review();
+  await screen.findByText('ENTRY AMOUNT ($50 MAX)');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  comeBack();
+  expect(await screen.findByText('ENTRY AMOUNT ($20 MAX)')).toBeOnTheScreen();
 });

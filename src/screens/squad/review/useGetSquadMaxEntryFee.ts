@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {PickEmPrizeTypes} from '@/constants/schema';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -8,11 +9,19 @@ import {
   signedInUserId,
   useReduxSelector,
 } from '@/store';
-import {errorOf, formatSelections, getSquadSelectionIds, useOperation, type OperationError} from '@/utils';
+import {
+  errorOf,
+  formatSelections,
+  getSquadSelectionIds,
+  useOperation,
+  useReplyOrder,
+  type OperationError,
+} from '@/utils';
 
 /** How much the squad's picks may be played for, in cents. */
 export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   const contestService = useContestService();
+  const begin = useReplyOrder();
   const configService = useConfigService();
   const selections = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {maxEntryFee: fallback} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
@@ -24,6 +33,9 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     getMaxEntryFee: async (controller?: AbortController) => {
       const userId = signedInUserId();
       if (!userId) return {maxEntryFee: 0};
+      const turn = begin();
+      // Other picks are asked about by now.
+      const isOutdated = () => controller?.signal.aborted || turn.isLate();
       setError(undefined);
       // Until there is an answer, the statistic's own limit stands.
       setMaxEntryFee(held => held || fallback);
@@ -36,15 +48,16 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
           selections: formatSelections(getSquadSelectionIds(selections)),
           controller,
         });
-        if (!controller?.signal.aborted) setMaxEntryFee(reply.maxEntryFee ?? fallback);
+        if (isOutdated()) return {};
+        turn.use();
+        setMaxEntryFee(reply.maxEntryFee ?? fallback);
       } catch (cause) {
-        // Other picks are asked about by now.
-        if (controller?.signal.aborted) return {};
+        if (isOutdated()) return {};
         setError(errorOf(cause));
         setMaxEntryFee(fallback);
         throw cause;
       } finally {
-        if (!controller?.signal.aborted) setIsAnswered(true);
+        if (!isOutdated()) setIsAnswered(true);
       }
       return {};
     },
@@ -57,6 +70,8 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     void getMaxEntryFee(controller);
     return () => controller.abort();
   }, [picks, getMaxEntryFee]);
+  // Players may have limited themselves on another device.
+  useCatchUp(() => void (picks && getMaxEntryFee()));
 
   return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }

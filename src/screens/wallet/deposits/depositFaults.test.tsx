@@ -42,7 +42,7 @@ const roads: {[name: string]: Road} = {
   },
   'new card': {
     press: flow =>
-      flow.checkLocationAndSubmitDeposit({
+      void flow.checkLocationAndSubmitDeposit({
         paymentMethod: PaymentMethod.NEW_CARD,
         cardToken: createToken(newCard),
       }),

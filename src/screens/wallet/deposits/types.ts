@@ -18,9 +18,6 @@ export type NewCardDeposit = {
   holderName?: string;
 };
 
-/** What becomes of it: without a place, or when the player waits for an earlier deposit, nothing. */
-export type CardUse = 'charged' | 'unused';
-
 export type DepositFailure = {
   /** Without one the player has been told already. */
   error?: Pick<OperationError, 'errorCode'>;

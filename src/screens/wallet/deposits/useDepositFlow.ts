@@ -15,7 +15,6 @@ import type {ChosenCard} from '../shared/SavedCreditCards';
 import {payPalUnfinished, tellFailure, unknownMethod} from './outcomes';
 import type {
   BankMethod,
-  CardUse,
   Deposit,
   DepositEnding,
   DepositFailure,
@@ -203,12 +202,11 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       void verification(method);
     });
 
-  /** For who has a new card's token and has proved who they are. Answers as soon as it is known whether it is charged. */
-  const checkLocationAndSubmitDeposit = ({cardToken, holderName}: NewCardDeposit) =>
-    new Promise<CardUse>(resolve => {
-      const card = {method: PaymentMethod.NEW_CARD, cardToken, holderName};
-      void payByCard(card, () => resolve('charged')).finally(() => resolve('unused'));
-    });
+  /** For who has a new card's token and has proved who they are. Without a place the card isn't charged. */
+  const checkLocationAndSubmitDeposit = (
+    {cardToken, holderName}: NewCardDeposit,
+    {onCharge}: {onCharge?: () => void} = {},
+  ) => payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName}, onCharge);
 
   return {
     isLoading: isBusy || isVerifying,

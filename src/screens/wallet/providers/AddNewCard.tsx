@@ -14,7 +14,7 @@ import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {toDecimal, type Decimal} from '@/utils';
 
-import type {CardUse, DepositFailure, NewCardDeposit} from '../deposits/types';
+import type {DepositFailure, NewCardDeposit} from '../deposits/types';
 import {AcceptedCreditCards} from '../shared/cardBrands';
 import {PaySafeCardForm, type CardTokenResult} from './PaySafeCardForm';
 import {useScrollToField} from './useScrollToField';
@@ -58,8 +58,8 @@ type Props = {
   acceptedPaymentCardTypes?: Open<PaymentCardTypes>[];
   cardCategory: Open<PaymentMethodType>;
   handleError: (failure?: DepositFailure) => void;
-  /** Goes on in the deposit screen, and this one closes, unless the card is still unused. */
-  checkLocationAndSubmitDeposit: (payment: NewCardDeposit) => Promise<CardUse> | void;
+  /** Goes on in the deposit screen: this one closes once the card is charged. */
+  checkLocationAndSubmitDeposit: (payment: NewCardDeposit, closing: {onCharge: () => void}) => Promise<void>;
 };
 
 export function AddNewCard({
@@ -95,13 +95,18 @@ export function AddNewCard({
   const finish = async ({token, holderName, error}: CardTokenResult) => {
     if (isOver.current) return;
     isOver.current = true;
-    if (token) {
-      const payment = {paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName};
-      if ((await checkLocationAndSubmitDeposit(payment)) === 'unused') return reopen();
-    } else {
+    if (!token) {
       handleError({error, exitDepositScreen: false});
+      return void pop();
     }
-    await pop();
+    let isCharged = false;
+    const onCharge = () => {
+      isCharged = true;
+      void pop();
+    };
+    const payment = {paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName};
+    await checkLocationAndSubmitDeposit(payment, {onCharge});
+    if (!isCharged) reopen();
   };
 
   const {verification, isLoading} = useVerification({
