@@ -9,6 +9,7 @@ export default defineConfig<Options>({
   outputDir: '../test-results/phones',
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,
+  workers: '100%',
   // For a machine that stalls for a moment. `npm test` names those that needed it.
   retries: 1,
   timeout: 60_000,
