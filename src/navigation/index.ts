@@ -4,6 +4,7 @@ export {
   clearFailure,
   clearPageFailure,
   closePopup,
+  isForWantOfConnection,
   logMessageView,
   showFailure,
   showNagAlert,

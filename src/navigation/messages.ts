@@ -129,6 +129,10 @@ async function clearWithPage(failure: typeof told) {
 
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
+/** Nobody has refused anything, and neither support nor other words can help. */
+export const isForWantOfConnection = (error: unknown) =>
+  error instanceof UnansweredError && network.isMissing;
+
 type FailureBanner = Partial<NagAlertProps> & {
   /** For errors without a text of their own. */
   defaultKey?: string;
@@ -142,8 +146,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
   const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
-  // No support can help there.
-  const isOffline = error instanceof UnansweredError && network.isMissing && !banner.i18nKey;
+  const isOffline = isForWantOfConnection(error) && !banner.i18nKey;
   if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
     ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.offline'} : error, defaultKey}),

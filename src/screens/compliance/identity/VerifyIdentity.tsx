@@ -5,12 +5,11 @@ import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openModalV2, showFailure, showPopup, useNavigation} from '@/navigation';
-import {network} from '@/platform/network';
+import {isForWantOfConnection, openModalV2, showFailure, showPopup, useNavigation} from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {UnansweredError, useOneAtATime} from '@/utils';
+import {useOneAtATime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 import {emptyDraft, isComplete} from './identityDetails';
@@ -80,8 +79,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
     await popupsAnswered();
 
     if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return askForDocument();
-    // Nobody has refused anything, and no digits of a number help.
-    if (error instanceof UnansweredError && network.isMissing) return showFailure(error);
+    if (isForWantOfConnection(error)) return showFailure(error);
     if (error) {
       setAttempts(count => count + 1);
       return showRefusal();
