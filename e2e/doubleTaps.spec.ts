@@ -6,9 +6,10 @@ import {centreOf, fingerOn} from './finger';
 
 /** Its second half falls on what the first has brought. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
-  await page.touchscreen.tap(...first);
+  // A busy browser takes its time to answer, for which no finger waits.
+  const isTaken = page.touchscreen.tap(...first);
   await page.waitForTimeout(pause);
-  await page.touchscreen.tap(...second);
+  await Promise.all([isTaken, page.touchscreen.tap(...second)]);
 }
 
 test('a double tap does not answer the question that it opens', async ({client, page, sandbox}) => {
@@ -89,7 +90,7 @@ test('a double tap on a side picks it, and a later tap takes it back', async ({c
   await client.open({signedInAs: 'ann'});
   const side = page.getByRole('button', {name: /^↑/}).first();
   const place = await centreOf(side);
-  await doubleTap(page, place, place, 200);
+  await doubleTap(page, place, place, 120);
   await page.waitForTimeout(500);
   await expect(side).toHaveAttribute('aria-pressed', 'true');
   await page.touchscreen.tap(...place);
@@ -160,7 +161,7 @@ test('a double tap on the last player of a squad lets nobody go, though the squa
     await squad.last().click();
     await expect(milestones).toBeHidden();
     await page.waitForTimeout(500);
-    await doubleTap(page, place, place, 200);
+    await doubleTap(page, place, place, 120);
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(3);
   }
