@@ -22,7 +22,7 @@ jest.mock('@/platform/navigation', () => {
     };
   return {
     navigation: new Proxy(
-      {issued, coveredBy: () => undefined},
+      {issued, coveredBy: () => undefined, ground: () => undefined},
       {get: (target, name: string) => Reflect.get(target, name) ?? command(name)},
     ),
   };

@@ -34,7 +34,12 @@ export const startApp = () => setStackRoot({name: MAIN, options: {topBar: {visib
 export const goToConfigFailure = () => setStackRoot({name: CONFIG_ERROR});
 export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
-export const goToOnboarding = setOnboardingRoot;
+
+/** Links bring visitors here as well, and are reported late: who is signing up or logging in by then goes on with it. */
+export function goToOnboarding() {
+  if (!navigation.ground()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
+}
+
 export const goToLogIn = (inputs?: {email?: string}) => setStackRoot(onboardingHome, logInStep(inputs));
 export const setNestedOnboardingRoot = () => goToLogIn();
 
