@@ -33,22 +33,26 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
 }
 
 test.each([
-  {env: {}, id: editions.zarn_dfs.id, build: 1, hasVeil: false},
+  {env: {}, id: editions.zarn_dfs.id, build: 1, hasLightPages: false},
   {
     env: {EXPO_PUBLIC_EDITION: 'sports_tessel', BUILD_NUMBER: '42'},
     id: editions.sports_tessel.id,
     build: 42,
-    // On its light pages the system's buttons need one.
-    hasVeil: true,
+    hasLightPages: true,
   },
-])('$env makes build $build of $id', async ({env, id, build, hasVeil}) => {
+])('$env makes build $build of $id', async ({env, id, build, hasLightPages}) => {
   const {android, ios} = await readNativeSettings(env);
   expect(android).toMatchObject({id, build});
   expect(android.appTheme).toMatchObject({
-    'android:enforceNavigationBarContrast': String(hasVeil),
+    // The veil behind the system's buttons.
+    'android:enforceNavigationBarContrast': String(hasLightPages),
     'android:useBoundsForWidth': 'false',
   });
-  expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
+  expect(ios).toMatchObject({
+    id,
+    CFBundleVersion: String(build),
+    UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
+  });
 });
 
 test('stores and phones are told what the client does', async () => {

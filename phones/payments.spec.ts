@@ -109,7 +109,11 @@ test('a bank page that the system has ended begins anew, unless its player may h
   expect(phone.player.sees('TRY AGAIN')).toBe(false);
 
   phone.player.sendFromPage('{"status":"used"}');
-  phone.player.endPage();
+  if (phone.platform === 'android') {
+    // It leads the page away where the client says no too late.
+    await phone.follows('https://account.venmo.com/pay');
+    phone.player.redirectPage('https://account.venmo.com/pay');
+  } else phone.player.endPage();
   await phone.press('TRY AGAIN');
   await phone.misses('Bank Account Deposit');
   expect(answers).toEqual(['another', 'closed undefined']);

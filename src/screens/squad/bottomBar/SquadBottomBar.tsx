@@ -5,6 +5,7 @@ import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
+import {noteMove} from '@/platform/touchable/doubleTaps';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -50,7 +51,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   };
 
   return (
-    <View style={styles.sheet}>
+    <View onLayout={noteMove} style={styles.sheet}>
       <View style={styles.header}>
         <Text numberOfLines={1} style={styles.title}>
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
@@ -70,7 +71,9 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
         <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
       )}
       {isValidEntry && !thresholds && isLoading && !error && (
-        <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+        <View style={styles.awaited}>
+          <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+        </View>
       )}
       {!satisfiedTeamsRequirement && count === maxLegs && (
         <Text role="alert" style={styles.teams}>
