@@ -338,11 +338,12 @@ describe('a $25 deposit after another', () => {
     followed.stop();
   });
 
-  test.each([
-    ['does not know its own transactions', 404],
-    ['can tell nothing', 500],
-  ])('a payment service that %s leaves nothing untold', async (_, status) => {
-    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {status, times: 100});
+  test.each<[string, StagedAnswer]>([
+    ['does not know its own transactions', {status: 404}],
+    ['can tell nothing', {status: 500}],
+    ['has a new word for it', {change: {status: 'SETTLED'}}],
+  ])('a payment service that %s leaves nothing untold', async (_, answer) => {
+    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {...answer, times: 100});
     const {followed, end} = await payTwice({}, ({untilSettled}) => untilSettled());
     expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
     expect(followed.asked).toEqual([]);
