@@ -8,7 +8,7 @@ import {addChoiceMultipliers, clearChoiceMultipliers, renewPrices} from '@/store
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {comeBack, fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -242,4 +242,15 @@ test('nobody waits for the prices of picks that have none', async () => {
   await act(async () => void store.dispatch(clearChoiceMultipliers({...scope, choiceId})));
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
   expect(screen.getByText('Entry multiple too low')).toBeOnTheScreen();
+});
+
+test('who comes back is held to the limit that they have set elsewhere, and keeps what they see until it is read', async () => {
+  await review(3);
+  await screen.findByRole('button', {name: '$50'});
+  await fill('ENTRY AMOUNT:', '20');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  backend.control.next(...prices, {drop: true, times: 2});
+  comeBack();
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
+  expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
