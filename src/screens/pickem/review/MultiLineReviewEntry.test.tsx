@@ -87,12 +87,15 @@ test('what is being paid for stays as it is', async () => {
   const {scope, picks} = await review(3);
   const before = selectPickEmSelections(scope)(store.getState());
   await press('$20');
-  backend.control.next(...creation, {delay: 500});
+  backend.control.next(...creation, {delay: 1500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) await press(name);
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
   expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 30_00}}});
+  act(() => void store.dispatch(renewPrices(scope)));
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20', selected: true})).toBeOnTheScreen();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(picks()).toEqual([]);
