@@ -7,6 +7,19 @@ import {themedStyles} from './CodeInput.styles';
 
 const {styles} = themedStyles;
 
+const withoutGaps = (text: string) => text.replace(/[\s\p{P}]/gu, '');
+
+/**
+ * The code in what the field holds now. A pasted one comes behind what stood there, which it replaces, and perhaps
+ * with the whole message that brought it, or with a gap in its middle.
+ */
+function codeIn(text: string, previous: string, length: number) {
+  const added = withoutGaps(text.startsWith(previous) ? text.slice(previous.length) : text);
+  const entered = added.length < length ? withoutGaps(text) : added;
+  const [code] = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(entered) ?? [entered];
+  return code.slice(0, length);
+}
+
 type Props = {
   accessibilityLabel: string;
   /** The number of cells. */
@@ -36,8 +49,8 @@ export function CodeInput({accessibilityLabel, length, value, onChangeText, auto
       <TextInput
         accessibilityLabel={accessibilityLabel}
         value={value}
-        // Codes are often pasted with a blank or a dash in the middle, which a limit of the field would count.
-        onChangeText={text => onChangeText(text.replace(/[\s\p{P}]/gu, '').slice(0, length))}
+        // A limit of its own would cut what is pasted.
+        onChangeText={text => onChangeText(codeIn(text, value, length))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

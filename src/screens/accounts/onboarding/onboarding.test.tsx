@@ -62,6 +62,18 @@ test('nor those who log in by phone', async () => {
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
 
+test.each(['123456', '123-456', 'Your code is 123456. It is valid for 10 minutes.'])(
+  'a code pasted as "%s" takes the place of a wrong one',
+  async pasted => {
+    store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+    await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
+    await fill('CODE', '000000');
+    expect(await screen.findByText(/if you continue seeing this error/)).toBeOnTheScreen();
+    await fill('CODE', `000000${pasted}`);
+    await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  },
+);
+
 test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
