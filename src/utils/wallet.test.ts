@@ -11,7 +11,7 @@ import {
 test('saved cards show their last digits only', () => {
   expect(obfuscateLastDigits({lastDigits: '4242', type: 'VI'})).toBe('**** 4242');
   expect(obfuscateLastDigits({lastDigits: '1005', type: 'AM'})).toBe('****** *1005');
-  expect(obfuscateLastDigits({lastDigits: '42', type: 'MC'})).toBe('**** 0042');
+  expect(obfuscateLastDigits({lastDigits: 42, type: 'MC'})).toBe('**** 0042');
 });
 
 test('a card is valid until its month is over', () => {

@@ -7,9 +7,9 @@ import type {Decimal} from './decimals';
 import {isDefined} from './presence';
 
 /** A saved card's number as it is shown: stars, then the last four digits. */
-export function obfuscateLastDigits({lastDigits, type}: {lastDigits: string; type: string}) {
+export function obfuscateLastDigits({lastDigits, type}: {lastDigits: string | number; type: string}) {
   const stars = type === PaymentCardTypes.AM ? '****** *' : '**** ';
-  return stars + lastDigits.padStart(4, '0').slice(-4);
+  return stars + String(lastDigits).padStart(4, '0').slice(-4);
 }
 
 /** Whether the card is still valid: it is until the end of its last month. */

@@ -330,6 +330,8 @@ test.each([
   [400, {message: 'no code'}, {name: 'Server Error', errorCode: 2}],
   [409, {code: 'usr.6', message: 'taken'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
+  [200, {code: 'payments.7', message: 'no', status: 400}, {errorCode: 'payments.7', statusCode: 400}],
+  [200, {code: 'core.500', message: 'down', status: 503}, {name: 'Error', errorCode: 2}],
   [500, undefined, {name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2}],
 ])('a %i with %j fails as %j', async (status, body, failure) => {
   backend.control.next('GET', '/a', {status, body});

@@ -40,12 +40,19 @@ function withPagination(reply: AxiosResponse) {
   return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
 }
 
+/** A gateway may hand a refusal on as a success; the refusal itself still says what it is. */
+function statusOf({status}: AxiosResponse, body: unknown) {
+  const isRefused = isRecord(body) && body.code && Number(body.status) >= STATUS_CODES.BAD_REQUEST;
+  return isRefused && successes.includes(status) ? Number(body.status) : status;
+}
+
 /** The body that the caller wants, or the failure that the reply means. */
 export function readReply(reply: AxiosResponse): unknown {
   if (isWebPage(reply)) throw new UnansweredError();
   const body = withPagination(reply);
-  if (reply.headers['is-graphql'] === 'true' || successes.includes(reply.status)) return body;
-  if (!explained.includes(reply.status) || !body) throw new UnansweredError();
+  const replyStatus = statusOf(reply, body);
+  if (reply.headers['is-graphql'] === 'true' || successes.includes(replyStatus)) return body;
+  if (!explained.includes(replyStatus) || !body) throw new UnansweredError();
   const {message, code, status} = body;
   throw new NetworkingError({
     name: 'Server Error',
