@@ -6,7 +6,7 @@ import {PushNavigationRef} from './pushLinks';
 const mockCommands: unknown[][] = [];
 jest.mock('@/platform/navigation', () => ({
   navigation: new Proxy(
-    {coveredBy: () => undefined},
+    {coveredBy: () => undefined, ground: () => undefined},
     {
       get: (target, name) =>
         Reflect.get(target, name) ??

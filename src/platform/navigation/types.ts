@@ -202,7 +202,10 @@ export interface Navigation {
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
   isOpen(id: string): boolean;
-  /** The screen that remains when everything above is closed, by its instance id: the lowest of the tab in front. */
+  /**
+   * The screen that remains when everything above is closed: the lowest of the tab in front. Its instance id, which is
+   * given, begins with its name.
+   */
   ground(): string | undefined;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;
