@@ -26,6 +26,7 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       changesWhileRunning: manifest.application[0].activity[0].$['android:configChanges'].split('|'),
       permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
       queries: JSON.stringify(manifest.queries),
+      features: manifest['uses-feature'].map(({$}: {$: object}) => $),
       appTheme: Object.fromEntries(appTheme.item.map(({$, _}: StyleItem) => [$.name, _])),
     },
     ios: {id: ios.bundleIdentifier, ..._internal.modResults.ios.infoPlist},
@@ -60,6 +61,11 @@ test('stores and phones are told what the client does', async () => {
   expect(android.permissions).not.toContain('android.permission.SYSTEM_ALERT_WINDOW');
   expect(android.permissions).not.toContain('com.google.android.gms.permission.AD_ID');
   for (const scheme of ['market', 'mailto', 'tel']) expect(android.queries).toContain(`"${scheme}"`);
+  // Devices without a camera may install it.
+  expect(android.features).toContainEqual({
+    'android:name': 'android.hardware.camera',
+    'android:required': 'false',
+  });
   // Nobody is thrown out of a payment by another text size or language, nor by a phone that is unfolded.
   expect(android.changesWhileRunning).toEqual(
     expect.arrayContaining(['fontScale', 'locale', 'screenSize', 'smallestScreenSize']),

@@ -70,6 +70,7 @@ export default (): ExpoConfig => {
       './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages}],
+      ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       './plugins/textWidths',
       // Current versions of iOS end clients that start the older way.

@@ -5,7 +5,7 @@ import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
-import {noteMove} from '@/platform/touchable/doubleTaps';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -38,8 +38,10 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
   const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
 
+  // Small phones have no room for it between the players that a search finds and its keyboard.
+  const isSearching = useKeyboardHeight() > 0;
   const count = Object.keys(picks).length;
-  if (!count) return null;
+  if (!count || isSearching) return null;
 
   const clear = () => {
     dispatch(clearSelections({contestId}));
@@ -51,7 +53,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   };
 
   return (
-    <View onLayout={noteMove} style={styles.sheet}>
+    <View style={styles.sheet}>
       <View style={styles.header}>
         <Text numberOfLines={1} style={styles.title}>
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
