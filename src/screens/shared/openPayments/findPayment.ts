@@ -10,7 +10,7 @@ import {findEntry, findTransaction, type Finding} from './findings';
 import {readEntries, readSettledEntries, readSince, readTransactions} from './lists';
 import {openPayments} from './notes';
 
-const {completed, failed, denied} = PaymentTransactionStatuses;
+const {pending, completed, failed, denied} = PaymentTransactionStatuses;
 
 /** Only what is known to be good counts as accepted. */
 const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
@@ -49,7 +49,7 @@ async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
     const status = await askProvider(payment.playerId, payment.method, transactionId);
     if (status === completed) return {state: 'made'};
     if (status === failed || status === denied) return {state: 'failed'};
-    if (status) return {state: 'pending'};
+    if (status === pending) return {state: 'pending'};
   }
   const transactions = await readSince(payment, readTransactions);
   const others = openPayments(payment.kind).filter(({id}) => id !== payment.id);
