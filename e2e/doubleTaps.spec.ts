@@ -165,6 +165,10 @@ test('a slow double tap on the last player of a squad lets nobody go, though the
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(3);
   }
+  // Players come back to where the squad was.
+  await doubleTap(page, risen[0]!, risen[0]!, 500);
+  await page.waitForTimeout(300);
+  await expect(squad).toHaveCount(0);
 });
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {

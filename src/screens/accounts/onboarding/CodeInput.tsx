@@ -11,11 +11,14 @@ const withoutGaps = (text: string) => text.replace(/[\s\p{P}]/gu, '');
 
 /**
  * The code in what the field holds now. A pasted one comes behind what stood there, which it replaces, and perhaps
- * with the whole message that brought it, or with a gap in its middle.
+ * with the whole message that brought it, or with a gap in its middle. Behind one that has failed, the first digit
+ * begins the next: most people type it anew instead of deleting it.
  */
-function codeIn(text: string, previous: string, length: number) {
-  const added = withoutGaps(text.startsWith(previous) ? text.slice(previous.length) : text);
-  const entered = added.length < length ? withoutGaps(text) : added;
+function codeIn(text: string, previous: string, length: number, hasFailed: boolean) {
+  const isBehind = text.startsWith(previous);
+  const added = withoutGaps(isBehind ? text.slice(previous.length) : text);
+  const replaces = added.length >= length || (hasFailed && isBehind && added !== '');
+  const entered = replaces ? added : withoutGaps(text);
   const [code] = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(entered) ?? [entered];
   return code.slice(0, length);
 }
@@ -26,11 +29,20 @@ type Props = {
   length: number;
   value: string;
   onChangeText: (code: string) => void;
+  /** What stands there was sent in vain. */
+  hasFailed?: boolean;
   autoFocus?: boolean;
 };
 
 /** Shows each character of a code in a cell of its own. One invisible field over them takes typing, pasting and autofill. */
-export function CodeInput({accessibilityLabel, length, value, onChangeText, autoFocus = false}: Props) {
+export function CodeInput({
+  accessibilityLabel,
+  length,
+  value,
+  onChangeText,
+  hasFailed = false,
+  autoFocus = false,
+}: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
 
@@ -50,7 +62,7 @@ export function CodeInput({accessibilityLabel, length, value, onChangeText, auto
         accessibilityLabel={accessibilityLabel}
         value={value}
         // A limit of its own would cut what is pasted.
-        onChangeText={text => onChangeText(codeIn(text, value, length))}
+        onChangeText={text => onChangeText(codeIn(text, value, length, hasFailed))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

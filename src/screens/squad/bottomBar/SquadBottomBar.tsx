@@ -5,7 +5,6 @@ import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
-import {noteMove} from '@/platform/touchable/doubleTaps';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useGoogleAnalyticsService} from '@/services';
 import {
@@ -54,7 +53,7 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   };
 
   return (
-    <View onLayout={noteMove} style={styles.sheet}>
+    <View style={styles.sheet}>
       <View style={styles.header}>
         <Text numberOfLines={1} style={styles.title}>
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
