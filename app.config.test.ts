@@ -26,6 +26,7 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       changesWhileRunning: manifest.application[0].activity[0].$['android:configChanges'].split('|'),
       permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
       queries: JSON.stringify(manifest.queries),
+      features: manifest['uses-feature'].map(({$}: {$: object}) => $),
       appTheme: Object.fromEntries(appTheme.item.map(({$, _}: StyleItem) => [$.name, _])),
     },
     ios: {id: ios.bundleIdentifier, ..._internal.modResults.ios.infoPlist},
@@ -33,22 +34,26 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
 }
 
 test.each([
-  {env: {}, id: editions.zarn_dfs.id, build: 1, hasVeil: false},
+  {env: {}, id: editions.zarn_dfs.id, build: 1, hasLightPages: false},
   {
     env: {EXPO_PUBLIC_EDITION: 'sports_tessel', BUILD_NUMBER: '42'},
     id: editions.sports_tessel.id,
     build: 42,
-    // On its light pages the system's buttons need one.
-    hasVeil: true,
+    hasLightPages: true,
   },
-])('$env makes build $build of $id', async ({env, id, build, hasVeil}) => {
+])('$env makes build $build of $id', async ({env, id, build, hasLightPages}) => {
   const {android, ios} = await readNativeSettings(env);
   expect(android).toMatchObject({id, build});
   expect(android.appTheme).toMatchObject({
-    'android:enforceNavigationBarContrast': String(hasVeil),
+    // The veil behind the system's buttons.
+    'android:enforceNavigationBarContrast': String(hasLightPages),
     'android:useBoundsForWidth': 'false',
   });
-  expect(ios).toMatchObject({id, CFBundleVersion: String(build)});
+  expect(ios).toMatchObject({
+    id,
+    CFBundleVersion: String(build),
+    UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
+  });
 });
 
 test('stores and phones are told what the client does', async () => {
@@ -56,6 +61,11 @@ test('stores and phones are told what the client does', async () => {
   expect(android.permissions).not.toContain('android.permission.SYSTEM_ALERT_WINDOW');
   expect(android.permissions).not.toContain('com.google.android.gms.permission.AD_ID');
   for (const scheme of ['market', 'mailto', 'tel']) expect(android.queries).toContain(`"${scheme}"`);
+  // Devices without a camera may install it.
+  expect(android.features).toContainEqual({
+    'android:name': 'android.hardware.camera',
+    'android:required': 'false',
+  });
   // Nobody is thrown out of a payment by another text size or language, nor by a phone that is unfolded.
   expect(android.changesWhileRunning).toEqual(
     expect.arrayContaining(['fontScale', 'locale', 'screenSize', 'smallestScreenSize']),

@@ -22,6 +22,7 @@ export default (): ExpoConfig => {
   const edition = isEdition(requested) ? requested : 'zarn_dfs';
   const {name, id, scheme} = editions[edition];
   const pictures = `./src/assets/editions/${edition}`;
+  const hasLightPages = edition === 'sports_tessel';
   const buildNumber = readBuildNumber();
 
   return {
@@ -44,6 +45,8 @@ export default (): ExpoConfig => {
       infoPlist: {
         LSApplicationQueriesSchemes: ['itms-apps', 'mailto', 'tel'],
         NSPhotoLibraryAddUsageDescription: 'This lets you keep the picture of an entry.',
+        // Until the client is there, the clock would go by the phone's own appearance and be lost on the splash screen.
+        UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
       },
     },
     android: {
@@ -66,7 +69,8 @@ export default (): ExpoConfig => {
       './plugins/launchLinks',
       './plugins/settingsWhileRunning',
       './plugins/storeSignature',
-      ['./plugins/navigationBar', {hasLightPages: edition === 'sports_tessel'}],
+      ['./plugins/navigationBar', {hasLightPages}],
+      ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       './plugins/textWidths',
       // Current versions of iOS end clients that start the older way.

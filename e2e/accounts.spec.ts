@@ -105,12 +105,14 @@ test.describe('a visitor signs up', () => {
   for (const {what, link, enterCode, credited} of invitations) {
     test(`by e-mail, with ${what}`, async ({client, page, sandbox}) => {
       await client.open();
-      await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
+      await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+      await field(page, 'YOUR EMAIL').click();
+      // Its service reports the link seconds after the start, when the visitor has begun already.
       await page.evaluate(params => globalThis.__sandbox?.deliver('marketingLinks.subscribe', {params}), {
         '+clicked_branch_link': true,
         ...link,
       });
-      await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+      await expect(field(page, 'YOUR EMAIL')).toBeFocused();
       await enterEmail(page, 'new@example.test');
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await enterCode(page);

@@ -145,7 +145,7 @@ test('double taps draft a player each, though the others move up, which may be s
   await expect(page.getByRole('textbox', {name: /^Search/}).and(page.locator(':focus'))).toHaveCount(0);
 });
 
-test('a double tap on the last player of a squad lets nobody go, though the squad rises beneath the finger', async ({
+test('a slow double tap on the last player of a squad lets nobody go, though the squad rises beneath the finger', async ({
   client,
   page,
 }) => {
@@ -161,10 +161,14 @@ test('a double tap on the last player of a squad lets nobody go, though the squa
     await squad.last().click();
     await expect(milestones).toBeHidden();
     await page.waitForTimeout(500);
-    await doubleTap(page, place, place, 120);
+    await doubleTap(page, place, place, 500);
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(3);
   }
+  // Players come back to where the squad was.
+  await doubleTap(page, risen[0]!, risen[0]!, 500);
+  await page.waitForTimeout(300);
+  await expect(squad).toHaveCount(0);
 });
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {

@@ -17,6 +17,20 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
+test("a page leads to Android's apps, or to where one goes without them", async ({phone}) => {
+  test.skip(phone.platform === 'ios', 'Its pages name apps by plain addresses');
+  phone.start({lacks: ['bank']});
+  await phone.sees('SIGN UP');
+  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  const page = 'S.browser_fallback_url=https%3A%2F%2Fbank.example%2Fpay%3Fid%3D7';
+  await phone.follows(`intent://pay?id=7#Intent;scheme=venmo;package=com.venmo;${page};end`);
+  await phone.notices('opens venmo://pay?id=7');
+  await phone.follows(`intent://pay?id=7#Intent;scheme=bank;package=example.bank;${page};end`);
+  await phone.notices('opens https://bank.example/pay?id=7');
+  await phone.follows('intent:#Intent;package=example.bank;end');
+  await phone.notices('opens market://details?id=example.bank');
+});
+
 test('a frame inside a page starts other apps only when it is touched', async ({phone}) => {
   test.skip(phone.platform === 'android', 'Its web view tells frames and pages apart for nobody');
   phone.start();

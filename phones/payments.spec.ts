@@ -37,7 +37,7 @@ test('a card that is typed into the page of its provider comes out as one token'
   await page.goto(`${sandbox.url}/pages/help`);
   await page.setContent(phone.player.readPage());
   const type = (field: string, text: string) => page.getByRole('textbox', {name: field}).fill(text);
-  await type('NAME ON CARD', 'Ann Example');
+  await type('NAME ON CARD', 'Ann O’Example ');
   await type('cardNumber', '4111111111111111');
   await type('expiryDate', '1230');
   await type('cvv', '123');
@@ -52,7 +52,7 @@ test('a card that is typed into the page of its provider comes out as one token'
   await expect.poll(() => messages.filter(text => text.includes('tokenSuccess'))).toHaveLength(2);
   await expect
     .poll(() => payments)
-    .toEqual([{paymentMethod: 'newCard', cardToken: expect.any(String), holderName: 'Ann Example'}]);
+    .toEqual([{paymentMethod: 'newCard', cardToken: expect.any(String), holderName: "Ann O'Example"}]);
 });
 
 /** Callbacks of a payment page that note what it answers. */
@@ -109,7 +109,11 @@ test('a bank page that the system has ended begins anew, unless its player may h
   expect(phone.player.sees('TRY AGAIN')).toBe(false);
 
   phone.player.sendFromPage('{"status":"used"}');
-  phone.player.endPage();
+  if (phone.platform === 'android') {
+    // It leads the page away where the client says no too late.
+    await phone.follows('https://account.venmo.com/pay');
+    phone.player.redirectPage('https://account.venmo.com/pay');
+  } else phone.player.endPage();
   await phone.press('TRY AGAIN');
   await phone.misses('Bank Account Deposit');
   expect(answers).toEqual(['another', 'closed undefined']);

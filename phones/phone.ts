@@ -29,6 +29,8 @@ export type Choices = {
   refuses?: Refusable[];
   /** Whose question the player leaves without an answer, as only Android lets them. */
   closes?: Refusable[];
+  /** Apps that the phone doesn't have, by the scheme of their addresses. */
+  lacks?: string[];
   /** Whose client it was until it was last closed. */
   signedInAs?: SeededPlayer;
   place?: {latitude: number; longitude: number};

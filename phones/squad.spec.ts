@@ -17,8 +17,14 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
       .filter(({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS')
       .map(({performance: {athlete}}) => [athlete.team, `${athlete.firstName} ${athlete.lastName}`]),
   );
-  for (const name of [...players.values()].slice(0, 3)) await phone.press(name);
+  const [first, second, last] = players.values();
+  for (const name of [first!, second!]) await phone.press(name);
   await phone.notices('feels medium');
+  await phone.fill('Search NBA...', last!);
+  // Beside its keyboard the squad would leave no room for whom it finds.
+  await phone.misses('CLEAR ALL');
+  await phone.press(last!);
+  await expect.poll(() => phone.player.placeOf('CONTINUE')?.y).toBeGreaterThan(650);
   await phone.press('CONTINUE');
   await phone.press('OTHER');
   if (phone.platform === 'android') {

@@ -37,10 +37,14 @@ function cornersOf(props) {
   return corners.some(Boolean) ? corners.map(pixels).join(' ') : undefined;
 }
 
-function shadowOf(props, isIOS) {
+function shadowOf(props, isIOS, shade) {
   if (Array.isArray(props.boxShadow) && props.boxShadow.length) {
     return props.boxShadow.map(({inset, offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color}) =>
-      [inset && 'inset', ...[offsetX, offsetY, blurRadius, spreadDistance].map(pixels), colourOf(color)]
+      [
+        inset && 'inset',
+        ...[offsetX, offsetY, blurRadius, spreadDistance].map(pixels),
+        colourOf(color, shade),
+      ]
         .filter(Boolean)
         .join(' '),
     );
@@ -50,17 +54,16 @@ function shadowOf(props, isIOS) {
   return `${width}px ${height}px ${props.shadowRadius ?? 3}px ${colourOf(props.shadowColor) ?? 'black'}`;
 }
 
-const stylesOf = (props, border, isIOS) => ({
-  'background-color': colourOf(props.backgroundColor),
-  opacity: props.opacity,
+const stylesOf = (props, border, isIOS, shade) => ({
+  'background-color': colourOf(props.backgroundColor, shade),
   transform: transformOf(props.transform),
   'transform-origin': props.transformOrigin && [props.transformOrigin].flat().map(pixels).join(' '),
   'border-radius': cornersOf(props),
-  'box-shadow': shadowOf(props, isIOS),
+  'box-shadow': shadowOf(props, isIOS, shade),
   'z-index': props.zIndex,
   ...Object.fromEntries(
     sides.map((side, index) => {
-      const colour = colourOf(props[`border${capital(side)}Color`] ?? props.borderColor) ?? 'black';
+      const colour = colourOf(props[`border${capital(side)}Color`] ?? props.borderColor ?? 0xff000000, shade);
       return [
         `border-${side}`,
         border[index] && `${border[index]}px ${props.borderStyle ?? 'solid'} ${colour}`,
@@ -175,16 +178,23 @@ function draw(phone) {
     return drawStrange(node);
   }
 
-  function drawView(node, outer) {
+  /** Android makes each part of a view paler by itself, so that one shows through the other, unless it is told not to. */
+  const fadesAsOne = ({name}, {needsOffscreenAlphaCompositing}) =>
+    isIOS || name !== 'RCTView' || needsOffscreenAlphaCompositing;
+
+  function drawView(node, outer, paleness = 1) {
     const frame = layout.frameOf(node.tag);
     const props = phone.propsOf(node);
     if (!frame || props.display === 'none' || props.activityState === 0) return '';
     const edges = layout.edgesOf(node.tag);
+    const opacity = paleness * (props.opacity ?? 1);
+    const isOne = fadesAsOne(node, props);
+    const shade = isOne ? 1 : opacity;
     const isClipped = (props.overflow ?? 'visible') !== 'visible' || /Image|Text/.test(node.name);
     const {x = 0, y = 0} = offsets.get(node.tag) ?? {};
     const children = phone
       .uncovered(node, {hasStrips: true})
-      .map(child => drawView(child, edges.border))
+      .map(child => drawView(child, edges.border, shade))
       .join('');
     const scrolled =
       x || y
@@ -193,7 +203,8 @@ function draw(phone) {
     const styles = {
       // Inside a border in browsers, outside it in Yoga.
       ...box({...frame, x: frame.x - outer[3], y: frame.y - outer[0]}),
-      ...stylesOf(props, edges.border, isIOS),
+      ...stylesOf(props, edges.border, isIOS, shade),
+      opacity: isOne && opacity < 1 && String(opacity),
       overflow: isClipped && 'hidden',
       isolation: isLayer(node) && 'isolate',
       ...(layout.isSheet(node) && {'border-radius': '10px 10px 0 0', overflow: 'hidden'}),

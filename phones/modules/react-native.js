@@ -39,6 +39,9 @@ module.exports = phone => {
     getInitialURL: async () => choices.link ?? null,
     canOpenURL: async url => phone.offered.schemes.includes(url.split(':')[0].toLowerCase()),
     async openURL(url) {
+      const scheme = url.split(':')[0].toLowerCase();
+      // Browsers read such addresses, no app does.
+      if (scheme === 'intent' || choices.lacks?.includes(scheme)) throw new Error(`No app opens ${url}`);
       tell(`opens ${url}`);
       return true;
     },

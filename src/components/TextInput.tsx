@@ -13,6 +13,12 @@ type Props = ComponentPropsWithRef<typeof NativeTextInput>;
 
 const numberKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
+/**
+ * iPhones make curly quotes and long dashes of what is typed, and nothing here can forbid it: to whoever checks a name or a
+ * password, "O’Brien" is somebody else.
+ */
+const withPlainMarks = (text: string) => text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');
+
 export function TextInput({
   allowFontScaling = false,
   selectionColor = COLORS.PRIMARY_TEXT,
@@ -31,9 +37,10 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
-      onChangeText={text =>
-        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(text) : text)
-      }
+      onChangeText={text => {
+        const typed = props.secureTextEntry ? text : withPlainMarks(text);
+        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
+      }}
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
         if (props.returnKeyType !== 'next') clearPageFailure();

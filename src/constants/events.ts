@@ -9,6 +9,7 @@ export const InternalEventTypes = namedByValue(
   'wheelsEntrySubmitted',
   'invalidQuestionForUser',
   'withdrawalMade',
+  'ownLimitChanged',
 );
 export type InternalEventTypes = ValueOf<typeof InternalEventTypes>;
 

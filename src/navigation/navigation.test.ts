@@ -11,6 +11,8 @@ import {
   type DepositResult,
 } from '@/navigation';
 import {navigation} from '@/platform/navigation';
+import {store} from '@/store';
+import {setUserId} from '@/store/authentication';
 
 jest.mock('@/platform/navigation', () => {
   const issued: [string, ...unknown[]][] = [];
@@ -22,7 +24,7 @@ jest.mock('@/platform/navigation', () => {
     };
   return {
     navigation: new Proxy(
-      {issued, coveredBy: () => undefined},
+      {issued, coveredBy: () => undefined, ground: () => undefined, top: () => undefined},
       {get: (target, name: string) => Reflect.get(target, name) ?? command(name)},
     ),
   };
@@ -55,6 +57,14 @@ describe('the way to the lobby', () => {
     goToOnboarding();
     goToLobby();
     expect(issued.map(([, root]) => Object.keys(root)[0])).toEqual(['bottomTabs', 'stack', 'bottomTabs']);
+  });
+
+  test('is free again for a visitor whose log-in ends just after they went there', () => {
+    now.mockReturnValue(30_000);
+    goToLobby();
+    store.dispatch(setUserId({userId: 'u1'}));
+    goToLobby();
+    expect(issued).toHaveLength(2);
   });
 });
 

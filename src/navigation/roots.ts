@@ -3,6 +3,7 @@ import {Product} from '@/constants/edition';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {RootLayout, ScreenLayout} from '@/platform/navigation/types';
+import {signedInUserId} from '@/store';
 
 import {appTabRoots, moreGamesPosition, tabStacks} from './tabs';
 
@@ -18,7 +19,8 @@ export const logInStep = (inputs: {email?: string} = {}) =>
   });
 
 const lobbyCallGap = 1000;
-let lastLobbyCall = -Infinity;
+const noLobbyCall = {time: -Infinity, userId: ''};
+let lastLobbyCall = noLobbyCall;
 
 function setRoot(root: RootLayout) {
   void navigation.setRoot(root);
@@ -26,7 +28,7 @@ function setRoot(root: RootLayout) {
 
 /** Any other root in between ends the damping of `goToLobby`, or the way back to the lobby would be swallowed. */
 function setStackRoot(...children: ScreenLayout[]) {
-  lastLobbyCall = -Infinity;
+  lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }
 
@@ -34,7 +36,12 @@ export const startApp = () => setStackRoot({name: MAIN, options: {topBar: {visib
 export const goToConfigFailure = () => setStackRoot({name: CONFIG_ERROR});
 export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
-export const goToOnboarding = setOnboardingRoot;
+
+/** Links bring visitors here as well, and are reported late: who is signing up or logging in by then goes on with it. */
+export function goToOnboarding() {
+  if (!navigation.ground()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
+}
+
 export const goToLogIn = (inputs?: {email?: string}) => setStackRoot(onboardingHome, logInStep(inputs));
 export const setNestedOnboardingRoot = () => goToLogIn();
 
@@ -42,11 +49,14 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
   setStackRoot(onboardingHome, logInStep(), {name: ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
 }
 
-/** Several causes may ask for the lobby at once; within a second of the last call only the first one counts. */
+/**
+ * Several causes may ask for the lobby at once; within a second of the last call only the first one counts. A player
+ * whose log-in ends just after they went there as a visitor gets one of their own.
+ */
 export function goToLobby() {
-  const now = performance.now();
-  const isFirst = now - lastLobbyCall >= lobbyCallGap;
-  lastLobbyCall = now;
+  const call = {time: performance.now(), userId: signedInUserId()};
+  const isFirst = call.time - lastLobbyCall.time >= lobbyCallGap || call.userId !== lastLobbyCall.userId;
+  lastLobbyCall = call;
   if (isFirst) setRoot({bottomTabs: {id: NAVIGATION_ROOTS.BOTTOM_TABS, tabs: tabStacks}});
 }
 

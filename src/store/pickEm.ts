@@ -64,6 +64,13 @@ export type PickEmContestState = {
   currentTab?: number;
   /** Whose picks closed while the player looked at something else, who is told on return. */
   untold?: (QuestionGroupType['title'] | undefined)[];
+  unseenSpin?: UnseenSpin;
+};
+
+/** An entry whose wheel couldn't be shown, so that its player may believe that it failed. */
+type UnseenSpin = Pick<PickEmContestState, 'selections'> & {
+  /** As far as the entry says what was drawn. */
+  result?: {multiplier: number; payout: Cents};
 };
 
 type PickEmState = {[contestKey: string]: PickEmContestState};
@@ -126,6 +133,9 @@ const pickEm = createSlice({
     },
     clearUntold(state, {payload}: OfContest) {
       delete entryOf(state, payload).untold;
+    },
+    noteUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
+      entryOf(state, payload).unseenSpin = payload.unseenSpin;
     },
     addChoiceMultipliers(state, {payload}: OfContest<{multipliers: {[choiceId: string]: number}}>) {
       Object.assign((entryOf(state, payload).multipliersByChoice ??= {}), payload.multipliers);
@@ -221,6 +231,7 @@ export const {
   addPrizeData,
   clearPrizeData,
   clearUntold,
+  noteUnseenSpin,
   noteUntold,
   renewPrices,
   setRewardId,

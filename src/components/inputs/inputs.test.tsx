@@ -71,6 +71,17 @@ test.each([
   expect(screen.getByLabelText('Email')).toHaveStyle({borderColor});
 });
 
+test('what iPhones make of quotes and dashes is undone, unless it comes from a password that is stored', () => {
+  const onChangeText = jest.fn();
+  const {rerender} = render(<OnboardingInput accessibilityLabel="Name" onChangeText={onChangeText} />);
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Zoë O’Brien “Zo”—1');
+  expect(onChangeText).toHaveBeenLastCalledWith('Zoë O\'Brien "Zo"--1');
+
+  rerender(<OnboardingInput accessibilityLabel="Name" onChangeText={onChangeText} secureTextEntry />);
+  fireEvent.changeText(screen.getByLabelText('Name'), 'it’s');
+  expect(onChangeText).toHaveBeenLastCalledWith('it’s');
+});
+
 test('a checkbox leaves its state to the caller', () => {
   const onChange = jest.fn();
   const {rerender} = render(<Checkbox accessibilityLabel="Agree" size={24} onChange={onChange} />);

@@ -3,6 +3,7 @@ import {Dimensions, StyleSheet, View} from 'react-native';
 import {useReducedMotion} from 'react-native-reanimated';
 
 import {windowSize} from '../dimensions';
+import {noteMove} from '../touchable/doubleTaps';
 import {useIsMoving} from '../touchable/useIsMoving';
 import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import {currentTree, onTreeDrawn} from './container';
@@ -42,6 +43,7 @@ export function TapShield() {
   const isStill = useReducedMotion();
   const isCovered = useIsCoveredByOverlay();
   const layout = `${place} ${isStill && isCovered}`;
+  useEffect(noteMove, [layout]);
   return useIsMoving(layout) && <Shield key={layout} />;
 }
 

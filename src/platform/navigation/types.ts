@@ -198,11 +198,16 @@ export interface Navigation {
   mergeOptions(id: string, options: NavigationOptions): void;
   /** The screen that the player sees in this one's stack, if it is another one. */
   coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
+  /** What the player sees, beneath any overlay. */
+  top(): {name: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
   isOpen(id: string): boolean;
-  /** The screen that remains when everything above is closed, by its instance id: the lowest of the tab in front. */
+  /**
+   * The screen that remains when everything above is closed: the lowest of the tab in front. Its instance id, which is
+   * given, begins with its name.
+   */
   ground(): string | undefined;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;

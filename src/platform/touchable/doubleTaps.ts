@@ -1,6 +1,6 @@
 import type {GestureResponderEvent} from 'react-native';
 
-import {doubleTapTime} from './useIsMoving';
+import {doubleTapTime, slowDoubleTapTime} from './useIsMoving';
 
 /** From press to press: one counts when its finger leaves, for which it takes a moment. */
 const pressPause = doubleTapTime + 100;
@@ -8,6 +8,10 @@ const pressPause = doubleTapTime + 100;
 const nearby = 36;
 
 let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity};
+let lastMove = -Infinity;
+
+/** For what may bring something else to where a finger has pressed, be it long afterwards. */
+export const noteMove = () => void (lastMove = performance.now());
 
 /**
  * Whether a press falls on the control that has just been pressed, or on what has come to lie in its place. What counts
@@ -17,9 +21,12 @@ export function isSecondHalf(control: object, event?: GestureResponderEvent) {
   // Screen readers and keyboards press without a place.
   const {pageX: x = NaN, pageY: y = NaN, timestamp} = event?.nativeEvent ?? {};
   const time = timestamp ?? event?.timeStamp ?? performance.now();
-  const isThere = control === lastPress.control || Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;
+  const isSame = control === lastPress.control;
+  const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;
   // Presses without a place go by another clock than fingers do.
-  if (isThere && Math.abs(time - lastPress.time) < pressPause) return true;
+  if ((isSame || isNearby) && Math.abs(time - lastPress.time) < pressPause) return true;
+  // However late a finger comes back, it must have had time to see what lies there now.
+  if (!isSame && isNearby && performance.now() - lastMove < slowDoubleTapTime) return true;
   lastPress = {control, x, y, time};
   return false;
 }

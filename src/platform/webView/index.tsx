@@ -40,6 +40,7 @@ function Visit({
 }: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
   const view = useRef<NativeWebView>(null);
   const address = useRef('');
+  const refused = useRef('');
   const hasLoaded = useRef(false);
   const handleEnd = () => onEnd(hasLoaded.current);
   // The phones show a warning for scripts that end in a value.
@@ -76,14 +77,20 @@ function Visit({
       onNavigationStateChange={({url}) => {
         if (url === address.current) return;
         address.current = url;
-        onNavigate?.(url);
+        // Android waits for a busy client no longer than a moment, and then leads the page away all the same.
+        if (url === refused.current) handleEnd();
+        else onNavigate?.(url);
       }}
       onShouldStartLoadWithRequest={({url, ...request}) => {
         // Android says neither.
         const isTopFrame = request.isTopFrame !== false;
         const isTouched = request.navigationType === 'click';
+        refused.current = url;
         if (!shouldLoad({url, isTopFrame})) return false;
-        if (isWebPage(url)) return true;
+        if (isWebPage(url)) {
+          refused.current = '';
+          return true;
+        }
         // Advertisements stand in frames, and would open other apps without a touch.
         if (isTopFrame || isTouched) openOutside(url);
         return false;

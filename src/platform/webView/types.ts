@@ -16,7 +16,10 @@ export type WebViewProps = {
   scriptOnLoad?: string;
   /** A page is shown, or could not be. */
   onLoadEnd?: () => void;
-  /** The system has ended the page, as it does for want of memory while the player is elsewhere: it begins anew. */
+  /**
+   * The page is lost and begins anew. The system ends pages for want of memory while the player is elsewhere, and Android
+   * leads them away when the client is too busy to keep them.
+   */
   onRestart?: () => void;
   /** Stands in place of a page that can't be loaded, to try again. Browsers show a page of their own there. */
   renderFailure?: (reload: () => void) => ReactElement;

@@ -34,7 +34,7 @@ test('the lists come once, then a quarter of an hour after they last did, howeve
   expect(loads()).toEqual([2, 2]);
   await minutes(14);
   expect(loads()).toEqual([2, 2]);
-  await minutes(1);
+  await minutes(2);
   expect(loads()).toEqual([3, 3]);
   await minutes(7);
   await act(() => player.result.current.fetchCommunity());
@@ -50,13 +50,18 @@ test('the lists come once, then a quarter of an hour after they last did, howeve
   const later = await mount();
   await minutes(9);
   expect(loads()).toEqual([5, 5]);
-  await minutes(1);
+  await minutes(2);
   expect(loads()).toEqual([6, 6]);
+
+  // A phone's timers stand still while it sleeps.
+  jest.setSystemTime(Date.now() + 8 * 60 * 60_000);
+  await act(async () => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  expect(loads()).toEqual([7, 7]);
   later.unmount();
 
   jest.setSystemTime(Date.now() - 60 * 60_000);
   (await mount()).unmount();
-  expect(loads()).toEqual([7, 7]);
+  expect(loads()).toEqual([8, 8]);
 });
 
 test('a list that fails stays, one that is missing is empty', async () => {

@@ -1,5 +1,6 @@
 import {useCallback, useEffect} from 'react';
 
+import {useHasPassed} from '@/components';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService} from '@/services';
 import {selectLastUpdatedCommunity, useAppDispatch, useReduxSelector} from '@/store';
@@ -27,14 +28,12 @@ export function useFetchCommunity() {
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
   const {renew} = useRenewal(fetchCommunity, {isSeenElsewhere: lastUpdated === null});
+  const updated = lastUpdated === null ? 0 : Date.parse(lastUpdated);
+  const isOld = useHasPassed(updated + interval);
   useEffect(() => {
-    const now = Date.now();
-    const updated = lastUpdated === null ? undefined : Date.parse(lastUpdated);
     // A clock that has been set back would keep the lists for long.
-    if (updated === undefined || updated > now + interval) void renew();
-    const timer = setTimeout(renew, Math.max(0, (updated ?? now) + interval - now));
-    return () => clearTimeout(timer);
-  }, [lastUpdated, interval, renew]);
+    if (isOld || updated > Date.now() + interval) void renew();
+  }, [isOld, updated, interval, renew]);
 
   return {
     fetchCommunity,

@@ -22,15 +22,15 @@ type Props = ScreenProps & {
   contestType: ContestRenderTypes;
 };
 
-/** Explains a free game; it fills in when the game's screen has read its contest. */
+/** Explains a free game. Pictures and prizes come once the game's screen has read its contest, if it ever can. */
 export function PickEmHowToPlay({componentId, contestId, howToPlayContent, contestType}: Props) {
   const contest = useReduxSelector(selectContest({contestId, contestRenderType: contestType}));
   const configService = useConfigService();
   const {dismissModal} = useNavigation();
-  if (!contest || !('questions' in contest)) return null;
 
-  const {contestLogo, exampleImage, backgroundColor = COLORS.BRAND_PRIMARY} = contest.howToPlay ?? {};
-  const offers = (type: PrizeTypes) => contest.prize?.some(prize => prize.type === type);
+  const {howToPlay, prize} = contest && 'questions' in contest ? contest : {};
+  const {contestLogo, exampleImage, backgroundColor = COLORS.BRAND_PRIMARY} = howToPlay ?? {};
+  const offers = (type: PrizeTypes) => prize?.some(each => each.type === type);
   const prompt = contestType === 'multiSport' ? 'multiSport.howToPlayPrompt' : 'gameScore.howToPlayPrompt';
   return (
     <View style={styles.page}>

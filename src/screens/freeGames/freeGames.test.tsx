@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
 import {sseEventEmitter} from '@/realtime';
@@ -13,7 +14,7 @@ import {sleep} from '@/utils';
 import {perfectScoresNeeded} from './gameScore/scores';
 import {readNumber} from './multiSport/readNumber';
 
-const {GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
+const {FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'finn'});
 
 const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
@@ -34,6 +35,16 @@ const sentScore = ([method, path]: [string, string], game: number) => {
   const [body] = backend.sent(method, path) as {selections: {[question: string]: object}}[];
   return Object.values(body!.selections)[game];
 };
+
+test('a game whose contest could not be read explains itself, and can be left', async () => {
+  const howToPlayContent = ContentTypes.GAME_SCORE_HOW_TO_PLAY;
+  await renderScreen({
+    name: FTP.HOW_TO_PLAY,
+    inputs: {contestId: 'final-whistle', howToPlayContent, contestType: 'gameScore'},
+  });
+  expect(screen.getByText(/Predict the correct/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'Close'})).toBeOnTheScreen();
+});
 
 describe('final scores', () => {
   test('are sent once for all games, and a refusal keeps them', async () => {

@@ -22,10 +22,14 @@ import {wrapper} from '@/testing/providers';
 import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
+import * as makeWheel from './drawing/makeWheel';
+
 const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const vendors = globalThis.__sandbox!;
+
+afterEach(() => jest.restoreAllMocks());
 
 const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
 const prices = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
@@ -104,6 +108,41 @@ test('a wheel without a slice for the draw leaves the last result, and says wher
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
+});
+
+test.each([
+  ['has no slice for the draw', () => backend.control.behave({wheelNumber: 5000}), async () => {}],
+  [
+    "can't be drawn",
+    () => {
+      jest.spyOn(console, 'error').mockImplementation();
+      jest.spyOn(makeWheel, 'makeWheel').mockImplementation(() => {
+        throw new Error('No wheel');
+      });
+    },
+    () => press('GO BACK'),
+  ],
+])('who has paid for a wheel that %s is asked before paying again', async (_, breakWheel, goOn) => {
+  const {picks} = await review();
+  breakWheel();
+  await press(/^\$5\s/);
+  await press('PLACE ENTRY & SPIN');
+  await goOn();
+  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+  expect(picks()).toBe(2);
+
+  await press('PLACE ENTRY & SPIN');
+  expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
+  expect(backend.sent(...creation)).toHaveLength(1);
+  await press('SPIN AGAIN FOR $5');
+  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(2));
+  await goOn();
+
+  await press('PLACE ENTRY & SPIN');
+  await press('CLOSE');
+  await waitFor(() => expect(picks()).toBe(0));
+  expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
+  expect(backend.sent(...creation)).toHaveLength(2);
 });
 
 test('nobody pays for prices that have come beneath their finger', async () => {

@@ -91,6 +91,12 @@ export const selectIsNoFeeAllowed =
 
 export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;
 
+/** Of the same picks. */
+export const selectUnseenSpin = (scope: ContestScope) => (state: RootState) => {
+  const {unseenSpin, selections} = entryOf(state, scope) ?? {};
+  return deepEqual(unseenSpin?.selections, selections) ? unseenSpin : undefined;
+};
+
 /** It was used up elsewhere, or its time is over. */
 export const selectIsPickEmRewardGone =
   (scope: ContestScope) =>

@@ -7,17 +7,42 @@ import {themedStyles} from './CodeInput.styles';
 
 const {styles} = themedStyles;
 
+const withoutGaps = (text: string) => text.replace(/[\s\p{P}]/gu, '');
+
+/**
+ * The code in what the field holds now. A pasted one comes behind what stood there, which it replaces, and perhaps
+ * with the whole message that brought it, or with a gap in its middle. Behind one that has failed, the first digit
+ * begins the next: most people type it anew instead of deleting it.
+ */
+function codeIn(text: string, previous: string, length: number, hasFailed: boolean) {
+  const isBehind = text.startsWith(previous);
+  const added = withoutGaps(isBehind ? text.slice(previous.length) : text);
+  const replaces = added.length >= length || (hasFailed && isBehind && added !== '');
+  const entered = replaces ? added : withoutGaps(text);
+  const [code] = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(entered) ?? [entered];
+  return code.slice(0, length);
+}
+
 type Props = {
   accessibilityLabel: string;
   /** The number of cells. */
   length: number;
   value: string;
   onChangeText: (code: string) => void;
+  /** What stands there was sent in vain. */
+  hasFailed?: boolean;
   autoFocus?: boolean;
 };
 
 /** Shows each character of a code in a cell of its own. One invisible field over them takes typing, pasting and autofill. */
-export function CodeInput({accessibilityLabel, length, value, onChangeText, autoFocus = false}: Props) {
+export function CodeInput({
+  accessibilityLabel,
+  length,
+  value,
+  onChangeText,
+  hasFailed = false,
+  autoFocus = false,
+}: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
 
@@ -36,8 +61,8 @@ export function CodeInput({accessibilityLabel, length, value, onChangeText, auto
       <TextInput
         accessibilityLabel={accessibilityLabel}
         value={value}
-        // Codes are often pasted with a blank or a dash in the middle, which a limit of the field would count.
-        onChangeText={text => onChangeText(text.replace(/[\s\p{P}]/gu, '').slice(0, length))}
+        // A limit of its own would cut what is pasted.
+        onChangeText={text => onChangeText(codeIn(text, value, length, hasFailed))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

@@ -36,6 +36,8 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
+  /** Who comes back from the next page does so because it was refused there. */
+  const [triedCode, setTriedCode] = useState<string>();
   const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
   );
@@ -51,8 +53,10 @@ export function ForgotPassword() {
     setShowCodeInput(true);
   };
 
-  const enterPassword = () =>
+  const enterPassword = () => {
+    setTriedCode(code);
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+  };
 
   const goBack = () => {
     setShowCodeInput(false);
@@ -70,6 +74,7 @@ export function ForgotPassword() {
             length={cellCount}
             value={code}
             onChangeText={setCode}
+            hasFailed={code === triedCode}
           />
           <View style={styles.inputGutter} />
           <SubmitButton

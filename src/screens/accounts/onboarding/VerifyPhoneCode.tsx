@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -23,7 +23,7 @@ import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
-import {applyMask, validatePhoneNumber} from '@/utils';
+import {applyMask, validatePhoneNumber, type OperationError} from '@/utils';
 
 import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
@@ -60,6 +60,7 @@ export function VerifyPhoneCode({
   const {requestPhoneCode, isLoading: isSending} = useRequestPhoneCode();
   const {push, pop, mergeOptions, whileHere} = useNavigation();
   const dispatch = useAppDispatch();
+  const [failedCode, setFailedCode] = useState<string>();
 
   const isComplete = phoneCode.length === codeLength;
   const isLoading = isLoggingIn || isVerifying;
@@ -71,15 +72,20 @@ export function VerifyPhoneCode({
     if (options) mergeOptions(options);
   }, [mergeOptions, options]);
 
+  const showFailedCode = (error: OperationError, code: string) => {
+    setFailedCode(code);
+    showFailure(error);
+  };
+
   const submit = async (code: string) => {
     if (intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT) {
       const {error} = await verifyPhoneCode({phoneNumber, code});
-      if (error) showFailure(error);
+      if (error) showFailedCode(error, code);
       else onSuccess?.();
     } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
       const method = AuthenticationMethods.PHONE;
       const {error} = await whileHere(logIn({method, phone: phoneNumber, code}));
-      if (error) showFailure(error);
+      if (error) showFailedCode(error, code);
     } else if (intent === VerificationIntents.AUTHENTICATION) {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
     }
@@ -146,6 +152,7 @@ export function VerifyPhoneCode({
           length={codeLength}
           value={phoneCode}
           onChangeText={changeCode}
+          hasFailed={phoneCode === failedCode}
           autoFocus
         />
         <View style={styles.codeEnd}>

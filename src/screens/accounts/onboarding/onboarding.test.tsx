@@ -62,6 +62,21 @@ test('nor those who log in by phone', async () => {
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
 
+test.each([
+  ['pasted', '000000', ['123456']],
+  ['pasted with a gap', '000000', ['123-456']],
+  ['pasted with its message', '000000', ['Your code is 123456. It is valid for 10 minutes.']],
+  ['pasted behind its beginning', '12', ['123456']],
+  ['typed anew', '000000', ['1', '2', '3', '4', '5', '6']],
+])('a code that is %s takes the place of what stood there', async (_, before, entered) => {
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+  await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
+  await fill('CODE', before);
+  if (before.length === 6) await screen.findByText(/if you continue seeing this error/);
+  for (const text of entered) await fill('CODE', store.getState().registration.phoneCode + text);
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+});
+
 test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});

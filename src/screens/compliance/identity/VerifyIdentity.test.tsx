@@ -49,7 +49,8 @@ test('what waited behind the gate runs once, when the player has read that they 
   await meetGate();
   expect(screen.queryByLabelText('LAST 4 SSN (OPTIONAL)')).toBeNull();
   expect(screen.queryByLabelText('EMAIL')).toBeNull();
-  await fillIn();
+  // As the keyboard's suggestions end.
+  await fillIn({'FIRST NAME': 'Ben ', CITY: 'Trenton '});
   await press('CONTINUE');
   await screen.findByText("Thanks! You've been verified.");
   expect(onSuccess).not.toHaveBeenCalled();
@@ -77,7 +78,7 @@ test.each([
   {Day: '30'},
   {Year: String(new Date().getFullYear() + 1)},
   {'ZIP CODE': '0860'},
-  {CITY: ''},
+  {CITY: ' '},
 ])('%j cannot be sent', async change => {
   await meetGate();
   await fillIn(change);

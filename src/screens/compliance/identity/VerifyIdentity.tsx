@@ -12,7 +12,7 @@ import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useOneAtATime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
-import {emptyDraft, isComplete} from './identityDetails';
+import {emptyDraft, isComplete, withoutBlanks} from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
 import {usePopupsAnswered} from './usePopupsAnswered';
@@ -75,7 +75,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
     // It is the first field, far above the button on small phones.
     if (!(await missingEmail.save())) return page.current?.scrollTo({y: 0});
     await popupsAnswered();
-    const {error} = await whileHere(verifyUser(draft));
+    const {error} = await whileHere(verifyUser(withoutBlanks(draft)));
     await popupsAnswered();
 
     if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return askForDocument();

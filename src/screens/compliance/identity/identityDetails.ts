@@ -17,7 +17,7 @@ export const emptyDraft: Draft = {
   ssnLast4: '',
 };
 
-const isFilled = (text: string) => text !== '';
+const isFilled = (text: string) => text.trim() !== '';
 
 const rules: Record<keyof Draft, (text: string) => boolean> = {
   firstName: isFilled,
@@ -45,6 +45,15 @@ export function cleaned(field: keyof Draft, text: string) {
   if (field === 'ssnLast4' && typed.length === 9) return typed.slice(-4);
   return typed.slice(0, digits[field]);
 }
+
+/** What the form sends. The keyboard's suggestions end in a blank, which belongs to no name. */
+export const withoutBlanks = (draft: Draft): Draft => ({
+  ...draft,
+  firstName: draft.firstName.trim(),
+  lastName: draft.lastName.trim(),
+  address: draft.address.trim(),
+  city: draft.city.trim(),
+});
 
 /** All three parts may be right and the day still not exist. */
 const isBirthDate = ({dobYear: year, dobMonth: month, dobDay: day}: Draft) =>

@@ -76,11 +76,16 @@ test('who is not verified comes to the form, and whatever waits is for nobody el
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('who has no attempts left is asked for a document', async () => {
+test('who has no attempts left is asked for a document, until support has checked it', async () => {
   await backend.signIn('eve');
   await pay();
   expect(opened()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
   expect(onSuccess).not.toHaveBeenCalled();
+
+  backend.world.accounts.withUsername('Eve')!.identity.isVerified = true;
+  await pay();
+  expect(onSuccess.mock.calls).toEqual([['card']]);
+  expect(opened()).toHaveLength(1);
 });
 
 test('a check notes how it went', async () => {

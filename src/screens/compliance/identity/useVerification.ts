@@ -34,9 +34,14 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     },
   });
 
-  /** The start may still be loading the record, or have failed to: nobody must prove a second time who they are. */
+  /**
+   * The start may still be loading the record, or have failed to: nobody must prove a second time who they are. Who has
+   * sent a document is verified by our support, which the client isn't told.
+   */
   const verification = (arg: Arg) => {
-    if (selectIsUserKnown(store.getState())) return decide(arg);
+    const state = store.getState();
+    const isWaiting = selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
+    if (selectIsUserKnown(state) && !isWaiting) return decide(arg);
     return oneAtATime(async () => {
       const {error} = await loadPlayer();
       if (error) showFailure(error);

@@ -4,6 +4,7 @@ import {LoadFailure} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
+import {internalEventEmitter} from '@/realtime';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {selectUserId, useReduxSelector} from '@/store';
@@ -86,7 +87,10 @@ export function Limits() {
     begin().use();
     const {error} = await send({limit});
     begin().use();
-    if (!wasNotDone(error)) setChanged(names => [...names, name]);
+    if (!wasNotDone(error)) {
+      setChanged(names => [...names, name]);
+      internalEventEmitter.emit('ownLimitChanged');
+    }
     if (error) return showFailure(error);
     showNagAlert({
       type: NagAlertTypes.SUCCESS,

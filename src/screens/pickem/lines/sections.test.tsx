@@ -13,7 +13,8 @@ import {EmptySection} from './EmptySection';
 import {OverUnderSectionHeader} from './OverUnderSectionHeader';
 
 const MINUTE = 60_000;
-const inMinutes = (minutes: number) => new Date(Date.now() + minutes * MINUTE + 500).toISOString();
+/** With room for machines that take their time. */
+const inMinutes = (minutes: number) => new Date(Date.now() + (minutes + 0.5) * MINUTE).toISOString();
 const promoData = (lockTime: string) => ({isPromo: true, type: 'freeSquare', lockTime});
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));

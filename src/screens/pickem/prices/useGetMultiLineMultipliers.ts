@@ -10,6 +10,7 @@ import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
+  selectArePricesMoving,
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
   selectIsEntryUnderWay,
@@ -86,15 +87,22 @@ export function useGetMultiLineMultipliers({
   /** A change of anything in it makes another price, and an earlier failure old news. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
-  /** After a gap, prices that couldn't be had are asked for at once. */
+  /** After a gap, prices that couldn't be had are asked for at once, and so are the limits that a review goes by. */
   const [gaps, setGaps] = useState(0);
   useCatchUp(() => {
-    if (selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
+    if (wantsRewards || selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
   });
+
+  const arePricesKnown = () => {
+    const state = store.getState();
+    return Boolean(selectPickEmPrizeData(scope)(state)) && !selectArePricesMoving(scope)(state);
+  };
 
   const giveUp = (error: OperationError, {rewardId}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
     const keepsReward = error instanceof UnansweredError;
+    // What is known of the same picks and odds holds until there is an answer.
+    if (keepsReward && arePricesKnown()) return;
     dispatch(clearPrizeData({...scope, errorCode, keepsReward}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');

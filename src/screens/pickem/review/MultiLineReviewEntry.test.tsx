@@ -8,7 +8,7 @@ import {addChoiceMultipliers, clearChoiceMultipliers, renewPrices} from '@/store
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {comeBack, fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
@@ -87,12 +87,15 @@ test('what is being paid for stays as it is', async () => {
   const {scope, picks} = await review(3);
   const before = selectPickEmSelections(scope)(store.getState());
   await press('$20');
-  backend.control.next(...creation, {delay: 500});
+  backend.control.next(...creation, {delay: 1500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) await press(name);
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
   expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 30_00}}});
+  act(() => void store.dispatch(renewPrices(scope)));
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20', selected: true})).toBeOnTheScreen();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(picks()).toEqual([]);
@@ -242,4 +245,24 @@ test('nobody waits for the prices of picks that have none', async () => {
   await act(async () => void store.dispatch(clearChoiceMultipliers({...scope, choiceId})));
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
   expect(screen.getByText('Entry multiple too low')).toBeOnTheScreen();
+});
+
+test('who comes back is held to the limit that they have set elsewhere, and keeps what they see until it is read', async () => {
+  await review(3);
+  await screen.findByRole('button', {name: '$50'});
+  await fill('ENTRY AMOUNT:', '20');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  backend.control.next(...prices, {drop: true, times: 2});
+  comeBack();
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
+  expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
+});
+
+test('a fee above the limit that was set elsewhere is refused once, and then not offered any more', async () => {
+  await review(3);
+  await press('$50');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  await press('PLACE ENTRY');
+  expect(await screen.findByText(/reached your contest limit/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
 });

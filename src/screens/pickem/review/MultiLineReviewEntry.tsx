@@ -115,6 +115,7 @@ export function MultiLineReviewEntry({
         />
         <PressableOpacity
           disabled={isBusy}
+          countsDoubleTapOnce
           onPress={() => dispatch(clearPicks(scope))}
           hitSlop={8}
           style={styles.clear}

@@ -40,6 +40,7 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
               />
               <PressableOpacity
                 accessibilityLabel="Remove pick"
+                countsDoubleTapOnce
                 hitSlop={12}
                 onPress={() => removePick(scope, questionId)}
                 style={styles.remove}

@@ -5,12 +5,7 @@ import {dollarsOf, type EntryFeeHandle} from '@/components';
 import {typeInto} from '@/platform/keyboard';
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
-import {
-  selectArePricesMoving,
-  selectMultiLinePrizeProperties,
-  selectPickEmPrizeData,
-  useReduxSelector,
-} from '@/store';
+import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
 /**
@@ -25,8 +20,8 @@ export function useEntryFee(scope: ContestScope) {
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
   const {fee, begun, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
+    scope,
     offer,
-    isOutdated: useReduxSelector(selectArePricesMoving(scope)),
     minEntryFee,
     maxEntryFee,
     preset: fixedFee,

@@ -7,10 +7,10 @@ import type {EntryDetails, OpenPayment} from '@/store/payments';
 import {readLimit, withinTime} from '@/utils';
 
 import {findEntry, findTransaction, type Finding} from './findings';
-import {readEntries, readSettledEntries, readTransactions} from './lists';
+import {readEntries, readSettledEntries, readSince, readTransactions} from './lists';
 import {openPayments} from './notes';
 
-const {completed, failed, denied} = PaymentTransactionStatuses;
+const {pending, completed, failed, denied} = PaymentTransactionStatuses;
 
 /** Only what is known to be good counts as accepted. */
 const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
@@ -29,7 +29,7 @@ async function findPaidEntry(payment: OpenPayment & EntryDetails): Promise<Findi
   if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
   let finding = findEntry(payment, await readEntries());
   // Its games may be over by now.
-  if (!finding.bookingId) finding = findEntry(payment, await readSettledEntries());
+  if (!finding.bookingId) finding = findEntry(payment, await readSince(payment, readSettledEntries));
   return finding.bookingId ? askForEntry(payment, payment.amount, finding.bookingId) : finding;
 }
 
@@ -49,9 +49,9 @@ async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
     const status = await askProvider(payment.playerId, payment.method, transactionId);
     if (status === completed) return {state: 'made'};
     if (status === failed || status === denied) return {state: 'failed'};
-    if (status) return {state: 'pending'};
+    if (status === pending) return {state: 'pending'};
   }
-  const transactions = await readTransactions();
+  const transactions = await readSince(payment, readTransactions);
   const others = openPayments(payment.kind).filter(({id}) => id !== payment.id);
   const finding = findTransaction(payment, transactions, others);
   return transactionId && finding.state === 'absent' ? {state: 'pending'} : finding;

@@ -12,18 +12,44 @@ async function listIn<Name extends string, Item>(name: Name, read: Promise<{[lis
   return list;
 }
 
-const newest = () => ({userId: signedInUserId(), page: 1, count: 20});
+const pageOf = (page: number) => ({userId: signedInUserId(), page, count: 20});
 
-export const readTransactions = () =>
-  listIn('transactions', clientBackendService.getTransactionHistory(newest()));
+export const readTransactions = (page = 1) =>
+  listIn('transactions', clientBackendService.getTransactionHistory(pageOf(page)));
 
 export function readEntries() {
   const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
   return listIn('entries', clientBackendService.getLiveEntries({userId: signedInUserId(), statuses}));
 }
 
-export const readSettledEntries = () =>
-  listIn('entries', clientBackendService.getEntryHistoryRest({...newest(), entryTypes: defaultEntryTypes}));
+export const readSettledEntries = (page = 1) =>
+  listIn(
+    'entries',
+    clientBackendService.getEntryHistoryRest({...pageOf(page), entryTypes: defaultEntryTypes}),
+  );
+
+/** Enough for some evenings. */
+const mostPages = 10;
+
+type Dated = {_id: string; date?: string; createdAt?: string};
+
+/**
+ * All there is since a payment, page by page: the player may have played on another device meanwhile. What was there
+ * before ends it.
+ */
+export async function readSince<Item extends Dated>(
+  {known, sentAt}: OpenPayment,
+  readPage: (page: number) => Promise<Item[]>,
+) {
+  const items: Item[] = [];
+  for (let page = 1; page <= mostPages; page += 1) {
+    const next = await readPage(page);
+    items.push(...next);
+    const {_id = '', date, createdAt = date} = next.at(-1) ?? {};
+    if (next.length < pageOf(page).count || known.includes(_id) || Date.parse(createdAt!) < sentAt) break;
+  }
+  return items;
+}
 
 const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
 

@@ -3,6 +3,7 @@ import {selectOpenPayments, signedInUserId, store} from '@/store';
 import {restored} from '@/store/globalActions';
 import {prepareBackend} from '@/testing/backend';
 import {followPayments} from '@/testing/followPayments';
+import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann', skipsWaiting: true});
 
@@ -43,6 +44,27 @@ test.each([deposit, withdrawal, entry])(
     await followed.untilSettled();
     followed.stop();
     expect(followed.told).toEqual([`openPayments.notFound.${note.kind}`]);
+  },
+);
+
+test.each([
+  ['knows all that there was before', true],
+  ['knows nothing of it', false],
+])(
+  'a deposit is found behind an evening that was played elsewhere, by a note that %s',
+  async (_, knowsAll) => {
+    const ann = backend.world.accounts.find(signedInUserId())!;
+    const {bookings} = backend.world.money;
+    const known = knowsAll ? bookings.filter(({playerId}) => playerId === ann.id).map(({id}) => id) : [];
+    start({lost: {...deposit, playerId: ann.id, sentAt: Date.now(), known, knowsAll}});
+    backend.world.payments.chargeSavedCard(ann, 31_00, ann.cards[0]!._id, '123');
+    await sleep(1000);
+    for (let entry = 0; entry < 45; entry += 1) backend.world.money.chargeFee(ann.id, 1_00, "Pick 'Em Entry");
+
+    const followed = followPayments();
+    await followed.untilSettled();
+    followed.stop();
+    expect(followed.told).toEqual(['wallet.deposit.success']);
   },
 );
 

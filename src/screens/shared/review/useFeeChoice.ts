@@ -1,5 +1,7 @@
 import {useState} from 'react';
 
+import {selectArePricesMoving, selectIsEntryUnderWay, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {Decimal} from '@/utils';
 
 import {isFeeAllowed} from './feeLimits';
@@ -14,10 +16,9 @@ type Choice = {
 };
 
 type Offer = {
+  scope: ContestScope;
   /** Tells this offer from others. */
   offer: string;
-  /** Another one is on its way: whoever chooses now means that one. */
-  isOutdated: boolean;
   minEntryFee: number;
   maxEntryFee: number;
   /** Chosen from the start, in cents. */
@@ -38,7 +39,11 @@ type Held = Choice & {
  * The fee that is being chosen. It was chosen for what was offered: another offer begins anew, but for an amount that was
  * chosen for that one, or is being typed, of which only the last digits would remain.
  */
-export function useFeeChoice({offer, isOutdated, preset, isTyping = true, ...limits}: Offer) {
+export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}: Offer) {
+  /** Another offer is on its way: whoever chooses now means that one. */
+  const isOutdated = useReduxSelector(selectArePricesMoving(scope));
+  /** Then the amount stays in sight, whatever is offered meanwhile. */
+  const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
   const initial: Held = {
     offer,
     begun: 0,
@@ -64,7 +69,8 @@ export function useFeeChoice({offer, isOutdated, preset, isTyping = true, ...lim
     };
   };
   // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offer) setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1});
+  if (choice.offer !== offer && !isPaying)
+    setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1});
   else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
   const choose = (change: Partial<Held>) =>
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));

@@ -24,6 +24,8 @@ export const themedStyles = createThemedStyles({
       // Three fill the row, rounded up.
       marginHorizontal: -scaledWidth(8),
     },
+    /** As high as three milestones, so that nothing moves when they come. */
+    awaited: {justifyContent: 'center', height: scaledWidth(124)},
     teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },

@@ -5,6 +5,7 @@ import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -37,8 +38,10 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
   const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
 
+  // Small phones have no room for it between the players that a search finds and its keyboard.
+  const isSearching = useKeyboardHeight() > 0;
   const count = Object.keys(picks).length;
-  if (!count) return null;
+  if (!count || isSearching) return null;
 
   const clear = () => {
     dispatch(clearSelections({contestId}));
@@ -70,7 +73,9 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
         <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
       )}
       {isValidEntry && !thresholds && isLoading && !error && (
-        <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+        <View style={styles.awaited}>
+          <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+        </View>
       )}
       {!satisfiedTeamsRequirement && count === maxLegs && (
         <Text role="alert" style={styles.teams}>

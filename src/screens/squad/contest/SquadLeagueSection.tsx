@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 
 import {Pager} from '@/components';
+import {noteMove} from '@/platform/touchable/doubleTaps';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -24,7 +25,8 @@ export function SquadLeagueSection({section: {league, statistics = []}, contestI
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const active = useReduxSelector(selectSquadActiveStatistics({contestId}))[leagueIndex] ?? 0;
   return (
-    <View style={styles.screen}>
+    // It makes room for the squad, and comes back where that was.
+    <View onLayout={noteMove} style={styles.screen}>
       {!hasPicks && (
         <StatSelection
           statistics={statistics.map(({statistic: stat, title}) => ({stat, title}))}

@@ -40,7 +40,11 @@ export function SquadPlayerTile({
   const isLocked = useContext(FieldLock);
   const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
   const tile = (
-    <View style={[styles.tile, disabled && styles.later, highlight && styles.next]}>
+    <View
+      // Else the parts of a pale tile show through each other on Android.
+      needsOffscreenAlphaCompositing={disabled}
+      style={[styles.tile, disabled && styles.later, highlight && styles.next]}
+    >
       <PlayerImage
         {...playerImage}
         color={playerImage?.color ?? (disabled ? emptyColors.later : emptyColors.next)}

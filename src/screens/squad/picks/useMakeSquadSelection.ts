@@ -1,3 +1,5 @@
+import {Keyboard} from 'react-native';
+
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure} from '@/navigation';
 import {haptics} from '@/platform/haptics';
@@ -29,6 +31,8 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
       showFailure(null, {i18nKey: 'pickSelection.errors.maxLegs', autoDismiss: true});
     } else {
       store.dispatch(addSelection({contestId, question}));
+      // It has found whom it was for, and the squad comes where the keyboard is.
+      Keyboard.dismiss();
       haptics.play('impactMedium');
     }
   };

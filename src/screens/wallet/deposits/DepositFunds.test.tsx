@@ -1,10 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {goToDeposits} from '@/navigation';
+import {goToDeposits, openModalV2} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {comeBack, fill, press, renderScreen} from '@/testing/screens';
+import {choose, comeBack, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
@@ -59,12 +60,27 @@ test('amounts out of range pay nothing and say what is missing', async () => {
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
-test("nothing is charged above the player's own monthly limit", async () => {
-  backend.control.next('GET', configuration, {change: {userDepositRestrictions: {limit: 5000}}});
+test("nothing is charged above the player's own monthly limit, which can be raised on the way", async () => {
+  backend.world.accounts.withUsername('Ann')!.limits.monthlyDeposit = 500_00;
   await open();
+  await fill('AMOUNT:', '$ 600');
   await press('DEPOSIT');
-  expect(await screen.findByText(/exceeds your monthly limit/)).toBeOnTheScreen();
+  await screen.findByText(/exceeds your monthly limit, visit the/);
   expect(charges()).toEqual([]);
+
+  // Where the message leads.
+  act(() => openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}));
+  const limit = await screen.findByRole('button', {name: 'Monthly Deposit Limits'});
+  await waitFor(() => expect(limit).toHaveAccessibilityValue({text: '$500'}));
+  await choose('Monthly Deposit Limits', '$1,000');
+  await press('SAVE', {index: 0});
+  await screen.findByText("DON'T SAVE");
+  await press('SAVE');
+  await screen.findByText(/successfully updated to \$1,000/);
+  await act(() => navigation.dismissAllModals());
+  await waitFor(() => expect(backend.control.seen('GET', configuration)).toHaveLength(2));
+  await press('DEPOSIT');
+  expect(await screen.findByText('You have successfully deposited $600.')).toBeOnTheScreen();
 });
 
 test('a refused card leaves the screen open for another try', async () => {

@@ -16,6 +16,7 @@ import {
   type DepositResult,
 } from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
+import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
@@ -76,6 +77,8 @@ export function DepositFunds(props: Props) {
     return {error};
   });
   useCatchUp(() => void (offer && renew()));
+  // Who is held back by their own limit is led from here to where it can be raised.
+  useEmitterListener(internalEventEmitter, 'ownLimitChanged', renew);
 
   return (
     <View style={styles.screen}>

@@ -220,7 +220,7 @@ describe('a $25 deposit after another', () => {
 
   type Followed = ReturnType<typeof followPayments>;
 
-  /** Deposits twice, by saved card where nothing else is said. Between the two is no time to wait for anything. */
+  /** Deposits twice, by saved card where nothing else is said. Between the two is a second. */
   async function payTwice(
     fault: StagedAnswer,
     meanwhile: (followed: Followed) => unknown = () => {},
@@ -237,6 +237,7 @@ describe('a $25 deposit after another', () => {
     await act(async () => first.result.current.pressMethod(method));
     await waitLong(() => !first.result.current.isLoading);
     await meanwhile(followed);
+    await sleep(second);
     const next = openFlow(2500, tell);
     const deposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
     const had = deposits();
@@ -296,6 +297,26 @@ describe('a $25 deposit after another', () => {
     expect(told.filter(text => text === 'success')).toHaveLength(deposits);
   });
 
+  test('whose press falls together with the news of the first is answered by that', async () => {
+    const {payments} = backend.world;
+    const had = payments.deposits.length;
+    const followed = followPayments();
+    const flow = openFlow(2500);
+    const pay = async () => {
+      await act(async () => flow.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
+      await waitLong(() => !flow.result.current.isLoading);
+      return payments.deposits.length - had;
+    };
+    backend.control.next('POST', charge, {status: 504, goesOn: 20 * second});
+    await pay();
+    await waitLong(() => followed.told.length > 0);
+    expect(await pay()).toBe(1);
+    await sleep(second);
+    expect(await pay()).toBe(2);
+    flow.unmount();
+    followed.stop();
+  });
+
   test('who had no connection is not asked', async () => {
     jest.mocked(NetInfo.fetch).mockResolvedValueOnce({isConnected: false} as NetInfoState);
     const {followed, end} = await payTwice({drop: true});
@@ -338,11 +359,12 @@ describe('a $25 deposit after another', () => {
     followed.stop();
   });
 
-  test.each([
-    ['does not know its own transactions', 404],
-    ['can tell nothing', 500],
-  ])('a payment service that %s leaves nothing untold', async (_, status) => {
-    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {status, times: 100});
+  test.each<[string, StagedAnswer]>([
+    ['does not know its own transactions', {status: 404}],
+    ['can tell nothing', {status: 500}],
+    ['has a new word for it', {change: {status: 'SETTLED'}}],
+  ])('a payment service that %s leaves nothing untold', async (_, answer) => {
+    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {...answer, times: 100});
     const {followed, end} = await payTwice({}, ({untilSettled}) => untilSettled());
     expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
     expect(followed.asked).toEqual([]);

@@ -7,7 +7,7 @@ import type {ChargedCard} from '@/services/PaymentService';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
-import {isSignedInAs, rememberPlayer, signedInUserId} from '@/store';
+import {isSignedInAs, rememberPlayer, selectHasDeposited, signedInUserId, store} from '@/store';
 import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
@@ -38,6 +38,15 @@ type Given = {
 
 /** What came of a provider's page; nothing when the player has closed it. */
 type Answer<Agreed> = Agreed | {failure: DepositFailure} | undefined;
+
+/** Until then nobody can have reacted to a message, in milliseconds. */
+const reactionTime = 1000;
+
+/** Whoever presses while the last deposit turns out to have arrived doesn't know that yet, and would pay twice. */
+function hasJustArrived() {
+  const lastDeposit = selectHasDeposited(store.getState());
+  return lastDeposit && Math.abs(Date.now() - lastDeposit.getTime()) < reactionTime;
+}
 
 /** PayPal's page tells that it is closed before it tells what the player did there. */
 const closing = 100;
@@ -113,6 +122,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
   ): Promise<void> => {
     const answer = await oneAtATime(async () => {
+      if (hasJustArrived()) return undefined;
       const deposit = {
         amount,
         paymentMethod,

@@ -101,7 +101,8 @@ function setUpProvider() {
 }
 
 name.addEventListener('input', () => {
-  vault.holderName = name.value;
+  // iPhones make curly apostrophes of those that are typed, and suggestions end in a blank.
+  vault.holderName = name.value.replace(/[\\u2018\\u2019]/g, "'").trim();
   validate();
   mark(name, name.value && !isNameValid() ? 'error' : '');
 });

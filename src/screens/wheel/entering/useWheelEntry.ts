@@ -1,17 +1,19 @@
 import {GAEvents} from '@/constants/analytics';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
+import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure, useNavigation} from '@/navigation';
+import {openModalV2, showFailure, showPopup, useNavigation} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {useGoogleAnalyticsService} from '@/services';
 import type {CreatedEntry, PrizesPerGroup, WheelLayout} from '@/services/records';
-import {useAppDispatch} from '@/store';
-import {clearPicks} from '@/store/pickEm';
+import {selectUnseenSpin, store, useAppDispatch} from '@/store';
+import {clearPicks, noteUnseenSpin} from '@/store/pickEm';
 import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
+  spinResult,
   withinTime,
   type Decimal,
   type OperationError,
@@ -27,6 +29,8 @@ export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: s
   doubt?: OperationError;
   /** To be called when the player has seen where the wheel stops, or was told. */
   onSeen: () => void;
+  /** To be called when its page couldn't be drawn, which never tells that the wheel has stopped. */
+  onUnseen: () => void;
 };
 
 type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
@@ -48,7 +52,7 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onError?: (error: OperationError) => void;
 };
 
-/** In milliseconds; a wheel may wait while its player is elsewhere. A page that can't be drawn never tells that it has stopped. */
+/** In milliseconds; a wheel may wait while its player is elsewhere. */
 const longestTurn = 10 * 60_000;
 
 const unableToLoadWheel = () =>
@@ -78,34 +82,42 @@ export function useWheelEntry({
   const googleAnalyticsService = useGoogleAnalyticsService();
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const dropPicks = () => void dispatch(clearPicks(scope));
-  const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: () => close().then(dropPicks)});
+  const leave = () => close().then(dropPicks);
+  const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: leave});
 
   const {isOpen} = useNavigation();
 
-  /** An entry that can't be shown here is paid for all the same, so its player is told where it is. */
-  const show = ({appliedWallets, ...entry}: CreatedEntry, doubt?: OperationError) => {
+  /** It is paid for all the same, so its player is told where it is, and asked before the same picks are paid for again. */
+  const tellUnseen = (entry: CreatedEntry) => {
+    void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
+    dispatch(noteUnseenSpin({...scope, unseenSpin: {selections: rawSelections, result: spinResult(entry)}}));
+    showFailure(unableToLoadWheel(), {disableModalDismiss: true});
+  };
+
+  const show = (created: CreatedEntry, doubt?: OperationError) => {
+    // Another spin is paid for with it.
+    const entry = {...created, entryFee: created.entryFee ?? entryFee?.toString() ?? ''};
     const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
-        // Another spin is paid for with it.
-        entryFee: entry.entryFee ?? entryFee?.toString() ?? '',
-        ...(rewardId && {appliedWallets}),
+        appliedWallets: rewardId ? entry.appliedWallets : undefined,
         contestId,
         selections: entrySelections,
         rawSelections: rawSelections ?? {},
       },
       wheelLayout: entry.wheelLayout ?? layout,
     });
-    if (drawn) {
-      const seen = new Promise<void>(resolve => {
-        const spin = {...drawn, doubt, onSeen: resolve};
-        if (isOpen()) onSpin(spin);
-        else tellSpin(spin);
-      });
-      return withinTime(seen, longestTurn);
-    }
-    void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
-    showFailure(unableToLoadWheel(), {disableModalDismiss: true});
+    if (!drawn) return tellUnseen(entry);
+    const seen = new Promise<void>(resolve => {
+      const onUnseen = () => {
+        tellUnseen(entry);
+        resolve();
+      };
+      const spin = {...drawn, doubt, onSeen: resolve, onUnseen};
+      if (isOpen()) onSpin(spin);
+      else tellSpin(spin);
+    });
+    return withinTime(seen, longestTurn);
   };
 
   const answerRefusal = async (error: OperationError) => {
@@ -124,7 +136,7 @@ export function useWheelEntry({
     }
   };
 
-  return useVerifyAndSubmitEntry({
+  const {verifyAndSubmitEntry, isLoading} = useVerifyAndSubmitEntry({
     ...scope,
     contestType: ContestTypes.multiLine,
     prizeType: PickEmPrizeTypes.wheels,
@@ -143,4 +155,29 @@ export function useWheelEntry({
     },
     onError: ({error}) => answerRefusal(error),
   });
+
+  const pay: typeof verifyAndSubmitEntry = async change => {
+    const unseenSpin = selectUnseenSpin(scope)(store.getState());
+    if (!unseenSpin) return verifyAndSubmitEntry(change);
+    const {result} = unseenSpin;
+    showPopup({
+      title: {i18nKey: 'openPayments.doubt.entry.title'},
+      content: {i18nKey: result ? 'wheels.left' : 'pickSelection.successMessage', additionalOptions: result},
+      isFinal: true,
+      buttonAlignment: ButtonAlignments.VERTICAL,
+      buttons: [
+        {type: ButtonTypes.PRIMARY, text: {i18nKey: 'wheels.close'}, onPress: () => void leave()},
+        {
+          type: ButtonTypes.SECONDARY,
+          text: {i18nKey: 'wheels.spinAgain', additionalOptions: {entryFee: entryFee?.toNumber()}},
+          onPress: () => {
+            dispatch(noteUnseenSpin(scope));
+            void verifyAndSubmitEntry(change);
+          },
+        },
+      ],
+    });
+  };
+
+  return {verifyAndSubmitEntry: pay, isLoading};
 }

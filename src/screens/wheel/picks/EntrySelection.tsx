@@ -65,6 +65,7 @@ function WheelsPlayerSectionBar({
       {cancelButton && (
         <PressableOpacity
           accessibilityLabel="Remove pick"
+          countsDoubleTapOnce
           hitSlop={12}
           onPress={cancelButton}
           style={styles.cancel}

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {
@@ -95,6 +95,13 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const isUnpriced = !isPriced && (pricesError !== undefined || isLate || isNothingAllowed);
 
   const [hasSpun, setHasSpun] = useState(false);
+  /** Until its page has been drawn, which may fail. */
+  const unshown = useRef<Spin>(undefined);
+  useEffect(() => {
+    if (!isInView) return;
+    unshown.current?.onUnseen();
+    unshown.current = undefined;
+  }, [isInView]);
   const close = useClosing(componentId, {isEmpty: false});
   const entrySelections = entrySelectionsOf(contestId, picks, groups);
   const isMoving = useIsMoving(entrySelections.length);
@@ -109,7 +116,9 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     close,
     onSpin: (spin: Spin) => {
       setHasSpun(true);
-      void push({name: NAVIGATION_SCREENS.WHEELS.WHEEL_SPIN_PAGE, inputs: spin});
+      unshown.current = spin;
+      const onShown = () => void (unshown.current = undefined);
+      void push({name: NAVIGATION_SCREENS.WHEELS.WHEEL_SPIN_PAGE, inputs: {...spin, onShown}});
     },
     onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: fee.fee}),
     onPicksGone: ({errorCode}) =>

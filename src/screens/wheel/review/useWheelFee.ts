@@ -1,7 +1,7 @@
 import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
-import {selectArePricesMoving, selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
+import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
 import {offerFees, readFees} from './fees';
@@ -18,8 +18,8 @@ export function useWheelFee(scope: ContestScope) {
 
   const limits = [minEntryFee, maxEntryFee].join();
   const {inputProps, ...choice} = useFeeChoice({
+    scope,
     offer: limits,
-    isOutdated: useReduxSelector(selectArePricesMoving(scope)),
     minEntryFee,
     maxEntryFee,
     preset,

@@ -79,9 +79,11 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
   useEffect(() => leave, []);
 }
 
-function useViewingWheel() {
+function useViewingWheel(onShown: Props['onShown']) {
   const dispatch = useAppDispatch();
+  const tellShown = useEffectEvent(() => onShown?.());
   useEffect(() => {
+    tellShown();
     dispatch(setViewingWheel({viewingWheel: true}));
     return () => void dispatch(setViewingWheel({viewingWheel: false}));
   }, [dispatch]);
@@ -106,15 +108,17 @@ function usePrices({contestId, rawSelections}: Spin) {
   return {readPrices};
 }
 
+type Props = ScreenProps & Spin & {onShown?: () => void};
+
 /** The server has drawn a number: here the wheel shows which, and may be paid to turn again. */
-export function WheelSpin({componentId, ...firstSpin}: ScreenProps & Spin) {
+export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
   const {contestId, entryFee, entrySelections, rawSelections} = firstSpin;
   const configService = useConfigService();
   const {pop, dismissModal} = useNavigation(componentId);
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {readPrices} = usePrices(firstSpin);
   usePicksOfTheGame(contestId);
-  useViewingWheel();
+  useViewingWheel(onShown);
 
   const [spin, setSpin] = useState<Spin & {count: number}>({...firstSpin, count: 1});
   const [isSpinFinished, setIsSpinFinished] = useState(false);
