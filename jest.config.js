@@ -1,3 +1,6 @@
+const scripts = '\\.[jt]sx?$';
+const [, babelOptions] = require('jest-expo/jest-preset').transform[scripts];
+
 module.exports = {
   preset: 'jest-expo',
   setupFiles: [
@@ -8,8 +11,12 @@ module.exports = {
   setupFilesAfterEnv: ['<rootDir>/tools/jest/leftTimers.ts'],
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
+  testEnvironment: '<rootDir>/tools/jest/environment.js',
   testSequencer: '<rootDir>/tools/jest/sequencer.js',
-  transform: {'\\.lottie$': 'jest-expo/src/preset/assetFileTransformer.js'},
+  transform: {
+    [scripts]: ['<rootDir>/tools/jest/transformer.js', babelOptions],
+    '\\.lottie$': 'jest-expo/src/preset/assetFileTransformer.js',
+  },
   moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/', '<rootDir>/android/', '<rootDir>/ios/'],

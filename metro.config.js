@@ -14,6 +14,8 @@ config.cacheVersion = JSON.stringify([
 // A module runs when something of it is first used, not when the client starts.
 config.transformer.getTransformOptions = async () => ({transform: {inlineRequires: true}});
 
+config.transformer.minifierPath = require.resolve('./tools/minify');
+
 config.resolver.assetExts.push('lottie');
 
 module.exports = config;

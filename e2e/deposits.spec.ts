@@ -96,7 +96,7 @@ test('who leaves a new card while their place is looked for is not charged', asy
   await openDeposits(client, page);
   await typeCard(page);
   const before = sandbox.control.seen(...location).length;
-  sandbox.control.next(...location, {delay: 1000});
+  sandbox.control.next(...location, {delay: 2000});
   await press(page, 'DEPOSIT $25');
   await expect.poll(() => sandbox.control.seen(...location).length).toBeGreaterThan(before);
   await press(page, 'Back');

@@ -94,7 +94,13 @@ function sourcesOf(options) {
   const folders = ['src', 'plugins'].flatMap(folder =>
     readdirSync(join(projectFolder, folder), {recursive: true}).map(file => join(folder, file)),
   );
-  const configurations = ['app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  const configurations = [
+    'app.config.ts',
+    'babel.config.js',
+    'metro.config.js',
+    'tools/minify.js',
+    'package-lock.json',
+  ];
   const files = [...folders, 'index.ts', ...configurations];
   const states = files
     .filter(file => !file.includes('.test.'))

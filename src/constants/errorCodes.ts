@@ -18,6 +18,7 @@ export const ErrorCodesEnum = {
   ODDS_MOVED: 'contest.195',
   ENTRY_FEE_BELOW_MINIMUM: 'contest.112',
   ENTRY_FEE_ABOVE_MAXIMUM: 'contest.113',
+  ENTRY_FEE_ABOVE_OWN_LIMIT: 'contest.107',
   VIOLATED_STATE_ENTRANCE_RESTRICTION: 'contest.52',
   REWARD_EXPIRED: 'contest.208',
   REWARD_USED: 'contest.209',
@@ -44,6 +45,7 @@ export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.ODDS_MOVED,
   ErrorCodesEnum.ENTRY_FEE_BELOW_MINIMUM,
   ErrorCodesEnum.ENTRY_FEE_ABOVE_MAXIMUM,
+  ErrorCodesEnum.ENTRY_FEE_ABOVE_OWN_LIMIT,
 ];
 
 /** After these the chosen reward can no longer be used: the rewards are fetched again and the choice is cleared. */

@@ -1,10 +1,8 @@
 import {NavigationRefPaths} from '@/constants/links';
 import {ContestRenderTypes} from '@/constants/schema';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 
-import {openModalV2} from './modals';
-import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest} from './pushes';
+import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushes';
 import {goToOnboarding, selectTab, showMoreGamesTab} from './roots';
 import {appTabRoots} from './tabs';
 
@@ -17,11 +15,6 @@ function openContest(renderType?: string, contestId?: string, league?: string, s
   if (renderType === ContestRenderTypes.squad) {
     goToSquadContest({contestId, league, statistic, resetRootToLobby: true});
   }
-}
-
-function openPastEntry({contestId, entryId, user}: MarketingLinkParams) {
-  if (!contestId || !entryId) return;
-  openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {entryId, contestId, user: user ?? null}});
 }
 
 function openTab({tabSwitchNumber, currentTabIndex}: MarketingLinkParams) {
@@ -43,7 +36,7 @@ export function branchDeeplinkHandler(params: MarketingLinkParams | undefined, i
     case NavigationRefPaths.CONTEST:
       return openContest(...segments);
     case NavigationRefPaths.PAST_ENTRIES:
-      return openPastEntry(params);
+      return openLinkedEntry(params);
     case NavigationRefPaths.TO_TAB:
       return openTab(params);
   }

@@ -24,7 +24,7 @@ jest.mock('@/platform/navigation', () => {
     };
   return {
     navigation: new Proxy(
-      {issued, coveredBy: () => undefined, ground: () => undefined},
+      {issued, coveredBy: () => undefined, ground: () => undefined, top: () => undefined},
       {get: (target, name: string) => Reflect.get(target, name) ?? command(name)},
     ),
   };

@@ -4,9 +4,10 @@ import {setTokens} from '@/store/authentication';
 import {PushNavigationRef} from './pushLinks';
 
 const mockCommands: unknown[][] = [];
+let mockTop: {name: string; inputs: object} | undefined;
 jest.mock('@/platform/navigation', () => ({
   navigation: new Proxy(
-    {coveredBy: () => undefined, ground: () => undefined},
+    {coveredBy: () => undefined, ground: () => undefined, top: () => mockTop},
     {
       get: (target, name) =>
         Reflect.get(target, name) ??
@@ -96,4 +97,11 @@ test('a visitor is asked to sign in, wherever the notification leads', async () 
   expect(await follow('deposits', {})).toEqual([
     ['setRoot', {stack: {children: [{name: '@onboarding/home'}]}}],
   ]);
+});
+
+test('notifications of one entry open it once', async () => {
+  mockTop = {name: '@entries/modal', inputs: {entryId: 'e1'}};
+  expect(await follow('pastEntries', {contestId: 'c1', entryId: 'e1'})).toEqual([]);
+  expect(await follow('pastEntries', {contestId: 'c1', entryId: 'e2'})).toHaveLength(1);
+  mockTop = undefined;
 });

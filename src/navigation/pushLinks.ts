@@ -1,13 +1,12 @@
 import {NavigationRefPaths} from '@/constants/links';
 import {ContestRenderTypes} from '@/constants/schema';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {PushDeepLink} from '@/services/records';
 import {selectAccessToken, store} from '@/store';
 import {isDefined} from '@/utils/presence';
 
-import {openModalV2, openWebView} from './modals';
-import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest} from './pushes';
+import {openWebView} from './modals';
+import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushes';
 import {dismissAll, goToOnboarding, selectTab, showMoreGamesTab} from './roots';
 import {appTabRoots} from './tabs';
 
@@ -21,7 +20,7 @@ export class PushNavigationRef {
 
     switch (path) {
       case NavigationRefPaths.PAST_ENTRIES:
-        return openPastEntry(params);
+        return openLinkedEntry(params);
       case NavigationRefPaths.DEPOSITS:
         return goToDeposits({resetRootToLobby: true});
       case NavigationRefPaths.CONTEST:
@@ -54,11 +53,6 @@ export class PushNavigationRef {
       // Another root since: there are no tabs to show.
     }
   }
-}
-
-function openPastEntry({contestId, entryId, user}: Params) {
-  if (!isDefined(contestId) || !isDefined(entryId)) return;
-  openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {entryId, contestId, user: user ?? null}});
 }
 
 function openTab({destinationTabNumber, currentTabIndex}: Params) {

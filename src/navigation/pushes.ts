@@ -5,10 +5,11 @@ import {navigation} from '@/platform/navigation';
 import type {InputsOf, ScreenLayout} from '@/platform/navigation/types';
 
 import {showNagAlert} from './messages';
+import {openModalV2} from './modals';
 import {titledTopBar} from './options';
 import {resetRootsSetLobbyRoot} from './roots';
 
-const {GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCREENS;
+const {ENTRIES, GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 type PushTarget = {
   /** A screen in the stack that takes the new one; the More Games tab when left out. */
@@ -101,3 +102,13 @@ const pushFreeContest =
 
 export const goToGameScoreContest = pushFreeContest(GAME_SCORE.CONTEST);
 export const goToMultiSportContest = pushFreeContest(MULTI_SPORT.CONTEST);
+
+type LinkedEntry = Partial<Pick<InputsOf<typeof ENTRIES.MODAL>, 'contestId' | 'entryId' | 'user'>>;
+
+/** Where a link leads to an entry. Several notifications tell of one, which is opened once. */
+export function openLinkedEntry({contestId, entryId, user = null}: LinkedEntry) {
+  if (!contestId || !entryId) return;
+  const shown = navigation.top();
+  if (shown?.name === ENTRIES.MODAL && Reflect.get(shown.inputs, 'entryId') === entryId) return;
+  openModalV2({screen: ENTRIES.MODAL, inputs: {entryId, contestId, user}});
+}

@@ -2,6 +2,9 @@
 // server the way they do on phones.
 globalThis.XMLHttpRequest = require('xhr2');
 
+// React asks for the time at each component, and the mock that stands there would keep a record of every call.
+Object.assign(performance, {now: Date.now});
+
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

@@ -21,6 +21,7 @@ import {
   isTopScreen,
   screenAbove,
   screensOf,
+  topScreen,
   withModal,
   withoutModal,
   withoutModals,
@@ -121,6 +122,10 @@ export const navigation: Navigation = {
 
   coveredBy(id) {
     const top = screenAbove(currentTree(), id);
+    return top && screenInstance(top.key);
+  },
+  top() {
+    const top = topScreen(currentTree());
     return top && screenInstance(top.key);
   },
   isOnTop: id => isTopScreen(currentTree(), id),

@@ -63,8 +63,10 @@ export function screenAbove(tree: Tree, id: string): Route | undefined {
   return top === findScreen(tree, id) ? undefined : top;
 }
 
+export const topScreen = (tree: Tree) => screensOf(shownStack(tree)).at(-1);
+
 export function isTopScreen(tree: Tree, id: string) {
-  const top = screensOf(shownStack(tree)).at(-1);
+  const top = topScreen(tree);
   return top !== undefined && top === findScreen(tree, id);
 }
 

@@ -30,9 +30,11 @@ test('a contest whose picture cannot be loaded is named in its place', async () 
   await backend.signIn('ann');
   await open();
   const row = (await screen.findAllByRole('button', {name: 'Trekline'})).at(-1)!;
+  const [picture] = row.findAll(({props}) => 'onError' in props);
+  // Until it has come, the name stands there on slow machines.
+  fireEvent(picture!, 'load');
   expect(within(row).queryByText('Trekline')).toBeNull();
 
-  const [picture] = row.findAll(({props}) => 'onError' in props);
   fireEvent(picture!, 'error', {nativeEvent: {error: 'offline'}});
   expect(within(row).getByText('Trekline')).toBeOnTheScreen();
 });

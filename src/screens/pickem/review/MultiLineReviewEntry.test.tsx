@@ -257,3 +257,12 @@ test('who comes back is held to the limit that they have set elsewhere, and keep
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
+
+test('a fee above the limit that was set elsewhere is refused once, and then not offered any more', async () => {
+  await review(3);
+  await press('$50');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  await press('PLACE ENTRY');
+  expect(await screen.findByText(/reached your contest limit/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
+});

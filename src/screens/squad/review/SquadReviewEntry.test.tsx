@@ -235,10 +235,14 @@ test('the highest fee of a slow answer does not take the place of a newer one', 
   expect(result.current.maxEntryFee).toBe(2000);
 });
 
-test('who comes back is held to the limit that they have set elsewhere', async () => {
+test('who comes back, or is refused, is held to the limit that they have set elsewhere', async () => {
   await review();
   await screen.findByText('ENTRY AMOUNT ($50 MAX)');
   backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
   comeBack();
   expect(await screen.findByText('ENTRY AMOUNT ($20 MAX)')).toBeOnTheScreen();
+  await press('$20');
+  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 1000;
+  await press('PLACE ENTRY');
+  expect(await screen.findByText(/ENTRY AMOUNT \(\$10 MAX\)/)).toBeOnTheScreen();
 });

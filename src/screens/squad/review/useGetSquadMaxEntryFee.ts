@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {PickEmPrizeTypes} from '@/constants/schema';
+import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
@@ -70,8 +71,10 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     void getMaxEntryFee(controller);
     return () => controller.abort();
   }, [picks, getMaxEntryFee]);
-  // Players may have limited themselves on another device.
-  useCatchUp(() => void (picks && getMaxEntryFee()));
+  // Players may have limited themselves on another device, and learn it by a refusal at the latest.
+  const renew = () => void (picks && getMaxEntryFee());
+  useCatchUp(renew);
+  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', renew);
 
   return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }
