@@ -86,7 +86,9 @@ describe('a player who knows the game', () => {
     await screen.findByText(/^\d+\+ points$/);
     const [first, second] = picks().map(id => backend.world.questions.find(id)!);
     for (const question of [first!, second!]) backend.world.questions.change(question, {status: 'locked'});
-    backend.control.next('GET', '/api/v2/contests/:contestId/questions', {drop: true});
+    const check = '/api/v2/contests/:contestId/questions';
+    backend.control.next('GET', check, {drop: true});
+    backend.control.next('GET', check, {change: {questions: {2: {status: null}}}});
     sseEventEmitter.emit('cbeContestUpdated', {contestId: 'another'});
     sseEventEmitter.emit('cbeContestUpdated', {contestId});
     expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();

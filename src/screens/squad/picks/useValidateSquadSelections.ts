@@ -27,8 +27,9 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       // The player may have let some of them go meanwhile.
       const picks = draftedPlayers(contestId);
+      // What the backend says nothing about stays.
       const dropped = questions.filter(
-        ({_id, status}) => status !== QuestionStatus.available && _id in picks,
+        ({_id, status = QuestionStatus.available}) => status !== QuestionStatus.available && _id in picks,
       );
       for (const {_id: questionId} of dropped) store.dispatch(removeSelection({contestId, questionId}));
       if (!dropped.length) return {hasDropped: false};
