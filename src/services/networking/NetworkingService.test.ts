@@ -395,7 +395,7 @@ test('a query is refused before sending when it lacks its operation; failures ca
   backend.control.next('POST', '/api/v1/graphql', {status: 500, body: {errors: [{}]}, headers: marked});
   backend.control.next('POST', '/api/v1/graphql', {
     status: 200,
-    body: {data: {leaderboard: 1}},
+    body: {data: {leaderboard: 1}, errors: []},
     headers: marked,
   });
   await expect(service.graphQL({url, data})).rejects.toMatchObject({

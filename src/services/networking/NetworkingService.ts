@@ -117,8 +117,10 @@ export class NetworkingService {
       headers,
       data: {query, variables, operationName},
     });
-    if (!body?.errors) return body?.data;
-    const [error] = body.errors;
+    const {data: answer, errors} = body ?? {};
+    // Some servers always list their errors, also when there are none.
+    if (!errors || (answer && !errors.length)) return answer;
+    const [error] = errors;
     throw new NetworkingError({
       name: 'GraphQL Server Error',
       message: error?.message ?? 'Client Backend Error',
