@@ -328,6 +328,7 @@ test.each([
   ],
   [404, {code: 'usr.6', message: 'gone', status: 410}, {errorCode: 'usr.6', statusCode: 410}],
   [400, {message: 'no code'}, {name: 'Server Error', errorCode: 2}],
+  [400, {code: 'usr.6', message: 'no', status: 'error'}, {errorCode: 'usr.6', statusCode: 400}],
   [409, {code: 'usr.6', message: 'taken'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
   [200, {code: 'payments.7', message: 'no', status: 400}, {errorCode: 'payments.7', statusCode: 400}],

@@ -58,6 +58,7 @@ export function readReply(reply: AxiosResponse): unknown {
     name: 'Server Error',
     message,
     errorCode: code ?? 2,
-    statusCode: status ?? reply.status,
+    // Some say it in a word.
+    statusCode: Number(status) || replyStatus,
   });
 }
