@@ -46,9 +46,12 @@ function statusOf({status}: AxiosResponse, body: unknown) {
   return isRefused && successes.includes(status) ? Number(body.status) : status;
 }
 
+/** A record or list whose end got lost on its way arrives as text. Read as an answer, it would say that there is nothing. */
+const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
+
 /** The body that the caller wants, or the failure that the reply means. */
 export function readReply(reply: AxiosResponse): unknown {
-  if (isWebPage(reply)) throw new UnansweredError();
+  if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError();
   const body = withPagination(reply);
   const replyStatus = statusOf(reply, body);
   if (reply.headers['is-graphql'] === 'true' || successes.includes(replyStatus)) return body;
