@@ -3,7 +3,7 @@ const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
 const {devNull} = require('node:os');
 const {join, relative} = require('node:path');
 
-const {buildClient, buildPhones, installChromium, installPackages, projectFolder, run} = require('./setUp');
+const {buildClient, buildPhones, installPackages, projectFolder, run} = require('./setUp');
 
 const results = join(projectFolder, 'test-results');
 const failures = [];
@@ -80,9 +80,11 @@ async function test() {
   rmSync(results, {recursive: true, force: true});
   mkdirSync(results);
   installPackages();
-  installChromium();
 
-  const [isClientBuilt, arePhonesBuilt] = await Promise.all([
+  const installChromium = ['-e', "require('./tools/setUp').installChromium()"];
+  const [hasChromium, isClientBuilt, arePhonesBuilt] = await Promise.all([
+    // First needed when all this is done.
+    step('Chromium', quietly('node', installChromium)),
     step('browser client', () => buildClient()),
     step('phone bundles', buildPhones),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
@@ -92,9 +94,9 @@ async function test() {
   // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
   if (arePhonesBuilt) {
     await step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js']));
-    await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
+    if (hasChromium) await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
   }
-  if (isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
+  if (hasChromium && isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
   await step(`${devNull} is still a device`, checkDevNull);
 
   const unit = unitResults();
