@@ -1,4 +1,5 @@
 import {bottomTabs, expect, field, press, test} from './client';
+import {centreOf} from './finger';
 
 test('final scores are predicted, and changed from the entry in My Contests', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
@@ -49,7 +50,11 @@ test('questions lead on to the next open one, then to a summary that is sent', a
     await number.pressSequentially(String(quiz!.range?.end ?? 12));
     await number.press('Enter');
   }
-  await press(page, 'CONTINUE');
+  // The slow second half of a double tap falls on what sends them.
+  const way = await centreOf(page.getByRole('button', {name: 'CONTINUE'}));
+  await page.touchscreen.tap(...way);
+  await page.waitForTimeout(400);
+  await page.touchscreen.tap(...way);
   await expect(page.getByText('Total points: 300')).toBeVisible();
 
   await press(page, 'Back');

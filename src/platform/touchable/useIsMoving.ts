@@ -9,14 +9,14 @@ export const slowDoubleTapTime = 750;
  * Holds for a moment after `layout` has changed: something else has come to where a finger has just pressed, and its
  * second tap isn't meant for that.
  */
-export function useIsMoving(layout: number | string) {
+export function useIsMoving(layout: number | string, time = doubleTapTime) {
   const [last, setLast] = useState({layout, isMoving: false});
   // Also when it changes back to what it has just been.
   if (last.layout !== layout) setLast({layout, isMoving: true});
   useEffect(() => {
     if (!last.isMoving) return undefined;
-    const timer = setTimeout(() => setLast({...last, isMoving: false}), doubleTapTime);
+    const timer = setTimeout(() => setLast({...last, isMoving: false}), time);
     return () => clearTimeout(timer);
-  }, [last]);
+  }, [last, time]);
   return last.isMoving;
 }

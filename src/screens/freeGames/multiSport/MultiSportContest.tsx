@@ -14,7 +14,7 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {doubleTapTime, slowDoubleTapTime, useIsMoving} from '@/platform/touchable/useIsMoving';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
@@ -96,8 +96,8 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
   const page = Math.min(chosenPage, summary);
   const isSummary = page === summary;
   const isTyping = useKeyboardHeight() > 0;
-  /** An answer leads on at once, to choices that lie where it was. */
-  const isMoving = useIsMoving(page);
+  /** An answer leads on at once, to choices that lie where it was; at the end, to the button that sends them all. */
+  const isMoving = useIsMoving(page, isSummary ? slowDoubleTapTime : doubleTapTime);
 
   const moveOn = (from: number) => {
     const next = nextOpenStep(steps, from);
