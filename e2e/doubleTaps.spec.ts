@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {bottomTabs, expect, press, test} from './client';
+import {bottomTabs, expect, fill, press, test} from './client';
 import {athletes, openWithSquad} from './drafting';
 import {centreOf, fingerOn} from './finger';
 
@@ -231,6 +231,24 @@ test('a tap picks what was touched, though another player has moved beneath the 
   await finger.up();
   await expect(page.locator('[aria-pressed=true]').locator('visible=true')).toHaveCount(1);
   await expect(side).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('a slow double tap on a way to pay leaves the form alone that it opens', async ({client, page}) => {
+  await client.open({signedInAs: 'finn', edition: 'sports_tessel', screen: '@wallet/depositFunds'});
+  await fill(page, 'AMOUNT:', '25');
+  const way = await centreOf(page.getByText('Debit Card', {exact: true}));
+  const expiryDate = page.frameLocator('iframe').last().getByRole('textbox', {name: 'expiryDate'});
+  await page.touchscreen.tap(...way);
+  const field = await centreOf(expiryDate);
+  await press(page, 'Back');
+  await expect(expiryDate).toBeHidden();
+  await page.waitForTimeout(700);
+
+  await doubleTap(page, way, field, 500);
+  await page.waitForTimeout(1500);
+  await expect(expiryDate).not.toBeFocused();
+  await page.touchscreen.tap(...field);
+  await expect(expiryDate).toBeFocused();
 });
 
 test('a slow double tap on the last pick does not pay for the review that it opens', async ({

@@ -27,7 +27,10 @@ export function WebView({
     frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
   useImperativeHandle(ref, () => ({
     run,
-    focus: () => frame.current?.focus({preventScroll: true}),
+    focus: () => {
+      // A second time it would take the cursor out of the field that was just tapped.
+      if (document.activeElement !== frame.current) frame.current?.focus({preventScroll: true});
+    },
     blur: () => run(blurScript),
   }));
 

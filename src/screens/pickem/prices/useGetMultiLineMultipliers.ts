@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -93,9 +93,14 @@ export function useGetMultiLineMultipliers({
     if (wantsRewards || selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
   });
 
+  /** The last occasion whose limits were told. Only a review asks for them, and nobody can choose an amount without. */
+  const limited = useRef('');
   const arePricesKnown = () => {
     const state = store.getState();
-    return Boolean(selectPickEmPrizeData(scope)(state)) && !selectArePricesMoving(scope)(state);
+    const areLimitsKnown = !wantsRewards || limited.current === occasion;
+    return (
+      areLimitsKnown && Boolean(selectPickEmPrizeData(scope)(state)) && !selectArePricesMoving(scope)(state)
+    );
   };
 
   const giveUp = (error: OperationError, {rewardId}: Request) => {
@@ -138,6 +143,7 @@ export function useGetMultiLineMultipliers({
         const prizes = reply.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The reply has no prizes');
         const asksForLimits = Boolean(rewardId || getApplicableWallets);
+        if (asksForLimits) limited.current = occasion;
         dispatch(
           addPrizeData({
             ...scope,

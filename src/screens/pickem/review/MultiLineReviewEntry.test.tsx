@@ -4,6 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {selectPickEmRawMultipliers, selectPickEmSelections, selectUserBalance, store} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
@@ -20,10 +21,11 @@ const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [strin
 const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
 
 /** The review of so many picks, whose prices the bottom bar beneath would ask for. */
-async function review(count: number) {
+async function review(count: number, beforeOpening?: (scope: ContestScope) => unknown) {
   vendors.answer('locationPermission.check', 'granted');
   const scope = await pick(count);
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
+  await beforeOpening?.(scope);
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
   return {scope, picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
 }
@@ -64,6 +66,20 @@ test('without a highest fee the page says that none is allowed, until another tr
   await press('$10');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
   expect(screen.queryByText('No Entry Amount Available')).toBeNull();
+});
+
+test('a review that gets no answer about the highest fee can ask again, though the prices are known', async () => {
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: null}});
+  await review(3, async scope => {
+    await waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).toBeDefined());
+    backend.control.next(...prices, {drop: true, times: 10});
+  });
+  expect(await screen.findByText('Error Loading Entry')).toBeOnTheScreen();
+
+  backend.control.calm();
+  await press('RETRY');
+  await press('$10');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
 test('who closes the review and opens it again finds the entry still on its way', async () => {

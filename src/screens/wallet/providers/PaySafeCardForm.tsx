@@ -1,10 +1,11 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, Text} from '@/components';
+import {LoadingSpinner, Text, useHasRisen} from '@/components';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
+import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
 import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
@@ -75,6 +76,8 @@ export function PaySafeCardForm({
   const [height, setHeight] = useState(FIRST_HEIGHT);
   const [isShown, setIsShown] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
+  // The way to pay that led here stood right above a field: a second tap would put the cursor there.
+  const {touches} = useHasRisen(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
   useEffect(() => {
@@ -138,6 +141,7 @@ export function PaySafeCardForm({
   if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
   return (
     <View
+      {...touches}
       // The page's own: around it a tap closes the keyboard.
       onStartShouldSetResponder={() => true}
       style={[styles.area, {height, flexBasis: height}]}
