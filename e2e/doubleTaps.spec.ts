@@ -161,12 +161,12 @@ test('a slow double tap on the last player of a squad lets nobody go, though the
     await squad.last().click();
     await expect(milestones).toBeHidden();
     await page.waitForTimeout(500);
-    await doubleTap(page, place, place, 500);
+    await doubleTap(page, place, place, 420);
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(3);
   }
   // Players come back to where the squad was.
-  await doubleTap(page, risen[0]!, risen[0]!, 500);
+  await doubleTap(page, risen[0]!, risen[0]!, 420);
   await page.waitForTimeout(300);
   await expect(squad).toHaveCount(0);
 });
