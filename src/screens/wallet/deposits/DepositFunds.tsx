@@ -112,14 +112,15 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const savedCards = useSavedCards(offer.cards);
   const {cards, selectedCard} = savedCards;
   const {push} = useNavigation();
-  const {isLoading, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
-    amount,
-    isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
-    selectedCard,
-    onSuccess,
-    onError,
-  });
-  const isDisabled = isLoading || !validation.isValid;
+  const {isLoading, isNewsFresh, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} =
+    useDepositFlow({
+      amount,
+      isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
+      selectedCard,
+      onSuccess,
+      onError,
+    });
+  const isDisabled = isLoading || isNewsFresh || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
     startAttempt();
