@@ -85,6 +85,14 @@ module.exports = phone => {
     sees: name => Boolean(find(name)),
     /** Touches the middle of it, if a finger can. */
     press: name => touchIf(reach(name)),
+    /** Where it would touch it. */
+    pointOf: name => reach(name).point,
+    /** Touches whatever lies there, as the second half of a double tap does. */
+    pressAt(point) {
+      const found = phone.touchedAt(point);
+      if (found) touch(found, point);
+      return Boolean(found);
+    },
     /** What keeps a finger from it. */
     obstacleTo: name => reach(name).obstacle,
     focus: name => touchIf(reachField(name)),
