@@ -1,5 +1,5 @@
-import axios from 'axios';
 import {productId, Products} from '@/constants/edition';
+import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
 import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
