@@ -36,9 +36,4 @@ module.exports = {
     safeArea: {top: 20, right: 0, bottom: 0, left: 0},
     keyboard: 260,
   },
-  'ios-zoomed': {
-    screen: {width: 320, height: 568, scale: 2},
-    safeArea: {top: 20, right: 0, bottom: 0, left: 0},
-    keyboard: 253,
-  },
 };

@@ -85,14 +85,6 @@ module.exports = phone => {
     sees: name => Boolean(find(name)),
     /** Touches the middle of it, if a finger can. */
     press: name => touchIf(reach(name)),
-    /** Where it would touch it. */
-    pointOf: name => reach(name).point,
-    /** Touches whatever lies there, as the second half of a double tap does. */
-    pressAt(point) {
-      const found = phone.touchedAt(point);
-      if (found) touch(found, point);
-      return Boolean(found);
-    },
     /** What keeps a finger from it. */
     obstacleTo: name => reach(name).obstacle,
     focus: name => touchIf(reachField(name)),
@@ -200,8 +192,16 @@ module.exports = phone => {
       if (phone.isIOS) phone.setAppState('inactive');
       phone.setAppState('background');
     },
+    /** … for so long that an iPhone lets the client rest: nothing goes on in it, and its connections break. */
+    leaveForLong() {
+      this.leave();
+      phone.later(() => phone.later(phone.rest));
+    },
     /** … and comes back. */
-    return: () => phone.setAppState('active'),
+    return() {
+      phone.wake();
+      phone.setAppState('active');
+    },
     /** Android's quick settings lie above the client, which goes on. */
     changeQuickSettings() {
       for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);

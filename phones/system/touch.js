@@ -73,8 +73,6 @@ module.exports = phone => {
     return findIn(layersIn({name: 'Window', children: phone.topLevel()}, identity), point);
   }
 
-  phone.touchedAt = touched;
-
   // ── What a press is meant for ─────────────────────────────────────────────────────────────────────────────────
   const pathOf = (tag, path = []) => (tag === undefined ? path : pathOf(phone.parentOf(tag), [...path, tag]));
   const isPressable = tag => {

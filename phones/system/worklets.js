@@ -284,7 +284,7 @@ module.exports = phone => {
         _obtainProp: () => '',
         _maybeFlushUIUpdatesQueue: nothing,
       });
-      client._REANIMATED_IS_REDUCED_MOTION = Boolean(phone.choices.wantsLessMotion);
+      client._REANIMATED_IS_REDUCED_MOTION = false;
       const answers = {
         registerEventHandler(listener, eventName, tag) {
           listeners.set(++lastListener, {hear: carriedBy(listener).make(animations), eventName, tag});
