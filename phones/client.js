@@ -102,7 +102,8 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     },
     abort: request => request?.destroy(),
     /** What was sent may have arrived, but no answer comes back. */
-    breakConnections: () => requests.forEach(request => request.destroy(new Error('The connection was lost'))),
+    breakConnections: () =>
+      requests.forEach(request => request.destroy(new Error('The connection was lost'))),
   };
 
   const modules = readdirSync(join(__dirname, 'modules')).map(file => [
