@@ -163,8 +163,8 @@ const pickEm = createSlice({
           | 'minEntryFeePerPrizeType'
         > & {
           /**
-           * Then a reply without a maximum says that nothing is known to be allowed, and one without rewards that none
-           * go with the picks.
+           * Then a reply without a maximum says that nothing is known to be allowed, one without a minimum that the
+           * contest's own holds again, and one without rewards that none go with the picks.
            */
           asksForLimits?: boolean;
         }
@@ -183,6 +183,7 @@ const pickEm = createSlice({
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
+      else if (payload.asksForLimits) delete entry.minEntryFeePerPrizeType;
       if (payload.pricedFor && (maxEntryFeePerPrizeType || payload.asksForLimits)) {
         entry.limitedFor = {pricedFor: payload.pricedFor, pricedOdds: entry.pricedOdds};
       }

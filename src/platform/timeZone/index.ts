@@ -38,8 +38,11 @@ function compareClocks() {
   }
 }
 
+// Android also tells of a client that has just started, which has better things to do.
+let wasAway = false;
 appState.onChange(state => {
-  if (state === 'active') compareClocks();
+  if (state === 'active' && wasAway) compareClocks();
+  wasAway = state !== 'active';
 });
 
 /** By how many minutes a date has to be moved to be written as the phone's own clock shows it. */
