@@ -175,7 +175,16 @@ async function deposit(phone: Phone) {
 }
 
 test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+  // Its answer is lost on iPhones, which let the client rest meanwhile.
+  const rests = phone.platform === 'ios';
+  if (rests) sandbox.control.next(...charge, {delay: 300});
   await deposit(phone);
+  if (rests) {
+    await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+    phone.player.leaveForLong();
+    await phone.notices('rests');
+    phone.player.return();
+  }
   await phone.sees('You have successfully deposited $25.');
   await phone.misses('SELECT DEPOSIT METHOD:');
   expect(sandbox.control.seen(...charge)).toHaveLength(1);

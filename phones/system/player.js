@@ -192,8 +192,16 @@ module.exports = phone => {
       if (phone.isIOS) phone.setAppState('inactive');
       phone.setAppState('background');
     },
+    /** … for so long that an iPhone lets the client rest: nothing goes on in it, and its connections break. */
+    leaveForLong() {
+      this.leave();
+      phone.later(() => phone.later(phone.rest));
+    },
     /** … and comes back. */
-    return: () => phone.setAppState('active'),
+    return() {
+      phone.wake();
+      phone.setAppState('active');
+    },
     /** Android's quick settings lie above the client, which goes on. */
     changeQuickSettings() {
       for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);
