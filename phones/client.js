@@ -69,6 +69,7 @@ function findInSandbox(url, sandbox) {
 function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
+  const underWay = new Set();
   const started = performance.now();
   let isOver = false;
   const outside = {
@@ -95,8 +96,11 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     decode: bytes => new TextDecoder().decode(bytes),
     send(request, listener) {
       const url = findInSandbox(request.url, sandbox);
-      return send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
+      const sent = send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
+      if (sent) underWay.add(sent.once('close', () => underWay.delete(sent)));
+      return sent;
     },
+    breakConnections: () => underWay.forEach(request => request.destroy(new Error('The connection is gone'))),
     abort: request => request?.destroy(),
   };
 
@@ -138,6 +142,7 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     end() {
       isOver = true;
       timers.forEach(clearTimeout);
+      outside.breakConnections();
     },
   };
 }
