@@ -69,7 +69,7 @@ function findInSandbox(url, sandbox) {
 function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
-  const underWay = new Set();
+  const requests = new Set();
   const started = performance.now();
   let isOver = false;
   const outside = {
@@ -97,11 +97,13 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     send(request, listener) {
       const url = findInSandbox(request.url, sandbox);
       const sent = send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
-      if (sent) underWay.add(sent.once('close', () => underWay.delete(sent)));
+      if (sent) requests.add(sent.on('close', () => requests.delete(sent)));
       return sent;
     },
-    breakConnections: () => underWay.forEach(request => request.destroy(new Error('The connection is gone'))),
     abort: request => request?.destroy(),
+    /** What was sent may have arrived, but no answer comes back. */
+    breakConnections: () =>
+      requests.forEach(request => request.destroy(new Error('The connection was lost'))),
   };
 
   const modules = readdirSync(join(__dirname, 'modules')).map(file => [

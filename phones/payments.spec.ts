@@ -164,37 +164,36 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
 
 const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
-async function pay(phone: Phone, amount: string) {
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', amount);
-  await phone.press('DEPOSIT');
-}
-
 async function deposit(phone: Phone) {
   phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');
   phone.locate();
-  await pay(phone, '$ 25');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '$ 25');
+  await phone.press('DEPOSIT');
   await phone.press('ALLOW');
 }
 
-test('a deposit by a saved card arrives, and its screen closes, also when the network goes meanwhile', async ({
+test('a deposit by a saved card arrives though its answer is lost, and its screen closes', async ({
   phone,
   sandbox,
 }) => {
+  sandbox.control.next(...charge, {delay: 300});
   await deposit(phone);
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  if (phone.platform === 'ios') {
+    // The system lets the client rest.
+    phone.player.leaveForLong();
+    await phone.notices('rests');
+    phone.player.return();
+  } else {
+    // In a lift.
+    phone.player.setOnline(false);
+    phone.player.setOnline(true);
+  }
   await phone.sees('You have successfully deposited $25.');
   await phone.misses('SELECT DEPOSIT METHOD:');
   expect(sandbox.control.seen(...charge)).toHaveLength(1);
-
-  sandbox.control.next(...charge, {delay: 300});
-  await pay(phone, '30');
-  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(2);
-  phone.player.setOnline(false);
-  phone.player.setOnline(true);
-  await phone.sees('You have successfully deposited $30.');
-  await phone.misses('SELECT DEPOSIT METHOD:');
-  expect(sandbox.control.seen(...charge)).toHaveLength(2);
 });
 
 test('a deposit during which the system ends the client is told after the next start', async ({

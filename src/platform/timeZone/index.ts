@@ -2,7 +2,53 @@ import {useSyncExternalStore} from 'react';
 
 import {appState} from '../appState';
 
-const minutesFromUTC = () => new Date().getTimezoneOffset();
+const MINUTE = 60_000;
+
+/**
+ * Dates on phones stay in the time zone that the client began in: their engine never looks again. After a flight the
+ * system's own clock tells how far they are off.
+ */
+let clock: Intl.DateTimeFormat | undefined;
+let minutesAheadNow = 0;
+
+function minutesAhead(date: Date, systemClock: Intl.DateTimeFormat) {
+  const shown = systemClock.format(date);
+  const [month = NaN, day, year = NaN, hour = NaN, minute] = shown.match(/\d+/g)?.map(Number) ?? [];
+  const system = Date.UTC(year, month - 1, day, (hour % 12) + (/PM/i.test(shown) ? 12 : 0), minute);
+  const engine = date.getTime() - date.getTimezoneOffset() * MINUTE;
+  return Math.ceil((system - engine) / MINUTE) || 0;
+}
+
+function compareClocks() {
+  clock = undefined;
+  try {
+    const parts = {
+      year: 'numeric',
+      month: 'numeric',
+      day: 'numeric',
+      hour: 'numeric',
+      minute: 'numeric',
+    } as const;
+    const systemClock = new Intl.DateTimeFormat('en-US', {...parts, hour12: true});
+    minutesAheadNow = minutesAhead(new Date(), systemClock);
+    if (minutesAheadNow) clock = systemClock;
+  } catch {
+    // The engine doesn't know every place that a system can name.
+    minutesAheadNow = 0;
+  }
+}
+
+// Android also tells of a client that has just started, which has better things to do.
+let wasAway = false;
+appState.onChange(state => {
+  if (state === 'active' && wasAway) compareClocks();
+  wasAway = state !== 'active';
+});
+
+/** By how many minutes a date has to be moved to be written as the phone's own clock shows it. */
+export const minutesToMove = (date: Date) => (clock ? minutesAhead(date, clock) : 0);
+
+const minutesFromUTC = () => new Date().getTimezoneOffset() - minutesAheadNow;
 
 /**
  * Players come back to the client in another time zone. Draws the caller anew then, as all times do with it: for where
