@@ -3,6 +3,8 @@ import {useSyncExternalStore} from 'react';
 import {appState} from '../appState';
 
 const MINUTE = 60_000;
+/** No two places on earth are further apart, in minutes. */
+const furthest = 26 * 60;
 
 /**
  * Dates on phones stay in the time zone that the client began in: their engine never looks again. After a flight the
@@ -14,22 +16,26 @@ let minutesAheadNow = 0;
 function minutesAhead(date: Date, systemClock: Intl.DateTimeFormat) {
   const shown = systemClock.format(date);
   const [month = NaN, day, year = NaN, hour = NaN, minute] = shown.match(/\d+/g)?.map(Number) ?? [];
-  const system = Date.UTC(year, month - 1, day, (hour % 12) + (/PM/i.test(shown) ? 12 : 0), minute);
-  const engine = date.getTime() - date.getTimezoneOffset() * MINUTE;
-  return Math.ceil((system - engine) / MINUTE) || 0;
+  // Players choose between 12 and 24 hours, and iPhones go by that whatever is asked for.
+  const [half] = /[ap]\.?m/i.exec(shown) ?? [];
+  const hours = half ? (hour % 12) + (/p/i.test(half) ? 12 : 0) : hour % 24;
+  const system = Date.UTC(year, month - 1, day, hours, minute) / MINUTE;
+  const engine = Math.floor(date.getTime() / MINUTE) - date.getTimezoneOffset();
+  const minutes = system - engine;
+  // Some phones count their years otherwise.
+  return Math.abs(minutes) <= furthest ? minutes : 0;
 }
 
 function compareClocks() {
   clock = undefined;
   try {
-    const parts = {
+    const systemClock = new Intl.DateTimeFormat('en-US', {
       year: 'numeric',
       month: 'numeric',
       day: 'numeric',
       hour: 'numeric',
       minute: 'numeric',
-    } as const;
-    const systemClock = new Intl.DateTimeFormat('en-US', {...parts, hour12: true});
+    });
     minutesAheadNow = minutesAhead(new Date(), systemClock);
     if (minutesAheadNow) clock = systemClock;
   } catch {
