@@ -150,8 +150,10 @@ module.exports = phone => {
     /** It closes the keyboard first. */
     pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
+    /** With the network goes what was under way. */
     setOnline(isOnline) {
       phone.isOnline = isOnline;
+      if (!isOnline) phone.outside.breakConnections();
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
     allow: phone.allow,
