@@ -6,6 +6,8 @@ function comeBack() {
   for (const state of ['background', 'active']) globalThis.__sandbox!.deliver('appState.onChange', state);
 }
 
+beforeAll(comeBack);
+
 test.each([
   ['12/24/2026, 12:05 AM', 0],
   ['12/24/2026, 00:05', 0],
