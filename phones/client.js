@@ -144,6 +144,7 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     end() {
       isOver = true;
       timers.forEach(clearTimeout);
+      outside.breakConnections();
     },
   };
 }

@@ -8,7 +8,11 @@ dayjs.extend(advancedFormat);
 const read = (moment: unknown) =>
   dayjs(moment instanceof Date || typeof moment === 'number' ? moment : String(moment));
 
-const byPhone = (date: Dayjs) => (date.isValid() ? date.add(minutesToMove(date.toDate()), 'minute') : date);
+/** So that it is written as the phone's own clock shows it. */
+function byPhone(date: Dayjs) {
+  const minutes = date.isValid() ? minutesToMove(date.toDate()) : 0;
+  return minutes ? date.add(minutes, 'minute') : date;
+}
 
 const write = (date: Dayjs, pattern: string) => (date.isValid() ? byPhone(date).format(pattern) : '');
 
