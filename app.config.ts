@@ -64,7 +64,7 @@ export default (): ExpoConfig => {
     },
     web: {bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png`},
     plugins: [
-      './plugins/bodiesSentOnce',
+      './plugins/network',
       './plugins/capturablePictures',
       './plugins/launchLinks',
       './plugins/settingsWhileRunning',

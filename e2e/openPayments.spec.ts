@@ -84,8 +84,7 @@ test('who closes the page of a bank that is paying is asked before the next depo
   await close();
   await expect(page.getByText(deposited)).toBeHidden();
 
-  // Who has only looked around there is not asked. A press in the first second after the news would be meant for before.
-  await page.waitForTimeout(1000);
+  // Who has only looked around there is not asked.
   await openBank();
   await close();
   await press(page, 'DEPOSIT');

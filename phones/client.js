@@ -69,6 +69,7 @@ function findInSandbox(url, sandbox) {
 function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
+  const requests = new Set();
   const started = performance.now();
   let isOver = false;
   const outside = {
@@ -95,9 +96,14 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     decode: bytes => new TextDecoder().decode(bytes),
     send(request, listener) {
       const url = findInSandbox(request.url, sandbox);
-      return send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
+      const sent = send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
+      if (sent) requests.add(sent.on('close', () => requests.delete(sent)));
+      return sent;
     },
     abort: request => request?.destroy(),
+    /** What was sent may have arrived, but no answer comes back. */
+    breakConnections: () =>
+      requests.forEach(request => request.destroy(new Error('The connection was lost'))),
   };
 
   const modules = readdirSync(join(__dirname, 'modules')).map(file => [
@@ -138,6 +144,7 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     end() {
       isOver = true;
       timers.forEach(clearTimeout);
+      outside.breakConnections();
     },
   };
 }

@@ -9,6 +9,22 @@ test('what is told while the player is elsewhere is there when they are back', a
   await phone.misses('Meanwhile');
 });
 
+test('after a flight, times are those of the new place', async ({phone}) => {
+  await phone.startAt('/?signedInAs=ann&screen=@wallet/transactionHistory');
+  const readTime = () => /^(\S+) - (\d+:\d+)([AP]M)$/m.exec(phone.player.describe());
+  await expect.poll(readTime).not.toBeNull();
+  const [text, day, time, half] = readTime()!;
+  phone.player.leave();
+  phone.player.flyTo('Asia/Kolkata');
+  phone.player.return();
+  await phone.misses(text);
+  const there = new Date(`${day} ${time} ${half}`).toLocaleTimeString('en-US', {
+    timeZone: 'Asia/Kolkata',
+    timeStyle: 'short',
+  });
+  expect(readTime()!.slice(2).join('')).toBe(there.replace(/\s/, '').padStart(7, '0'));
+});
+
 test('what is told while a modal opens lies above it', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
   const tell = (title: string) => phone.take('showPopup')({title, buttons: [{text: `END ${title}`}]});

@@ -174,8 +174,23 @@ async function deposit(phone: Phone) {
   await phone.press('ALLOW');
 }
 
-test('a deposit by a saved card arrives, and its screen closes', async ({phone, sandbox}) => {
+test('a deposit by a saved card arrives though its answer is lost, and its screen closes', async ({
+  phone,
+  sandbox,
+}) => {
+  sandbox.control.next(...charge, {delay: 300});
   await deposit(phone);
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  if (phone.platform === 'ios') {
+    // The system lets the client rest.
+    phone.player.leaveForLong();
+    await phone.notices('rests');
+    phone.player.return();
+  } else {
+    // In a lift.
+    phone.player.setOnline(false);
+    phone.player.setOnline(true);
+  }
   await phone.sees('You have successfully deposited $25.');
   await phone.misses('SELECT DEPOSIT METHOD:');
   expect(sandbox.control.seen(...charge)).toHaveLength(1);

@@ -48,7 +48,8 @@ module.exports = phone => {
           constructor(response) {
             this.response = response;
           }
-          start(url, {headers = [], method = 'GET'}, body) {
+          start(url, {headers = [], method = 'GET', credentials}, body) {
+            if (credentials !== 'omit') phone.fault(`Cookies go with ${url}`);
             const {response} = this;
             const data = body && {base64: btoa(String.fromCharCode(...body))};
             const request = {

@@ -56,7 +56,8 @@ module.exports = phone => {
   // ── The network ───────────────────────────────────────────────────────────────────────────────────────────────
   const requests = new Map();
   let lastRequest = 0;
-  function sendRequest(id, {method, url, headers, data, responseType, timeout}) {
+  function sendRequest(id, {method, url, headers, data, responseType, timeout, withCredentials}) {
+    if (withCredentials) phone.fault(`Cookies go with ${url}`);
     const answer = (event, ...args) => requests.has(id) && phone.send(event, [id, ...args]);
     requests.set(id, undefined);
     const request = phone.outside.send(
@@ -82,8 +83,9 @@ module.exports = phone => {
         callback(id);
         sendRequest(id, request);
       } else {
-        const [method, url, id, headers, data, responseType, , timeout] = args;
-        sendRequest(id, {method, url, headers: Object.fromEntries(headers), data, responseType, timeout});
+        const [method, url, id, headers, data, responseType, , timeout, withCredentials] = args;
+        const request = {method, url, headers: Object.fromEntries(headers), data, responseType, timeout};
+        sendRequest(id, {...request, withCredentials});
       }
     },
     abortRequest(id) {

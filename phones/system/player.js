@@ -150,8 +150,10 @@ module.exports = phone => {
     /** It closes the keyboard first. */
     pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
+    /** With the network goes what was under way. */
     setOnline(isOnline) {
       phone.isOnline = isOnline;
+      if (!isOnline) phone.outside.breakConnections();
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
     allow: phone.allow,
@@ -178,13 +180,31 @@ module.exports = phone => {
     },
     /** The size of the text with this name. */
     fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
+    /** Only the system's clock follows the player: the engine's dates stay where the client began. */
+    flyTo: timeZone =>
+      phone.later(() => {
+        const {DateTimeFormat} = Intl;
+        Intl.DateTimeFormat = class extends DateTimeFormat {
+          constructor(languages, options) {
+            super(languages, {timeZone, ...options});
+          }
+        };
+      }),
     /** The player looks at something else … */
     leave() {
       if (phone.isIOS) phone.setAppState('inactive');
       phone.setAppState('background');
     },
+    /** … for so long that an iPhone lets the client rest: nothing goes on in it, and its connections break. */
+    leaveForLong() {
+      this.leave();
+      phone.later(() => phone.later(phone.rest));
+    },
     /** … and comes back. */
-    return: () => phone.setAppState('active'),
+    return() {
+      phone.wake();
+      phone.setAppState('active');
+    },
     /** Android's quick settings lie above the client, which goes on. */
     changeQuickSettings() {
       for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);

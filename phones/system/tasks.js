@@ -16,7 +16,20 @@ module.exports = phone => {
       globalThis.ErrorUtils.reportFatalError(error);
     }
   };
-  phone.later = (task, delay = 0) => outside.setTimer(() => phone.run(task), delay);
+  /** Due while the system let the client rest. */
+  let missed;
+  phone.later = (task, delay = 0) =>
+    outside.setTimer(() => (missed ? missed.push(task) : phone.run(task)), delay);
+  phone.rest = () => {
+    missed = [];
+    outside.breakConnections();
+    phone.tell('the client rests');
+  };
+  phone.wake = () => {
+    const tasks = missed ?? [];
+    missed = undefined;
+    tasks.forEach(task => phone.later(task));
+  };
 
   const callable = new Map();
   /** Tells the client of what happens on the device. */

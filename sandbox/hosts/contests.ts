@@ -78,6 +78,7 @@ export const contests: Routes = {
       player: visitor,
       rewardId: body.walletDetails?.rewardIds[0],
       wantsRewards: body.getApplicableWallets,
+      wantsLimits: body.getApplicableEntryFeeLimits,
     }),
 
   'POST /api/v1/contests/:contestId/entries/thresholds': ({params, body}, {entries}) => ({

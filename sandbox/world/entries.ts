@@ -121,7 +121,12 @@ export class Entries {
   price(
     contest: ContestSeed,
     selections: EntrySelections,
-    {player, rewardId, wantsRewards}: {player?: Player; rewardId?: string; wantsRewards?: boolean} = {},
+    {
+      player,
+      rewardId,
+      wantsRewards,
+      wantsLimits,
+    }: {player?: Player; rewardId?: string; wantsRewards?: boolean; wantsLimits?: boolean} = {},
   ): MultiLinePrizesReply {
     const picks = this.read(contest, selections);
     const prizeTypes: PickEmPrizeTypes[] = contest.renderType === 'wheels' ? ['wheels'] : ['default', 'flex'];
@@ -143,10 +148,12 @@ export class Entries {
           prizeTypes.map(prizeType => [prizeType, {rewardIds: fitting(prizeType).map(({id}) => id)}]),
         ),
       }),
-      minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, feeLimits(contest).min])),
-      maxEntryFeePerPrizeType: Object.fromEntries(
-        prizeTypes.map(type => [type, this.highestFee(contest, player, bestOf(tables, type), reward)]),
-      ),
+      ...(wantsLimits && {
+        minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, feeLimits(contest).min])),
+        maxEntryFeePerPrizeType: Object.fromEntries(
+          prizeTypes.map(type => [type, this.highestFee(contest, player, bestOf(tables, type), reward)]),
+        ),
+      }),
     };
   }
 

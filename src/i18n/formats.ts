@@ -1,6 +1,6 @@
 import {formatMoment, formatRelativeMoment} from '@/utils/dates';
 import {toDecimal} from '@/utils/decimals';
-import {formatCurrency, formatNumber} from '@/utils/money';
+import {formatCurrency, formatNumber, UNKNOWN_AMOUNT} from '@/utils/money';
 import {isDefined} from '@/utils/presence';
 import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
 import type {I18NType} from '@/utils/texts';
@@ -60,3 +60,6 @@ export const formats: Record<string, TextFormat> = {
   formatDateFull: date('MMMM Do - h:mm A'),
   formatDatetimeShort: date('MM/DD • hh:mmA'),
 };
+
+/** An amount that the server has left out is unknown. */
+export const missingValues = {formatCurrency: formatCurrency({value: UNKNOWN_AMOUNT})};

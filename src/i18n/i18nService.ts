@@ -1,9 +1,9 @@
-import axios from 'axios';
 import {productId, Products} from '@/constants/edition';
+import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
 import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
-import {formats} from './formats';
+import {formats, missingValues} from './formats';
 import unpublishedTexts from './locales/unpublished.json';
 import {TextEngine} from './textEngine';
 import type {TextKey, TextTable, TextValues} from './textEngine';
@@ -24,7 +24,7 @@ function isTextTable(reply: unknown): reply is TextTable {
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
   /** A downloaded table lacks the texts that are newer than itself. */
-  readonly i18nEngine = new TextEngine(formats, unpublishedTexts);
+  readonly i18nEngine = new TextEngine(formats, unpublishedTexts, missingValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TextTable = {};

@@ -8,7 +8,7 @@ function engineWith(table: TextTable) {
       throw new Error('asked to write a missing value');
     },
   };
-  return new TextEngine(formats, table);
+  return new TextEngine(formats, table, {money: '$--'});
 }
 
 const texts: TextTable = {
@@ -25,6 +25,7 @@ const texts: TextTable = {
   squad: 'YOUR $t({{stat}}, uppercase) SQUAD',
   fixed: '[$t(group.member)]',
   missingValue: '({{name, failing}})',
+  missingAmount: '{{payout, money}} (3/3)',
   circle: 'a$t(circle)',
   unknownFormat: '{{name, constructor}}',
 };
@@ -35,6 +36,7 @@ test.each<[what: string, key: TextKey, values: TextValues | null, text: string]>
   ['takes null for no values, as servers write it', 'greeting', null, 'Hello '],
   ['writes values through formats', 'loud', {name: 'Ann'}, 'ANN, Ann!'],
   ['asks no format to write a missing value', 'missingValue', {name: null}, '()'],
+  ['says so where an amount is missing', 'missingAmount', {}, '$-- (3/3)'],
   ['shows a value unchanged for a format it does not know', 'unknownFormat', {name: 'Ann'}, 'Ann'],
   ['inserts values without escaping', 'greeting', {name: '<b>$&</b>'}, 'Hello <b>$&</b>'],
   ['reads no placeholder in a value', 'greeting', {name: '{{name}}'}, 'Hello {{name}}'],

@@ -30,6 +30,8 @@ export class TextEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TextFormat>>,
     private table: TextTable = {},
+    /** By format, what stands for a value that is missing; else nothing does. */
+    private readonly missingValues: Readonly<Record<string, string>> = {},
   ) {}
 
   /** Lays texts over those at hand; the keys that the new table lacks keep theirs. */
@@ -77,7 +79,7 @@ export class TextEngine {
   }
 
   private write(value: unknown, format?: string) {
-    if (value === undefined || value === null) return '';
+    if (value === undefined || value === null) return ownMember(this.missingValues, format) ?? '';
     const write = ownMember(this.formats, format);
     return String(write ? write(value, this) : value);
   }

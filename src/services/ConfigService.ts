@@ -1,7 +1,6 @@
-import axios from 'axios';
-
 import {STATUS_CODES} from '@/constants/networking';
 import type {ContentTypes} from '@/constants/remoteConfig';
+import {axios} from '@/platform/http';
 import {isConnected} from '@/platform/network';
 import {dropNulls} from '@/utils/replies';
 

@@ -60,6 +60,8 @@ export type PickEmContestState = {
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
+  /** The entry and the odds that the limits were told for. Prices are known without them, until a review asks. */
+  limitedFor?: Pick<PickEmContestState, 'pricedFor' | 'pricedOdds'>;
   rewardId?: string;
   currentTab?: number;
   /** Whose picks closed while the player looked at something else, who is told on return. */
@@ -161,8 +163,8 @@ const pickEm = createSlice({
           | 'minEntryFeePerPrizeType'
         > & {
           /**
-           * Then a reply without a maximum says that nothing is known to be allowed, and one without rewards that none
-           * go with the picks.
+           * Then a reply without a maximum says that nothing is known to be allowed, one without a minimum that the
+           * contest's own holds again, and one without rewards that none go with the picks.
            */
           asksForLimits?: boolean;
         }
@@ -181,6 +183,10 @@ const pickEm = createSlice({
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
+      else if (payload.asksForLimits) delete entry.minEntryFeePerPrizeType;
+      if (payload.pricedFor && (maxEntryFeePerPrizeType || payload.asksForLimits)) {
+        entry.limitedFor = {pricedFor: payload.pricedFor, pricedOdds: entry.pricedOdds};
+      }
     },
     clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
       const entry = entryOf(state, payload);

@@ -295,6 +295,9 @@ describe('picks', () => {
       applicableWallets: {default: {rewardIds: ['r1']}},
       minEntryFeePerPrizeType: {default: 100},
     });
+    // A reward that is taken back takes its lowest fee along.
+    const asked = rootReducer(priced, pickEm.addPrizeData({...multiLine, ...prices, asksForLimits: true}));
+    expect(asked.pickEm['c1:multiLine']).not.toHaveProperty('minEntryFeePerPrizeType');
 
     const unpriced = rootReducer(priced, pickEm.clearPrizeData(multiLine));
     expect(Object.keys(unpriced.pickEm['c1:multiLine']!)).toEqual([

@@ -1,12 +1,20 @@
 import dayjs, {type Dayjs} from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 
+import {minutesToMove} from '@/platform/timeZone';
+
 dayjs.extend(advancedFormat);
 
 const read = (moment: unknown) =>
   dayjs(moment instanceof Date || typeof moment === 'number' ? moment : String(moment));
 
-const write = (date: Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
+/** So that it is written as the phone's own clock shows it. */
+function byPhone(date: Dayjs) {
+  const minutes = date.isValid() ? minutesToMove(date.toDate()) : 0;
+  return minutes ? date.add(minutes, 'minute') : date;
+}
+
+const write = (date: Dayjs, pattern: string) => (date.isValid() ? byPhone(date).format(pattern) : '');
 
 /**
  * A moment of server data in the device's time zone, as in "MM/DD/YY - hh:mmA"; nothing for one that is missing or
@@ -21,7 +29,7 @@ export function formatRelativeMoment(moment: unknown, {today, thisWeek, otherwis
   const now = dayjs();
   const date = read(moment);
   if (date.isBefore(now)) return write(date, otherwise);
-  if (date.isSame(now, 'day')) return write(date, today);
+  if (byPhone(date).isSame(byPhone(now), 'day')) return write(date, today);
   return write(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
 }
 

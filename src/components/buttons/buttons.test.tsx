@@ -6,6 +6,7 @@ import {BadgeList, List} from '@/components/menus/List';
 import {ScrollView} from '@/components/ScrollView';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
+import {noteMove} from '@/platform/touchable/doubleTaps';
 
 import {CloseModalButton} from './CloseModalButton';
 import {PressableIconButton} from './PressableIconButton';
@@ -187,6 +188,31 @@ test('a second press that comes soon takes nothing back, also on what has moved 
   await pressAt(150, 5350);
   await pressAt(150, 5800);
   expect(onPress.mock.calls.slice(1)).toEqual([['what moved there'], ['what moved there']]);
+});
+
+test('a slow second half takes nothing away that has risen there, though a busy phone hands it on late', async () => {
+  const onPress = jest.fn();
+  const clock = jest.spyOn(performance, 'now');
+  const pressAt = async (time: number, timestamp: number) => {
+    clock.mockReturnValue(time);
+    fireEvent.press(screen.getByRole('button'), {nativeEvent: {pageX: 100, pageY: 300, timestamp}});
+    await Promise.resolve();
+  };
+  const control = (name: string) => (
+    <View>
+      <PressableOpacity key={name} countsDoubleTapOnce onPress={onPress} />
+    </View>
+  );
+  const {rerender} = render(control('last player'));
+  await pressAt(20_000, 9000);
+  clock.mockReturnValue(20_200);
+  noteMove();
+  rerender(control('clear all'));
+  await pressAt(21_500, 9450);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await pressAt(21_600, 10_600);
+  expect(onPress).toHaveBeenCalledTimes(2);
+  clock.mockRestore();
 });
 
 test("a finger is heard after a screen reader's press, which goes by another clock", async () => {

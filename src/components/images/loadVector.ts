@@ -1,5 +1,4 @@
-import axios from 'axios';
-
+import {axios} from '@/platform/http';
 import {isWebPage} from '@/utils/replies';
 
 import {dropVector, keepVector, readVector} from './keptVectors';

@@ -31,7 +31,7 @@ test('the second half of the tap that opened a popup answers nothing', () => {
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
-test('an answer that holds for good takes longer than a slow double tap', () => {
+test('an answer that holds for good looks ready once a slow double tap would be over', () => {
   const save = jest.fn();
   show({
     title: 'Save for 90 days?',
@@ -39,6 +39,7 @@ test('an answer that holds for good takes longer than a slow double tap', () => 
     buttons: [{type: 'primary', text: 'SAVE', onPress: save}],
   });
   act(() => jest.advanceTimersByTime(700));
+  expect(screen.getByRole('button', {name: 'SAVE'})).toBeDisabled();
   fireEvent.press(screen.getByText('SAVE'));
   expect(save).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(100));

@@ -36,7 +36,8 @@ export function Popup({
   isFinal = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const {fade, touches, dismiss} = useFadeAndDismiss(instanceId, isFinal ? slowDoubleTapTime : doubleTapTime);
+  const pressableAfter = isFinal ? slowDoubleTapTime : doubleTapTime;
+  const {fade, touches, isReady, dismiss} = useFadeAndDismiss(instanceId, pressableAfter);
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);
@@ -72,7 +73,13 @@ export function Popup({
                   )}
                 </ScrollView>
               )}
-              <PopupButtons buttons={buttons} alignment={buttonAlignment} onPress={press} />
+              <PopupButtons
+                buttons={buttons}
+                alignment={buttonAlignment}
+                // The others are ready once they have faded in.
+                isReady={isReady || !isFinal}
+                onPress={press}
+              />
             </Dialog>
           </View>
         </Animated.View>

@@ -14,11 +14,13 @@ const {styles} = themedStyles;
 type Props = {
   buttons: PopupButton[];
   alignment?: PopupProps['buttonAlignment'];
+  /** Until then they look as if they took no presses. */
+  isReady: boolean;
   onPress: (button: PopupButton) => void;
 };
 
 /** Two buttons fit beside each other; more always stand in a column. */
-export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, onPress}: Props) {
+export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, isReady, onPress}: Props) {
   const waiting = useContext(PopupButtonDisableContext);
   const isRow = alignment === ButtonAlignments.HORIZONTAL && buttons.length <= 2;
 
@@ -37,7 +39,7 @@ export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, 
           <Button
             key={index}
             text={text}
-            disabled={useControlledDisabledState ? waiting.disabled : disabled}
+            disabled={!isReady || (useControlledDisabledState ? waiting.disabled : disabled)}
             onPress={() => onPress(button)}
             style={styleOf(index)}
             testID={`popup-button-${type}-${index}`}

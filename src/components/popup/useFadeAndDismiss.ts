@@ -30,12 +30,14 @@ export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
     return true;
   };
 
-  const {pointerEvents} = useHasRisen(!isLeaving, pressableAfter).touches;
+  const {isInPlace, touches} = useHasRisen(!isLeaving, pressableAfter);
 
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
     // Further taps don't put it off: who presses an answer again because nothing has happened means it.
-    touches: {pointerEvents},
+    touches: {pointerEvents: touches.pointerEvents},
+    /** Not on the way out, when nothing looks unready. */
+    isReady: isInPlace || isLeaving,
     dismiss,
   };
 }

@@ -63,14 +63,14 @@ export function Payments() {
 
   const {bootstrapDeposits} = useBootstrapDeposits();
   const openCard = async (cardCategory: PaymentMethodType) => {
-    const {paysafeConfig} = await bootstrapDeposits();
+    const {paysafe} = await bootstrapDeposits();
     await push({
       name: WALLET.ADD_NEW_CARD,
       inputs: {
         depositAmount: amount,
-        paySafeToken: paysafeConfig?.paysafeToken,
-        paySafeEnv: paysafeConfig?.paysafeEnv,
-        acceptedPaymentCardTypes: paysafeConfig?.acceptedCards,
+        paySafeToken: paysafe?.paysafeToken,
+        paySafeEnv: paysafe?.paysafeEnv,
+        acceptedPaymentCardTypes: paysafe?.acceptedCards,
         cardCategory,
         handleError: answer('Failure'),
         checkLocationAndSubmitDeposit: async (payment, {onCharge}) => {

@@ -46,6 +46,7 @@ export class EventStreamSource {
     try {
       const answer = fetch(address + query, {
         headers: {Authorization: bearerToken, Accept: 'text/event-stream'},
+        credentials: 'omit',
         signal,
       });
       let timer: ReturnType<typeof setTimeout>;

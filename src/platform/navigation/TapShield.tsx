@@ -26,6 +26,8 @@ const longestWay = 1000;
  */
 function shieldedArea() {
   const {x, y, time} = fingers.lastTouch;
+  // The first screen comes to nobody's finger.
+  if (time === -Infinity) return undefined;
   if (performance.now() - time >= longestWay) return StyleSheet.absoluteFill;
   // In a wide window the client is a column in the middle.
   const besideClient = (Dimensions.get('window').width - windowSize().width) / 2;

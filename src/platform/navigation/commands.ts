@@ -31,9 +31,12 @@ import {
   withScreenPushed,
   withStackAtRoot,
   withTabSelected,
+  type Route,
   type Tree,
 } from './tree';
 import type {CommandName, Navigation, NavigationOptions} from './types';
+
+const instanceOf = (screen: Route | undefined) => screen && screenInstance(screen.key);
 
 const issued = (name: CommandName) => emit('commandIssued', {name});
 
@@ -120,14 +123,8 @@ export const navigation: Navigation = {
     });
   },
 
-  coveredBy(id) {
-    const top = screenAbove(currentTree(), id);
-    return top && screenInstance(top.key);
-  },
-  top() {
-    const top = topScreen(currentTree());
-    return top && screenInstance(top.key);
-  },
+  coveredBy: id => instanceOf(screenAbove(currentTree(), id)),
+  top: () => instanceOf(topScreen(currentTree())),
   isOnTop: id => isTopScreen(currentTree(), id),
   isOpen: id => findStack(currentTree(), id) !== undefined,
   ground: () => ground(currentTree())?.key,

@@ -15,7 +15,8 @@ export function coveredHeight(
 ) {
   // Who wants no movement on iOS gets a keyboard that is nowhere.
   if (!keyboardHeight) return 0;
+  // During a call the status bar of small iPhones is higher, and the client begins further down.
+  if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
   // Android tells its place on the screen, of which the window may be the lower half, and its height above the bar.
-  const top = Platform.OS === 'ios' ? screenY : windowHeight - bottomInset - keyboardHeight;
-  return Math.max(0, height - top);
+  return Math.max(0, height - (windowHeight - bottomInset - keyboardHeight));
 }

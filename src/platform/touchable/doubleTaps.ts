@@ -7,7 +7,7 @@ const pressPause = doubleTapTime + 100;
 /** In points; what needs a finger of its own lies further away. */
 const nearby = 36;
 
-let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity};
+let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, heardAt: -Infinity};
 let lastMove = -Infinity;
 
 /** For what may bring something else to where a finger has pressed, be it long afterwards. */
@@ -26,7 +26,8 @@ export function isSecondHalf(control: object, event?: GestureResponderEvent) {
   // Presses without a place go by another clock than fingers do.
   if ((isSame || isNearby) && Math.abs(time - lastPress.time) < pressPause) return true;
   // However late a finger comes back, it must have had time to see what lies there now.
-  if (!isSame && isNearby && performance.now() - lastMove < slowDoubleTapTime) return true;
-  lastPress = {control, x, y, time};
+  const touchedAt = lastPress.heardAt + time - lastPress.time;
+  if (!isSame && isNearby && touchedAt - lastMove < slowDoubleTapTime) return true;
+  lastPress = {control, x, y, time, heardAt: performance.now()};
   return false;
 }

@@ -57,12 +57,15 @@ test('a missing connection is told once, until it is back', async () => {
 
   await report(true);
   await report(null);
+  // From one network to the next.
+  await report(false);
   expect(banners()).toHaveLength(0);
+  await report(true);
   await report(false);
   await report(false);
   await report(null);
   await report(false);
-  await waitFor(() => expect(banners()).toHaveLength(1));
+  await waitFor(() => expect(banners()).toHaveLength(1), {timeout: 3000});
   await report(null);
   await report(true);
   await waitFor(() => expect(banners()).toHaveLength(0));

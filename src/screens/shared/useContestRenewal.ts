@@ -1,6 +1,8 @@
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 
 import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, type RealtimeEvents} from '@/realtime';
+import {selectIsEntryUnderWay, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
 import type {Outcome} from '@/utils';
 
 import type {Read} from './Reading';
@@ -9,8 +11,7 @@ import {useContestEvent} from './useContestEvent';
 import {useIsAdmin} from './useIsAdmin';
 import {useRenewal} from './useRenewal';
 
-type Renewed = {
-  contestId: string;
+type Renewed = ContestScope & {
   fetchContest: Read;
   /** Lets go of the picks that can't be played any more. */
   validateSelections: () => Promise<Outcome<{hasDropped: boolean}>>;
@@ -27,6 +28,7 @@ type Renewed = {
  */
 export function useContestRenewal({
   contestId,
+  contestRenderType,
   fetchContest,
   validateSelections,
   isPicked,
@@ -43,6 +45,11 @@ export function useContestRenewal({
     {isSeenElsewhere: true},
   );
   const {renew: checkPicks, renewSoon: checkPicksSoon, renewInTime: checkPicksInTime} = picks;
+  // Those that are being paid for stay until it is known what has become of them.
+  const isPaying = useReduxSelector(selectIsEntryUnderWay({contestId, contestRenderType}));
+  useEffect(() => {
+    if (!isPaying) void checkPicks();
+  }, [isPaying, checkPicks]);
 
   useCatchUp(() => {
     checkPicks();

@@ -333,6 +333,9 @@ test.each([
   [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
   [200, {code: 'payments.7', message: 'no', status: 400}, {errorCode: 'payments.7', statusCode: 400}],
   [200, {code: 'core.500', message: 'down', status: 503}, {name: 'Error', errorCode: 2}],
+  [200, {error: {code: 'payments.7', message: 'no', status: 400}}, {errorCode: 'payments.7', message: 'no'}],
+  [200, {error: 'Bad gateway'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
+  [200, {success: false, message: 'down'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [200, '{"entries": [{"_id"', {name: 'Error', errorCode: 2}],
   [500, undefined, {name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2}],
 ])('a %i with %j fails as %j', async (status, body, failure) => {

@@ -1,8 +1,9 @@
-import axios, {type AxiosRequestConfig, type AxiosResponse} from 'axios';
+import type {AxiosRequestConfig, AxiosResponse} from 'axios';
 import {Platform} from 'react-native';
 
 import {ErrorCodesEnum, refusedLocationErrors} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
+import {axios} from '@/platform/http';
 import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';

@@ -46,6 +46,9 @@ function statusOf({status}: AxiosResponse, body: unknown) {
   return isRefused && successes.includes(status) ? Number(body.status) : status;
 }
 
+/** Some servers answer everything with a success. What has become of the request isn't known by that. */
+const hasGoneWrong = (body: unknown) => isRecord(body) && (Boolean(body.error) || body.success === false);
+
 /** A record or list whose end got lost on its way arrives as text. Read as an answer, it would say that there is nothing. */
 const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
@@ -53,10 +56,13 @@ const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[
 export function readReply(reply: AxiosResponse): unknown {
   if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError();
   const body = withPagination(reply);
-  const replyStatus = statusOf(reply, body);
-  if (reply.headers['is-graphql'] === 'true' || successes.includes(replyStatus)) return body;
-  if (!explained.includes(replyStatus) || !body) throw new UnansweredError();
-  const {message, code, status} = body;
+  const isWrapped = isRecord(body) && isRecord(body.error);
+  const refusal = isWrapped ? body.error : body;
+  const replyStatus = statusOf(reply, refusal);
+  if (reply.headers['is-graphql'] === 'true') return body;
+  if (successes.includes(replyStatus) && !hasGoneWrong(body)) return body;
+  if (!explained.includes(replyStatus) || !refusal) throw new UnansweredError();
+  const {message, code, status} = refusal;
   throw new NetworkingError({
     name: 'Server Error',
     message,

@@ -61,6 +61,26 @@ export const selectArePricesMoving = (scope: ContestScope) => (state: RootState)
   );
 };
 
+/** The same of the prizes and of the fee's limits, which come with them when a review asks. */
+export const selectAreLimitsCurrent = (scope: ContestScope) => (state: RootState) => {
+  const {limitedFor: {pricedFor} = {}, maxEntryFeePerPrizeType} = entryOf(state, scope) ?? {};
+  return (
+    Boolean(maxEntryFeePerPrizeType) &&
+    selectArePricesCurrent(scope)(state) &&
+    (!pricedFor || deepEqual(pricedFor, selectEntryToPrice(scope)(state)))
+  );
+};
+
+/** Whether other limits are on their way to a review, or other prices. */
+export const selectAreLimitsMoving = (scope: ContestScope) => (state: RootState) => {
+  const {limitedFor: {pricedOdds} = {}, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
+  return (
+    !selectAreLimitsCurrent(scope)(state) ||
+    selectArePricesMoving(scope)(state) ||
+    Boolean(pricedOdds && !deepEqual(pricedOdds, multipliersByChoice))
+  );
+};
+
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.pricesError;
 
@@ -86,7 +106,7 @@ export const selectIsNoFeeAllowed =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {
     const limits = entryOf(state, scope)?.maxEntryFeePerPrizeType;
-    return Boolean(limits && !limits[prizeType]);
+    return Boolean(limits && !limits[prizeType]) && selectAreLimitsCurrent(scope)(state);
   };
 
 export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;

@@ -5,7 +5,7 @@ import {t} from '@/i18n';
 import type {ContestPrize, QuestionScoring} from '@/services/records';
 
 import {themedStyles} from './gameScore.styles';
-import {perfectScoresNeeded} from './scores';
+import {perfectScoresNeeded, pointsOfExactScore} from './scores';
 
 const {styles} = themedStyles;
 
@@ -53,13 +53,14 @@ export const GameScoreGuaranteedPrize = ({
         })}
       </Text>
     )}
-    {questionScoring && <Scoring {...questionScoring} />}
+    {questionScoring && <Scoring scoring={questionScoring} />}
   </View>
 );
 
-function Scoring({exactScore = 0, outcome = 0, wrong = 0}: QuestionScoring) {
+function Scoring({scoring}: {scoring: QuestionScoring}) {
+  const {outcome = 0, wrong = 0} = scoring;
   const lines = [
-    ['gameScore.guaranteedPrize.scoringExact', exactScore + outcome],
+    ['gameScore.guaranteedPrize.scoringExact', pointsOfExactScore(scoring)],
     ['gameScore.guaranteedPrize.scoringOutcome', outcome],
     ['gameScore.guaranteedPrize.scoringWrong', wrong],
   ] as const;

@@ -20,12 +20,16 @@ export const scoresOf = (
     }),
   );
 
+/** An exact score has the right outcome as well. Points may come as texts. */
+export const pointsOfExactScore = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
+  Number(exactScore) + Number(outcome);
+
 /** How many exact scores win the jackpot. */
 export function perfectScoresNeeded(
   {minEligibleScore}: ContestPrize,
-  {exactScore, outcome = 0}: QuestionScoring = {},
+  scoring: QuestionScoring = {},
   numberOfQuestions: number,
 ) {
-  if (!minEligibleScore || !exactScore) return numberOfQuestions;
-  return Math.ceil(minEligibleScore / (exactScore + outcome));
+  if (!minEligibleScore || !scoring.exactScore) return numberOfQuestions;
+  return Math.ceil(minEligibleScore / pointsOfExactScore(scoring));
 }

@@ -146,6 +146,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               scheduled={scheduled}
               submitMultiSportEntry={() => void submit()}
               hideSummaryAndScroll={setPage}
+              isMoving={isMoving}
               isSubmitting={isLoading}
               isEditing={isEditing}
             />

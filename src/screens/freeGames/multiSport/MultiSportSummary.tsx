@@ -22,6 +22,8 @@ type Props = {
   scheduled?: string;
   submitMultiSportEntry: () => void;
   hideSummaryAndScroll: (index: number) => void;
+  /** It takes no presses yet, and looks like it. */
+  isMoving: boolean;
   isSubmitting: boolean;
   isEditing: boolean;
 };
@@ -37,6 +39,7 @@ export const MultiSportSummary = ({
   scheduled = '',
   submitMultiSportEntry,
   hideSummaryAndScroll,
+  isMoving,
   isSubmitting,
   isEditing,
 }: Props) => (
@@ -61,6 +64,7 @@ export const MultiSportSummary = ({
     ))}
     <MultiSportContestFooter
       scheduled={scheduled}
+      isMoving={isMoving}
       isSubmitting={isSubmitting}
       onPress={submitMultiSportEntry}
       buttonText={t(isEditing ? 'multiSport.savePicks' : 'multiSport.submit')}
@@ -68,14 +72,18 @@ export const MultiSportSummary = ({
   </ScrollView>
 );
 
-type FooterProps = {scheduled: string; isSubmitting: boolean; onPress: () => void; buttonText: string};
+type FooterProps = Pick<Props, 'isMoving' | 'isSubmitting'> & {
+  scheduled: string;
+  onPress: () => void;
+  buttonText: string;
+};
 
-const MultiSportContestFooter = ({scheduled, isSubmitting, onPress, buttonText}: FooterProps) => (
+const MultiSportContestFooter = ({scheduled, isMoving, isSubmitting, onPress, buttonText}: FooterProps) => (
   <View style={styles.footer}>
     <Text style={sharedStyles.styles.terms}>{t('multiSport.termsAndConditions', {date: scheduled})}</Text>
     <PrimaryButton
       text={buttonText}
-      disabled={isSubmitting}
+      disabled={isMoving || isSubmitting}
       onPress={onPress}
       style={sharedStyles.styles.submit}
     />

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {List, PressableOpacity, ScrollView, type ListSection} from '@/components';
+import {List, PressableOpacity, ScrollView, StatusBarSpace, type ListSection} from '@/components';
 import {getBuildEnvironment} from '@/constants/environments';
 import {ContestTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -142,6 +142,7 @@ export function AdminDashboard() {
   const menu = [useTools(), ...useRefreshTasks(), useUsers(), settings];
   return (
     <View style={styles.screen}>
+      <StatusBarSpace />
       <ScrollView>
         <Contests />
         <List data={menu.filter(({data}) => data.length)} />

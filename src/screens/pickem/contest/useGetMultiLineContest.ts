@@ -123,6 +123,7 @@ export function useGetMultiLineContest({
     checkPicks,
   } = useContestRenewal({
     contestId,
+    contestRenderType,
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,

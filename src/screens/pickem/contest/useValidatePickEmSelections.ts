@@ -8,6 +8,7 @@ import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
 import {
   selectContestData,
+  selectIsEntryUnderWay,
   selectIsViewingPickEm,
   selectPickEmChoiceMultipliers,
   selectPickEmSelections,
@@ -69,7 +70,10 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       // The player went on picking meanwhile: what they chose since is for the next check.
       const picks = currentPicks();
       const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
-      const dropped = unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
+      // What closes after the press is in the entry all the same.
+      const dropped = selectIsEntryUnderWay(scope)(store.getState())
+        ? []
+        : unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
       const groups = selectPickEmSelectionsData(scope)(store.getState());
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));

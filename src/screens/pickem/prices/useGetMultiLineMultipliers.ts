@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -10,6 +10,7 @@ import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
+  selectAreLimitsMoving,
   selectArePricesMoving,
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
@@ -93,14 +94,11 @@ export function useGetMultiLineMultipliers({
     if (wantsRewards || selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
   });
 
-  /** The last occasion whose limits were told. Only a review asks for them, and nobody can choose an amount without. */
-  const limited = useRef('');
+  /** In a review nobody can choose an amount without its limits. */
   const arePricesKnown = () => {
     const state = store.getState();
-    const areLimitsKnown = !wantsRewards || limited.current === occasion;
-    return (
-      areLimitsKnown && Boolean(selectPickEmPrizeData(scope)(state)) && !selectArePricesMoving(scope)(state)
-    );
+    const areMoving = wantsRewards ? selectAreLimitsMoving : selectArePricesMoving;
+    return Boolean(selectPickEmPrizeData(scope)(state)) && !areMoving(scope)(state);
   };
 
   const giveUp = (error: OperationError, {rewardId}: Request) => {
@@ -143,7 +141,6 @@ export function useGetMultiLineMultipliers({
         const prizes = reply.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The reply has no prizes');
         const asksForLimits = Boolean(rewardId || getApplicableWallets);
-        if (asksForLimits) limited.current = occasion;
         dispatch(
           addPrizeData({
             ...scope,

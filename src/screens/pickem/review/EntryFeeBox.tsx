@@ -38,13 +38,12 @@ export function EntryFeeBox({scope, entryFee, areLegsValid, isPricing}: Props) {
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
-  const {fee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
-  const {minEntryFee, maxEntryFee} = inputProps;
+  const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 
   const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
   const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
   // They keep their place: what stands above must not move away from under a finger.
-  const areUnknown = isPricing && !maxEntryFee;
+  const areUnknown = !maxEntryFee && (isPricing || (Boolean(prize) && !entryFee.areLimitsCurrent));
   const pills = isTyping ? [] : quickFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
 
   const type = () => {

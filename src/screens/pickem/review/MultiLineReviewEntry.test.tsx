@@ -30,6 +30,9 @@ async function review(count: number, beforeOpening?: (scope: ContestScope) => un
   return {scope, picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
 }
 
+const untilPriced = (scope: ContestScope) =>
+  waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).toBeDefined());
+
 const placeEntry = () => screen.getByRole('button', {name: /PLACE ENTRY|PROCESSING/});
 
 test('a fee within the limits pays for the entry, and the review closes', async () => {
@@ -69,9 +72,8 @@ test('without a highest fee the page says that none is allowed, until another tr
 });
 
 test('a review that gets no answer about the highest fee can ask again, though the prices are known', async () => {
-  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: null}});
   await review(3, async scope => {
-    await waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).toBeDefined());
+    await untilPriced(scope);
     backend.control.next(...prices, {drop: true, times: 10});
   });
   expect(await screen.findByText('Error Loading Entry')).toBeOnTheScreen();
@@ -79,6 +81,25 @@ test('a review that gets no answer about the highest fee can ask again, though t
   backend.control.calm();
   await press('RETRY');
   await press('$10');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+});
+
+test('an amount is held against the limits of its own picks, which come later than their prices', async () => {
+  await review(3, async scope => {
+    await untilPriced(scope);
+    backend.control.next(...prices, {delay: 500, change: {maxEntryFeePerPrizeType: {default: 15_00}}});
+  });
+  // What will stand there keeps its place.
+  expect(screen.getByText('$10', {includeHiddenElements: true})).toBeOnTheScreen();
+  await fill('ENTRY AMOUNT:', '50');
+  expect(await screen.findByText('$15 MAX ENTRY:')).toBeOnTheScreen();
+  expect(placeEntry()).toBeDisabled();
+
+  backend.control.next(...prices, {delay: 500});
+  await press('Remove pick');
+  await fill('ENTRY AMOUNT:', '60');
+  expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('60');
+  expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 

@@ -103,7 +103,7 @@ export function MultiLineReviewEntry({
   // Who pays already would be told to try again.
   const hasFailed = isUnpriced && !isBusy;
   const isPricing = isLoading || (!multipliers && errorCode === undefined && pricedPicks > 1);
-  const canSubmit = isEntryValid && entryFee.isValid && hasPrize && arePricesCurrent;
+  const canSubmit = isEntryValid && entryFee.isAllowed && entryFee.areLimitsCurrent && hasPrize;
   return (
     <View style={styles.page}>
       <View>

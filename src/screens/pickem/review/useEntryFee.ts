@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native';
 
 import {dollarsOf, type EntryFeeHandle} from '@/components';
 import {typeInto} from '@/platform/keyboard';
-import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
+import {LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -19,7 +19,7 @@ export function useEntryFee(scope: ContestScope) {
   const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
-  const {fee, begun, exceededMax, belowMin, chooseFee, inputProps} = useFeeChoice({
+  const {begun, chooseFee, inputProps, ...choice} = useFeeChoice({
     scope,
     offer,
     minEntryFee,
@@ -35,12 +35,11 @@ export function useEntryFee(scope: ContestScope) {
   useEffect(() => beginAnew(), [begun]);
 
   return {
-    fee,
+    ...choice,
+    minEntryFee,
+    maxEntryFee,
     /** Differs with the prices. */
     offer,
-    exceededMax,
-    belowMin,
-    isValid: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
     /** For quick choices, in cents. */
     chooseFee: (cents: number) => {
       chooseFee(cents);
@@ -51,8 +50,6 @@ export function useEntryFee(scope: ContestScope) {
       ref: input,
       entryFeeRef: field,
       ...inputProps,
-      minEntryFee,
-      maxEntryFee,
     },
   };
 }

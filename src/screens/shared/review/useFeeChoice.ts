@@ -1,6 +1,11 @@
 import {useState} from 'react';
 
-import {selectArePricesMoving, selectIsEntryUnderWay, useReduxSelector} from '@/store';
+import {
+  selectAreLimitsCurrent,
+  selectAreLimitsMoving,
+  selectIsEntryUnderWay,
+  useReduxSelector,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {Decimal} from '@/utils';
 
@@ -12,7 +17,6 @@ type Choice = {
   /** In a field, in place of a tap on a proposed amount. */
   isTyping: boolean;
   exceededMax: boolean;
-  belowMin: boolean;
 };
 
 type Offer = {
@@ -41,7 +45,9 @@ type Held = Choice & {
  */
 export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}: Offer) {
   /** Another offer is on its way: whoever chooses now means that one. */
-  const isOutdated = useReduxSelector(selectArePricesMoving(scope));
+  const isOutdated = useReduxSelector(selectAreLimitsMoving(scope));
+  /** Those of other picks make no amount too high or too low. */
+  const areLimitsCurrent = useReduxSelector(selectAreLimitsCurrent(scope));
   /** Then the amount stays in sight, whatever is offered meanwhile. */
   const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
   const initial: Held = {
@@ -50,7 +56,6 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
     fee: preset ? new Decimal(preset) : undefined,
     isTyping,
     exceededMax: false,
-    belowMin: false,
     isEntering: false,
     isForNext: false,
   };
@@ -64,8 +69,7 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
       offer,
       isForNext: false,
       isTyping: held.isTyping || isTyping,
-      exceededMax: Boolean(fee?.gt(limits.maxEntryFee)),
-      belowMin: Boolean(fee?.lt(limits.minEntryFee)),
+      exceededMax: false,
     };
   };
   // At once, so that nothing comes back with an offer that was there before.
@@ -75,8 +79,13 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
   const choose = (change: Partial<Held>) =>
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
 
+  const {fee} = choice;
   return {
     ...choice,
+    areLimitsCurrent,
+    exceededMax: areLimitsCurrent && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
+    belowMin: areLimitsCurrent && Boolean(fee?.lt(limits.minEntryFee)),
+    isAllowed: isFeeAllowed(fee, limits),
     setTyping: (isTyping: boolean) => choose({isTyping, isEntering: false}),
     /** By one tap, in cents. */
     chooseFee: (cents: number) =>
@@ -84,15 +93,14 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
         fee: new Decimal(cents),
         isTyping: false,
         exceededMax: false,
-        belowMin: false,
         isEntering: false,
         isForNext: isOutdated,
       }),
     inputProps: {
+      ...(areLimitsCurrent && limits),
       entryFee: choice.fee,
       setEntryFee: (fee?: Decimal) => choose({fee, isEntering: true, isForNext: isOutdated}),
       setExceededMax: (exceededMax: boolean) => choose({exceededMax}),
-      setBelowMin: (belowMin: boolean) => choose({belowMin}),
       onBlur: () => setChoice(latest => ({...latest, isEntering: false})),
     },
   };

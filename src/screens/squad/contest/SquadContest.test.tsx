@@ -95,6 +95,25 @@ describe('a player who knows the game', () => {
     expect(picks()).toHaveLength(1);
   });
 
+  test('has those in the entry whose game begins while they are paid for, and hears only that', async () => {
+    globalThis.__sandbox!.answer('locationPermission.check', 'granted');
+    backend.control.behave({entryDelay: 1500});
+    const {all: entries} = backend.world.entries;
+    const before = entries.length;
+    await draft(3);
+    await open();
+    await screen.findByText(/^\d+\+ points$/);
+    await press('CONTINUE');
+    await press('$5');
+    await press('PLACE ENTRY');
+    await waitFor(() => expect(entries).toHaveLength(before + 1));
+    backend.world.questions.change(entries.at(-1)!.picks[0]!.question, {status: 'locked'});
+    sseEventEmitter.emit('cbeContestUpdated', {contestId});
+    const news = await screen.findByText(/successfully submitted|no longer available/, {}, {timeout: 5000});
+    expect(news).toHaveTextContent(/successfully/);
+    expect(picks()).toEqual([]);
+  });
+
   test('hears on return of those who went meanwhile', async () => {
     await draft(3);
     await open();

@@ -20,7 +20,6 @@ import {setActiveLeague} from '@/store/squad';
 import {COLORS} from '@/theme';
 
 import {SquadBottomBar} from '../bottomBar/SquadBottomBar';
-import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
 import {EmptySection, EmptySquadContest} from './EmptyStates';
 import {themedStyles} from './SquadContest.styles';
 import {SquadLeagueSection} from './SquadLeagueSection';
@@ -49,11 +48,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   ...link
 }) => {
   const {contest, error, renewPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
-  const {validateSelections} = useValidateSquadSelections({contestId});
-  useEffect(() => {
-    void renewPickSelection();
-    void validateSelections();
-  }, [renewPickSelection, validateSelections]);
+  useEffect(() => void renewPickSelection(), [renewPickSelection]);
 
   useFirstRun();
   useTellUntoldPicks({contestId, contestRenderType: 'squad'});

@@ -101,6 +101,7 @@ export function useGetSquadPickSelection({
 
   const {renew, renewSoon: reload} = useContestRenewal({
     contestId,
+    contestRenderType: ContestRenderTypes.squad,
     fetchContest: fetchPickSelection,
     validateSelections,
     isPicked,

@@ -1,11 +1,11 @@
 import {useCallback} from 'react';
 
-import {QuestionStatus} from '@/constants/schema';
+import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {tellDropped} from '@/screens/shared/review/tellDropped';
 import {useContestService} from '@/services';
-import {selectSquadSelections, store} from '@/store';
+import {selectIsEntryUnderWay, selectSquadSelections, store} from '@/store';
 import {noteUntoldPlayers, removeSelection} from '@/store/squad';
 import {useOperation} from '@/utils';
 
@@ -25,6 +25,9 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
       if (!questionIds.length) return {hasDropped: false};
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
+      const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
+      // Whoever closes after the press is in the entry all the same.
+      if (selectIsEntryUnderWay(scope)(store.getState())) return {hasDropped: false};
       // The player may have let some of them go meanwhile.
       const picks = draftedPlayers(contestId);
       // What the backend says nothing about stays.

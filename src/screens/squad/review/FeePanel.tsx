@@ -23,9 +23,11 @@ export function FeeHeader({
   ...hint
 }: Props & Hint) {
   const isTooLow = fee?.lt(minEntryFee);
+  // The highest may have come after the choice.
+  const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
   return (
     <FeeHeading {...hint} onBack={isTyping ? () => setIsTyping(false) : undefined}>
-      <Text style={[styles.title, isTooLow && styles.tooLow]}>
+      <Text style={[styles.title, (isTooLow || isTooHigh) && styles.wrongFee]}>
         {isTooLow
           ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
           : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT})}

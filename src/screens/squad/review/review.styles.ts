@@ -30,7 +30,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
     },
     title: {...Typography.BODY_MEDIUM, color: COLORS.SECONDARY_TEXT},
-    tooLow: {color: COLORS.ERROR},
+    wrongFee: {color: COLORS.ERROR},
 
     amount: {...Typography.INPUT, fontSize: scaledWidth(52), textAlign: 'center'},
     /** As wide as its digits, which follow the sign. */

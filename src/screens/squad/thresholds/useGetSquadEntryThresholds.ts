@@ -84,7 +84,8 @@ export function useGetSquadEntryThresholds({
         });
         if (isOutdated()) return {};
         reply.use();
-        const tiers = thresholdsPerGroup?.[groupId] ?? null;
+        const offered = thresholdsPerGroup?.[groupId];
+        const tiers = offered?.length ? offered : null;
         const {thresholds, before, moves} = latest.current;
         const known = thresholds ?? before;
         const marked = tiers && known ? markMoves(known, tiers) : tiers;

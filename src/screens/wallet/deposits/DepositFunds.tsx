@@ -29,7 +29,7 @@ import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
 import {DepositAmount} from './DepositAmount';
 import {themedStyles} from './DepositFunds.styles';
 import {offeredMethods, type OfferedMethod} from './methods';
-import {readOffer, startingAmount, type Offer} from './offer';
+import {startingAmount, type Offer} from './offer';
 import {Promotion} from './Promotion';
 import type {CardCategory, DepositFailure} from './types';
 import {useBootstrapDeposits} from './useBootstrapDeposits';
@@ -62,9 +62,9 @@ export function DepositFunds(props: Props) {
   useEffect(() => {
     let isOpen = true;
     const load = async () => {
-      const {error, ...configuration} = await bootstrapDeposits();
-      if (!error) setOffer(readOffer(configuration));
-      else if (isOpen) giveUp(error);
+      const answer = await bootstrapDeposits();
+      if (!answer.error) setOffer(answer);
+      else if (isOpen) giveUp(answer.error);
     };
     void load();
     return () => void (isOpen = false);
@@ -72,9 +72,9 @@ export function DepositFunds(props: Props) {
 
   // Cards and limits may have changed on another device, and the card form's token doesn't hold for ever.
   const {renew} = useRenewal(async () => {
-    const {error, ...configuration} = await bootstrapDeposits();
-    if (!error) setOffer(readOffer(configuration));
-    return {error};
+    const answer = await bootstrapDeposits();
+    if (!answer.error) setOffer(answer);
+    return answer;
   });
   useCatchUp(() => void (offer && renew()));
   // Who is held back by their own limit is led from here to where it can be raised.
@@ -112,14 +112,15 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const savedCards = useSavedCards(offer.cards);
   const {cards, selectedCard} = savedCards;
   const {push} = useNavigation();
-  const {isLoading, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} = useDepositFlow({
-    amount,
-    isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
-    selectedCard,
-    onSuccess,
-    onError,
-  });
-  const isDisabled = isLoading || !validation.isValid;
+  const {isLoading, isNewsFresh, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} =
+    useDepositFlow({
+      amount,
+      isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
+      selectedCard,
+      onSuccess,
+      onError,
+    });
+  const isDisabled = isLoading || isNewsFresh || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
     startAttempt();

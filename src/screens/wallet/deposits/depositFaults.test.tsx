@@ -310,8 +310,9 @@ describe('a $25 deposit after another', () => {
     backend.control.next('POST', charge, {status: 504, goesOn: 20 * second});
     await pay();
     await waitLong(() => followed.told.length > 0);
+    expect(flow.result.current.isNewsFresh).toBe(true);
     expect(await pay()).toBe(1);
-    await sleep(second);
+    await waitLong(() => !flow.result.current.isNewsFresh);
     expect(await pay()).toBe(2);
     flow.unmount();
     followed.stop();

@@ -2,10 +2,13 @@ import {useClientBackendService} from '@/services';
 import {signedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
+import {readOffer} from './offer';
+
 /** Reads all that the deposit screen offers: amounts, limits, methods and saved cards. */
 export function useBootstrapDeposits() {
   const clientBackendService = useClientBackendService();
   return useOperation({
-    bootstrapDeposits: () => clientBackendService.getDepositConfig({userId: signedInUserId()}),
+    bootstrapDeposits: async () =>
+      readOffer(await clientBackendService.getDepositConfig({userId: signedInUserId()})),
   });
 }

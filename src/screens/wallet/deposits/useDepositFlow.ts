@@ -1,13 +1,21 @@
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
 import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
 import type {PayPalOrder} from '@/services/records';
-import {isSignedInAs, rememberPlayer, selectHasDeposited, signedInUserId, store} from '@/store';
+import {
+  isSignedInAs,
+  rememberPlayer,
+  selectHasDeposited,
+  signedInUserId,
+  store,
+  useReduxSelector,
+} from '@/store';
 import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
@@ -220,6 +228,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
 
   return {
     isLoading: isBusy || isVerifying,
+    /** For that long no way to pay takes a press. */
+    isNewsFresh: useIsMoving(String(useReduxSelector(selectHasDeposited)), reactionTime),
     pressMethod,
     beforeTyping,
     checkLocationAndSubmitDeposit,

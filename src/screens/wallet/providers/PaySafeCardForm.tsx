@@ -77,7 +77,7 @@ export function PaySafeCardForm({
   const [isShown, setIsShown] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   // The way to pay that led here stood right above a field: a second tap would put the cursor there.
-  const {touches} = useHasRisen(true, slowDoubleTapTime);
+  const {isInPlace, touches} = useHasRisen(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
   useEffect(() => {
@@ -159,7 +159,10 @@ export function PaySafeCardForm({
           renderFailure={() => failure}
         />
       )}
-      <LoadingSpinner loading={!isShown || isLocked} container={isShown ? styles.working : styles.cover} />
+      <LoadingSpinner
+        loading={!isShown || !isInPlace || isLocked}
+        container={isShown ? styles.working : styles.cover}
+      />
     </View>
   );
 }

@@ -33,7 +33,6 @@ import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
-  selectArePricesCurrent,
   selectIsNoFeeAllowed,
   selectPickEmReward,
   selectPickEmSelections,
@@ -76,7 +75,6 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const groups = usePickedGroups(scope);
   const {layout} = useReduxSelector(selectWheelsContestData(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
-  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
   const pricesError = useReduxSelector(selectPricesError(scope));
   const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
@@ -140,7 +138,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const [isHintOpen, setIsHintOpen] = useState(false);
   // Who pays already would be told to try again.
   const hasFailed = isUnpriced && !isBusy;
-  const label = (isBusy && 'processing') || (fee.isValid ? 'submitEntryButton' : 'chooseAmountButton');
+  const label = (isBusy && 'processing') || (fee.isAllowed ? 'submitEntryButton' : 'chooseAmountButton');
   return (
     <View
       // Never in a browser, where this would take the focus from the field that is pressed.
@@ -209,7 +207,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   // Nobody pays for prices that have come beneath their finger.
                   key={JSON.stringify(multipliers?.wheels)}
                   text={{i18nKey: `${texts}.${label}`}}
-                  disabled={!validEntry || !fee.isValid || !isPriced || !arePricesCurrent || isBusy}
+                  disabled={!validEntry || !fee.isAllowed || !isPriced || !fee.areLimitsCurrent || isBusy}
                   onPress={submit}
                   style={styles.submit}
                 />

@@ -1,4 +1,4 @@
-import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
+import {LEAST_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
@@ -17,7 +17,7 @@ export function useWheelFee(scope: ContestScope) {
   const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
 
   const limits = [minEntryFee, maxEntryFee].join();
-  const {inputProps, ...choice} = useFeeChoice({
+  const choice = useFeeChoice({
     scope,
     offer: limits,
     minEntryFee,
@@ -33,9 +33,7 @@ export function useWheelFee(scope: ContestScope) {
     maxEntryFee,
     chips,
     isFixed,
-    isValid: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
     /** Typed, and none of the amounts that are proposed. */
     isCustom: Boolean(fee) && !proposed.some(amount => fee?.eq(amount)),
-    inputProps: {...inputProps, minEntryFee, maxEntryFee},
   };
 }
