@@ -57,6 +57,18 @@ export class Client {
     await this.page.goto(`${this.sandbox.url}?${address}`);
   }
 
+  /** One that leads to a place in the client. */
+  async tapNotification(place: {path: string} & Record<string, unknown>) {
+    const message = {
+      messageId: JSON.stringify(place),
+      data: {action: 'deepLink', data: JSON.stringify(place)},
+    };
+    await this.page.evaluate(
+      tapped => globalThis.__sandbox?.deliver('push.onNotificationOpened', tapped),
+      message,
+    );
+  }
+
   /** What an outside service was told, by "service.method". */
   told(name: string) {
     return this.page.evaluate(method => globalThis.__sandbox?.callsOf(method) ?? [], name);

@@ -59,6 +59,8 @@ test('questions lead on to the next open one, then to a summary that is sent', a
 
   await press(page, 'Back');
   await press(page, 'RETURN TO PICKS');
+  await client.tapNotification({path: 'deposits'});
+  await press(page, 'RETURN TO PICKS');
   await press(page, 'SUBMIT PICKS');
   await expect(page.getByText('Your picks are in!')).toBeVisible();
 });

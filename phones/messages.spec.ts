@@ -7,7 +7,7 @@ test('beside a banner the page can be used', async ({phone}) => {
   await phone.fill('YOUR EMAIL', 'ann@example.test');
   await phone.fill('YOUR PASSWORD', 'not-mine-1', {submits: true});
   await phone.sees('contact support');
-  expect(phone.player.obstacleTo('PHONE NUMBER')).toBeUndefined();
+  await expect.poll(() => phone.player.obstacleTo('PHONE NUMBER')).toBeUndefined();
 });
 
 test('a banner makes way for the header of a modal that opens beneath it', async ({phone}) => {

@@ -18,6 +18,11 @@ test('rewards are read about in sheets that close behind the player, and the wel
   await phone.sees('You currently have:');
   await phone.press('OK, CLOSE');
   await phone.misses('You currently have:');
+  await phone.press('1 PROFIT BOOST');
+  await phone.sees('You currently have:');
+  phone.take('PushNavigationRef').handleDeepLink('pastEntries', {contestId: 'pick-em', entryId: 'e10'});
+  await phone.sees('S. Umbergrim');
+  await phone.misses('You currently have:');
 
   phone.open('@onboarding/welcomeModal');
   await phone.press("LET'S START PLAYING");

@@ -3,6 +3,9 @@ module.exports = phone => {
   const {isIOS, screen, safeArea, keyboard: height} = phone;
   let focused;
   let isOpen = false;
+  let isMoving = false;
+  /** People wait for what it takes along: a page that scrolls by itself takes an iPhone's tap from the control. */
+  phone.isKeyboardMoving = () => isMoving;
 
   const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
@@ -20,7 +23,11 @@ module.exports = phone => {
     const [startCoordinates, endCoordinates] = change === 'Show' ? [closed, open] : [open, closed];
     const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
     phone.send(`keyboardWill${change}`, event);
-    phone.later(() => phone.send(`keyboardDid${change}`, event), event.duration);
+    isMoving = true;
+    phone.later(() => {
+      isMoving = false;
+      phone.send(`keyboardDid${change}`, event);
+    }, event.duration);
   }
 
   function setOpen(willBeOpen) {

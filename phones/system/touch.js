@@ -129,7 +129,8 @@ module.exports = phone => {
     // A part of a text is where the text is.
     const tag = pathOf(node.tag).find(layout.frameOf);
     if (tag === undefined) return {obstacle: 'it has no place yet'};
-    if (phone.isPageMoving() || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
+    const isMoving = phone.isPageMoving() || phone.isKeyboardMoving();
+    if (isMoving || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
     const place = placeOf(tag, {isWholeScreen: true});
     const point = middleOf(place);
     const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;

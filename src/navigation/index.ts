@@ -31,6 +31,7 @@ export {
 } from './pushes';
 export {PushNavigationRef} from './pushLinks';
 export {
+  askBeforeLeaving,
   dismissAll,
   goToConfigFailure,
   goToForceAppUpdate,

@@ -1,13 +1,13 @@
 import {NavigationRefPaths} from '@/constants/links';
 import {ContestRenderTypes} from '@/constants/schema';
-import {navigation} from '@/platform/navigation';
+import {closeDrawers} from '@/platform/navigation/overlayStore';
 import type {PushDeepLink} from '@/services/records';
 import {selectAccessToken, store} from '@/store';
 import {isDefined} from '@/utils/presence';
 
 import {openWebView} from './modals';
 import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushes';
-import {dismissAll, goToOnboarding, selectTab, showMoreGamesTab} from './roots';
+import {goToOnboarding, showMoreGamesTab, showTabAfresh} from './roots';
 import {appTabRoots} from './tabs';
 
 type Params = Omit<PushDeepLink, 'path'>;
@@ -26,7 +26,9 @@ export class PushNavigationRef {
       case NavigationRefPaths.CONTEST:
         return PushNavigationRef.handleContestDeepLink(params);
       case NavigationRefPaths.OPEN_WEB_VIEW:
-        return params.webViewData && openWebView(params.webViewData);
+        if (!params.webViewData) return;
+        closeDrawers();
+        return openWebView(params.webViewData);
       case NavigationRefPaths.TO_TAB:
         return openTab(params);
     }
@@ -43,12 +45,9 @@ export class PushNavigationRef {
     }
   }
 
-  /** Shows a tab as it was at the start, with nothing over it. */
   static async navigateToTab(currentTabIndex: number) {
     try {
-      await dismissAll();
-      for (const tabRoot of appTabRoots) await navigation.popToRoot(tabRoot);
-      selectTab(currentTabIndex);
+      await showTabAfresh(currentTabIndex);
     } catch {
       // Another root since: there are no tabs to show.
     }

@@ -2,6 +2,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {closeDrawers} from '@/platform/navigation/overlayStore';
 import type {InputsOf, ScreenLayout} from '@/platform/navigation/types';
 
 import {showNagAlert} from './messages';
@@ -108,6 +109,8 @@ type LinkedEntry = Partial<Pick<InputsOf<typeof ENTRIES.MODAL>, 'contestId' | 'e
 /** Where a link leads to an entry. Several notifications tell of one, which is opened once. */
 export function openLinkedEntry({contestId, entryId, user = null}: LinkedEntry) {
   if (!contestId || !entryId) return;
+  // It would open beneath them.
+  closeDrawers();
   const shown = navigation.top();
   if (shown?.name === ENTRIES.MODAL && Reflect.get(shown.inputs, 'entryId') === entryId) return;
   openModalV2({screen: ENTRIES.MODAL, inputs: {entryId, contestId, user}});

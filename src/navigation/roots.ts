@@ -2,6 +2,7 @@ import {AuthenticationModes} from '@/constants/accounts';
 import {Product} from '@/constants/edition';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {closeDrawers} from '@/platform/navigation/overlayStore';
 import type {RootLayout, ScreenLayout} from '@/platform/navigation/types';
 import {signedInUserId} from '@/store';
 
@@ -71,6 +72,7 @@ export function selectTab(currentTabIndex: number) {
 
 /** Brings the tab in front that screens are pushed onto, as it was left. */
 export function showMoreGamesTab() {
+  closeDrawers();
   void navigation.dismissAllModals();
   selectTab(moreGamesPosition);
 }
@@ -93,12 +95,30 @@ export async function showPickEmTab() {
   selectTab(appTabRoots.indexOf(NAVIGATION_ROOTS.LOBBY));
 }
 
+type Question = (leave: () => void) => void;
+let question: Question | undefined;
+
+/** For a screen with something unsent: links, which clear everything away, ask first. Answers with the end of it. */
+export function askBeforeLeaving(ask: Question) {
+  question = ask;
+  return () => {
+    if (question === ask) question = undefined;
+  };
+}
+
+/** Shows a tab as it was at the start, with nothing over it. */
+export async function showTabAfresh(position: number) {
+  // Who stays has taken the tap back.
+  if (question) await new Promise<void>(question);
+  await dismissAll();
+  for (const tabRoot of appTabRoots) await navigation.popToRoot(tabRoot);
+  selectTab(position);
+}
+
 /** Clears everything back to the lobby, then pushes there. Stops silently where a step fails. */
 export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
   try {
-    await dismissAll();
-    for (const tabRoot of appTabRoots) await navigation.popToRoot(tabRoot);
-    selectTab(moreGamesPosition);
+    await showTabAfresh(moreGamesPosition);
     await navigation.push(componentId, layout);
   } catch {
     // Signed out, or another root since: there is no lobby to push onto.

@@ -2,14 +2,14 @@ import {navigation} from './commands';
 import {currentTree} from './container';
 import {emit} from './events';
 import {optionsOf} from './instances';
-import {coveringOverlay} from './overlayStore';
+import {askToClose, coveringOverlay} from './overlayStore';
 import {MODAL, screensOf, shownStack} from './tree';
 
 /** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
 export function goBack(): boolean {
   const overlay = coveringOverlay();
   if (overlay) {
-    emit('overlayAttemptedToDismiss', {componentId: overlay.componentId, instanceId: overlay.key});
+    askToClose(overlay);
     return true;
   }
   const stack = shownStack(currentTree());

@@ -31,6 +31,12 @@ export const overlaidStatusBar = () =>
 export const coveringOverlay = () => overlays.findLast(takesTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
 
+/** As a back button does: drawers close, popups stay until they are answered. */
+export const askToClose = ({componentId, key}: Overlay) =>
+  emit('overlayAttemptedToDismiss', {componentId, instanceId: key});
+
+export const closeDrawers = () => overlays.filter(takesTouches).forEach(askToClose);
+
 let raised = 0;
 
 /** Modals on iOS come to lie above the overlays that are there already. */

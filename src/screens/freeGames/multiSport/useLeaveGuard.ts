@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {ButtonTypes} from '@/constants/presentation';
-import {closePopup, showPopup, useNavigation} from '@/navigation';
+import {askBeforeLeaving, closePopup, showPopup, useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 
 const question = '@popups/unsavedPicks';
@@ -21,26 +21,33 @@ const texts = {
   },
 } as const;
 
-/** Whoever goes back is asked first, however they go, when picks were never sent or may not arrive. */
+/** Whoever leaves is asked first, however they go, when picks were never sent or may not arrive. */
 export function useLeaveGuard({instanceId, picks}: {instanceId: string; picks?: keyof typeof texts}) {
   const {pop} = useNavigation();
   useEffect(() => {
-    const stop = navigation.addListener('topBarButtonPressed', event => {
-      if (event.instanceId !== instanceId) return;
-      if (!picks) return void pop();
-      const {title, content, leave, stay} = texts[picks];
+    const ask = (leave: () => void) => {
+      if (!picks) return leave();
+      const {title, content, leave: leaving, stay} = texts[picks];
+      // The last way that was taken counts.
+      closePopup(question);
       showPopup({
         popupId: question,
         title: {i18nKey: title},
         content: {i18nKey: content},
         buttons: [
-          {type: ButtonTypes.SECONDARY, text: {i18nKey: leave}, onPress: () => void pop()},
+          {type: ButtonTypes.SECONDARY, text: {i18nKey: leaving}, onPress: leave},
           {type: ButtonTypes.PRIMARY, text: {i18nKey: stay}},
         ],
       });
-    });
+    };
+    const stops = [
+      askBeforeLeaving(ask),
+      navigation.addListener('topBarButtonPressed', event => {
+        if (event.instanceId === instanceId) ask(() => void pop());
+      }),
+    ];
     return () => {
-      stop();
+      stops.forEach(stop => stop());
       // What it asks about has been decided meanwhile.
       closePopup(question);
     };
