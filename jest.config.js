@@ -12,12 +12,16 @@ module.exports = {
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
   testEnvironment: '<rootDir>/tools/jest/environment.js',
+  runtime: '<rootDir>/tools/jest/runtime.js',
   testSequencer: '<rootDir>/tools/jest/sequencer.js',
   transform: {
     [scripts]: ['<rootDir>/tools/jest/transformer.js', babelOptions],
     '\\.lottie$': 'jest-expo/src/preset/assetFileTransformer.js',
   },
-  moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^stacktrace-js$': '<rootDir>/tools/jest/stackTrace.js',
+  },
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/', '<rootDir>/android/', '<rootDir>/ios/'],
   transformIgnorePatterns: [
