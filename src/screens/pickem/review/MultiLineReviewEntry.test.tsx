@@ -130,10 +130,11 @@ test('what is being paid for stays as it is', async () => {
   for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) await press(name);
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
   expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
-  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 30_00}}});
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
   act(() => void store.dispatch(renewPrices(scope)));
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
-  expect(screen.getByRole('button', {name: '$20', selected: true})).toBeOnTheScreen();
+  expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
+  expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(picks()).toEqual([]);
   expect(backend.sent(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);

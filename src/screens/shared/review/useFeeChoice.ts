@@ -80,11 +80,12 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
 
   const {fee} = choice;
+  const isJudged = areLimitsCurrent && !isPaying;
   return {
     ...choice,
     areLimitsCurrent,
-    exceededMax: areLimitsCurrent && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
-    belowMin: areLimitsCurrent && Boolean(fee?.lt(limits.minEntryFee)),
+    exceededMax: isJudged && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
+    belowMin: isJudged && Boolean(fee?.lt(limits.minEntryFee)),
     isAllowed: isFeeAllowed(fee, limits),
     setTyping: (isTyping: boolean) => choose({isTyping, isEntering: false}),
     /** By one tap, in cents. */
