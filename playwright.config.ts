@@ -2,8 +2,6 @@ import {defineConfig} from '@playwright/test';
 
 import {chromiumOptions} from './tools/setUp';
 
-const {args, ...chromium} = chromiumOptions();
-
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/buildClient',
@@ -20,8 +18,7 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
-    // A test ends before optimized code repays the work of making it.
-    launchOptions: {...chromium, args: [...args, '--js-flags=--no-opt --no-maglev']},
+    launchOptions: chromiumOptions(),
     // Recording every first try would double the time.
     trace: 'on-first-retry',
   },

@@ -28,8 +28,11 @@ const entryWith = ({rngNumber, boost}: {rngNumber: number; boost: number}) => ({
   },
 });
 
-test('a spin stops on a slice of the drawn number and boost', () => {
-  const entry = entryWith({rngNumber: 50, boost: 2});
+test.each([
+  {rngNumber: 50, boost: 2},
+  {rngNumber: '50' as never, boost: '2' as never},
+])('a spin stops on a slice of the drawn number and boost: %j', draw => {
+  const entry = entryWith(draw);
   expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout})).toEqual({
     entryId: 'e1',
     winningSegmentIndex: 1,

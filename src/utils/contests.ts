@@ -90,9 +90,10 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
   const multiplier = highestMultiplier(wheel?.prizes);
   if (!wheelLayout || !wheel || !isDefined(baseMultiplier) || !isDefined(multiplier)) return null;
 
-  const {rngNumber, boost} = wheel;
+  // Some servers write numbers as texts.
+  const [drawn, boost] = [Number(wheel.rngNumber), Number(wheel.boost)];
   const candidates = wheelLayout.flatMap((segment, index) =>
-    segment.start <= rngNumber && rngNumber <= segment.end && segment.boost === boost ? [index] : [],
+    segment.start <= drawn && drawn <= segment.end && Number(segment.boost) === boost ? [index] : [],
   );
   const winningSegmentIndex = candidates[Math.floor(Math.random() * candidates.length)];
   if (!isDefined(winningSegmentIndex)) return null;

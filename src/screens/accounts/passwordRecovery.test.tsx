@@ -1,7 +1,7 @@
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {configService} from '@/services/ConfigService';
-import {signedInUserId, store} from '@/store';
+import {selectRegistrationMethod, signedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 
 import {useRequestPasswordReset} from './useRequestPasswordReset';
@@ -92,10 +92,14 @@ test('a wrong code tries no log-in', async () => {
 });
 
 test('who came with a code alone logs in with the new password by hand', async () => {
+  const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   await request(emailAddress);
   expect(await reset('')).toEqual({success: true, error: null});
   expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
   expect(backend.roots()).toEqual([['@onboarding/home', '@onboarding/login']]);
+  expect(selectRegistrationMethod(store.getState())).toBe('emailPassword');
+  expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.changed'});
+  tell.mockRestore();
 });
 
 test('only where it is configured, Gmail users are told that their code comes late', async () => {

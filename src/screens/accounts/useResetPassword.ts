@@ -1,6 +1,9 @@
 import {AuthenticationMethods} from '@/constants/accounts';
-import {setNestedOnboardingRoot} from '@/navigation';
+import {NagAlertTypes} from '@/constants/presentation';
+import {setNestedOnboardingRoot, showNagAlert} from '@/navigation';
 import {useAuthenticationService} from '@/services';
+import {useAppDispatch} from '@/store';
+import {setMethod} from '@/store/registration';
 import {isRefusal, useOperation} from '@/utils';
 
 import {sendOnce, tellOfEarlier} from './sendOnce';
@@ -12,6 +15,7 @@ const earlierHolds = 'onboarding.resetPassword.earlierHolds';
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
+  const dispatch = useAppDispatch();
 
   /** Tries what may be the password now. */
   const logInWith = async (email: string, passwords: string[]) => {
@@ -40,8 +44,11 @@ export function useResetPassword() {
       );
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.
+        dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
         setNestedOnboardingRoot();
-        if (!holding.includes(chosen)) tellOfEarlier(earlierHolds);
+        if (holding.includes(chosen)) {
+          showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'onboarding.resetPassword.changed'});
+        } else tellOfEarlier(earlierHolds);
         return {success: true};
       }
       const {outcome, password} = await logInWith(emailAddress, holding);

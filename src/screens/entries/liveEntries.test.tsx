@@ -112,6 +112,16 @@ test('entries on the same questions are read once each, however many of those ar
   expect(backend.control.seen('GET', entryRoute)).toHaveLength(10);
 });
 
+test('an entry stays in its list when a reply leaves out whose it is and how it stands', async () => {
+  const result = await follow();
+  const [first] = result.current.entries;
+  const {_id: entryId, contestId} = first!;
+  const entry = {...first, userId: null, contestId: null, status: null};
+  backend.control.next('GET', entryRoute, {status: 200, body: {entry}});
+  await act(async () => void (await result.current.fetchEntry({entryId, contestId})));
+  expect(result.current.entries).toContainEqual(first);
+});
+
 test('what has settled while the client was away moves to the history as well', async () => {
   const result = await follow();
   const {refreshHistoryTrigger} = store.getState().ui;

@@ -5,7 +5,7 @@ import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId, store, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
-import {useOperation} from '@/utils';
+import {UnansweredError, useOperation} from '@/utils';
 
 type Request = {
   /** All that count as live when left out. */
@@ -27,6 +27,12 @@ const isNewerThan = (request: number, entryId: string) => (storedBy.get(entryId)
 function keepEntry(entry: ContestEntry) {
   const stored = store.getState().entries[entry._id];
   return stored && deepEqual(stored, entry) ? stored : entry;
+}
+
+/** An entry stays in its player's list when a reply leaves out what that asks for. */
+function knownOf({entryId, contestId}: {entryId: string; contestId: string}): Partial<ContestEntry> {
+  const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
+  return {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
 }
 
 /** Loads a player's live entries, or a single one. */
@@ -56,8 +62,8 @@ export function useFetchEntries() {
     fetchEntry: async (ids: {entryId: string; contestId: string}) => {
       const request = ++lastRequest;
       const reply = await clientBackendService.getEntryRest(ids);
-      const {_id = ids.entryId, ...said} = reply.entry;
-      const entry = {_id, ...said};
+      if (!reply.entry) throw new UnansweredError();
+      const entry = {...knownOf(ids), ...reply.entry};
       if (!isNewerThan(request, entry._id)) {
         storedBy.set(entry._id, request);
         dispatch(setEntry({entry: keepEntry(entry)}));

@@ -55,7 +55,9 @@ export function ForgotPassword() {
 
   const enterPassword = () => {
     setTriedCode(code);
-    void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+    // Half an address logs nobody in.
+    const inputs = {emailAddress: isEmailValid ? emailAddress : '', code};
+    void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs});
   };
 
   const goBack = () => {

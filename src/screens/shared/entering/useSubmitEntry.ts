@@ -47,7 +47,7 @@ export function useSubmitEntry() {
     const {options} = created.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
     const ask = () => clientBackendService.getMultiLineWheelsLayout({prize: {options}});
     const layout = (await withinTime(ask().catch(ask), readLimit).catch(() => undefined))?.layout;
-    return layout && {wheelLayout: layout};
+    return Array.isArray(layout) && {wheelLayout: layout};
   };
 
   const report = (

@@ -30,6 +30,12 @@ const booking = (_id: string, amount: number, minutes = 0, description = ''): Wa
 
 test.each<[string, OpenPayment, WalletTransaction[], object]>([
   ['a new booking of its amount', deposit, [booking('new', 25_00)], {state: 'made', bookingId: 'new'}],
+  [
+    'one whose amount is written as text',
+    deposit,
+    [booking('new', '2500' as never)],
+    {state: 'made', bookingId: 'new'},
+  ],
   // Clocks differ by hours where somebody has set them.
   ['one of another time', deposit, [booking('new', 25_00, -300)], {state: 'made', bookingId: 'new'}],
   ['none but what was there', deposit, [booking('old', 25_00)], {state: 'absent'}],

@@ -57,7 +57,7 @@ export function findTransaction(
 ): Finding {
   const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const fitting = transactions.filter(
-    transaction => transaction.amount === amount && !isOfGame(transaction.description),
+    transaction => Number(transaction.amount) === amount && !isOfGame(transaction.description),
   );
   const finding = findAmong(
     payment,

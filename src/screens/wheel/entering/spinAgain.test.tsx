@@ -133,16 +133,19 @@ async function run(name: string, troubles: Trouble[]) {
   return wrong;
 }
 
-test.each([null, {}])('a spin is not paid for again because its layout comes as %s', async body => {
-  backend.control.behave({entryDelay: 0});
-  const {shown, press, unmount} = await spinOnce(500);
-  const created = backend.world.entries.all.length;
-  backend.control.next('POST', '/api/v1/contests/multiLine/wheelLayout', {status: 200, body});
-  await act(press);
-  expect(shown).toHaveLength(2);
-  expect(backend.world.entries.all).toHaveLength(created + 1);
-  unmount();
-});
+test.each([null, {}, {layout: 'none'}])(
+  'a spin is not paid for again because its layout comes as %j',
+  async body => {
+    backend.control.behave({entryDelay: 0});
+    const {shown, press, unmount} = await spinOnce(500);
+    const created = backend.world.entries.all.length;
+    backend.control.next('POST', '/api/v1/contests/multiLine/wheelLayout', {status: 200, body});
+    await act(press);
+    expect(shown).toHaveLength(2);
+    expect(backend.world.entries.all).toHaveLength(created + 1);
+    unmount();
+  },
+);
 
 test('the layout of a spin whose answer gets lost is asked for again', async () => {
   const layout = ['POST', '/api/v1/contests/multiLine/wheelLayout'] as const;

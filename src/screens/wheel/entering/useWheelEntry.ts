@@ -14,6 +14,7 @@ import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
   spinResult,
+  toDecimal,
   withinTime,
   type Decimal,
   type OperationError,
@@ -95,8 +96,9 @@ export function useWheelEntry({
   };
 
   const show = (created: CreatedEntry, doubt?: OperationError) => {
-    // Another spin is paid for with it.
-    const entry = {...created, entryFee: created.entryFee ?? entryFee?.toString() ?? ''};
+    // The payout follows from it, and another spin is paid for with it.
+    const isFeeKnown = toDecimal(created.entryFee).gt(0);
+    const entry = {...created, entryFee: isFeeKnown ? created.entryFee : (entryFee?.toString() ?? '')};
     const drawn = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
