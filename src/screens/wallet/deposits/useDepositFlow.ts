@@ -53,7 +53,7 @@ const reactionTime = 1000;
 /** Whoever presses while the last deposit turns out to have arrived doesn't know that yet, and would pay twice. */
 function hasJustArrived() {
   const lastDeposit = selectHasDeposited(store.getState());
-  return lastDeposit && Math.abs(Date.now() - lastDeposit.getTime()) < reactionTime;
+  return Boolean(lastDeposit && Math.abs(Date.now() - lastDeposit.getTime()) < reactionTime);
 }
 
 /** PayPal's page tells that it is closed before it tells what the player did there. */
@@ -228,8 +228,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
 
   return {
     isLoading: isBusy || isVerifying,
-    /** For that long no way to pay takes a press. */
-    isNewsFresh: useIsMoving(String(useReduxSelector(selectHasDeposited)), reactionTime),
+    /** For that long no way to pay takes a press. Who has just logged in also learns of old deposits. */
+    isNewsFresh: useIsMoving(String(useReduxSelector(selectHasDeposited)), reactionTime) && hasJustArrived(),
     pressMethod,
     beforeTyping,
     checkLocationAndSubmitDeposit,
