@@ -334,6 +334,7 @@ test.each([
   [200, {code: 'payments.7', message: 'no', status: 400}, {errorCode: 'payments.7', statusCode: 400}],
   [200, {code: 'core.500', message: 'down', status: 503}, {name: 'Error', errorCode: 2}],
   [200, {error: {code: 'payments.7', message: 'no', status: 400}}, {errorCode: 'payments.7', message: 'no'}],
+  [400, {code: 'payments.7', message: 'no', error: {}}, {errorCode: 'payments.7', message: 'no'}],
   [200, {error: 'Bad gateway'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [200, {success: false, message: 'down'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [200, '{"entries": [{"_id"', {name: 'Error', errorCode: 2}],

@@ -56,7 +56,7 @@ const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[
 export function readReply(reply: AxiosResponse): unknown {
   if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError();
   const body = withPagination(reply);
-  const isWrapped = isRecord(body) && isRecord(body.error);
+  const isWrapped = isRecord(body) && !body.code && isRecord(body.error);
   const refusal = isWrapped ? body.error : body;
   const replyStatus = statusOf(reply, refusal);
   if (reply.headers['is-graphql'] === 'true') return body;

@@ -63,7 +63,7 @@ export const themedStyles = createThemedStyles({
     boosted: {color: COLORS.REWARD_PRIMARY},
 
     field: {marginBottom: 0},
-    amount: {maxWidth: scaledWidth(180), outlineStyle: 'solid', outlineWidth: 0},
+    amount: {minWidth: 0, maxWidth: scaledWidth(180), outlineStyle: 'solid', outlineWidth: 0},
     fieldPayout: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
     reward: {...buttonWidth, alignSelf: 'center', marginTop: scaledWidth(4)},
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
