@@ -36,7 +36,8 @@ export const selectMultiLinePrizeProperties = (scope: ContestScope) => (state: R
     minLegs: minLegsPerPrizeType[prizeType] ?? 2,
     maxLegs: maxLegsPerPrizeType[prizeType] ?? 5,
     minLegsPerPrizeType,
-    maxEntryFee: entry?.maxEntryFeePerPrizeType?.[prizeType] ?? 0,
+    // What is left of a limit that was lowered since may be negative.
+    maxEntryFee: Math.max(entry?.maxEntryFeePerPrizeType?.[prizeType] ?? 0, 0),
     prizeTypes: Object.keys(contest?.entryFeePerLegPerPrizeType ?? {}),
   };
 };

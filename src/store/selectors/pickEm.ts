@@ -106,7 +106,7 @@ export const selectIsNoFeeAllowed =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {
     const limits = entryOf(state, scope)?.maxEntryFeePerPrizeType;
-    return Boolean(limits && !limits[prizeType]) && selectAreLimitsCurrent(scope)(state);
+    return Boolean(limits && (limits[prizeType] ?? 0) <= 0) && selectAreLimitsCurrent(scope)(state);
   };
 
 export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;

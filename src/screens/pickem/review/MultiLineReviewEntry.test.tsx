@@ -57,8 +57,12 @@ test('a fee within the limits pays for the entry, and the review closes', async 
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
 });
 
-test('without a highest fee the page says that none is allowed, until another try brings one', async () => {
-  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: null}, times: 3});
+test.each([
+  ['no', null],
+  // What a player had left of a limit that was lowered since.
+  ['a negative', {default: -20_00}],
+])('%s highest fee allows none, and the page says so until another try brings one', async (_, fees) => {
+  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
   await review(3);
   expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
   expect(screen.queryByLabelText('ENTRY AMOUNT:')).toBeNull();

@@ -207,15 +207,18 @@ describe('the fee', () => {
     await waitFor(() => expect(payment()).toBeEnabled());
   });
 
-  test('is none without a limit, and the page says so until another try brings one', async () => {
-    backend.control.next(...limit, {status: 200, body: {maxEntryFee: 0}});
-    const {payment} = await review();
-    expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
-    expect(payment()).toBeDisabled();
-    await press('RETRY');
-    await press('$5');
-    await waitFor(() => expect(payment()).toBeEnabled());
-  });
+  test.each([0, -20_00])(
+    'is none with a limit of %d, which the page says until another try',
+    async maxEntryFee => {
+      backend.control.next(...limit, {status: 200, body: {maxEntryFee}});
+      const {payment} = await review();
+      expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
+      expect(payment()).toBeDisabled();
+      await press('RETRY');
+      await press('$5');
+      await waitFor(() => expect(payment()).toBeEnabled());
+    },
+  );
 
   test("keeps to the statistic's limit where the player's own can not be had", async () => {
     backend.control.next(...limit, {status: 500});

@@ -51,7 +51,8 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
         });
         if (isOutdated()) return {};
         turn.use();
-        setMaxEntryFee(reply.maxEntryFee ?? fallback);
+        // What is left of a limit that was lowered since may be negative.
+        setMaxEntryFee(Math.max(reply.maxEntryFee ?? fallback, 0));
       } catch (cause) {
         if (isOutdated()) return {};
         setError(errorOf(cause));
