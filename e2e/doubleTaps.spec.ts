@@ -128,8 +128,10 @@ test('double taps draft a player each, though the others move up, which may be s
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
   const finger = await fingerOn(page);
+  const heightOf = async () => (await squad.boundingBox())?.y ?? -Infinity;
+  const height = await heightOf();
   await finger.swipe([180, 600], [0, -250]);
-  await expect(squad).not.toBeInViewport();
+  await expect.poll(heightOf).toBeLessThan(height - 100);
   await finger.swipe([180, 350], [0, 250]);
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(1);

@@ -1,3 +1,4 @@
+import {useLayoutEffect} from 'react';
 import {ActivityIndicator, View} from 'react-native';
 
 import {Text, TextLink} from '@/components';
@@ -5,6 +6,7 @@ import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
+import {noteMove} from '@/platform/touchable/doubleTaps';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useGoogleAnalyticsService} from '@/services';
 import {
@@ -41,7 +43,14 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   // Small phones have no room for it between the players that a search finds and its keyboard.
   const isSearching = useKeyboardHeight() > 0;
   const count = Object.keys(picks).length;
-  if (!count || isSearching) return null;
+  const isShown = count > 0 && !isSearching;
+  const isAwaited = isValidEntry && !thresholds && isLoading && !error;
+  const lacksTeams = !satisfiedTeamsRequirement && count === maxLegs;
+  // It rises and sinks with what it holds, and the players above with it. A browser's `onLayout` may come after the next
+  // tap.
+  const holds = [isShown, isValidEntry, isAwaited, lacksTeams, Boolean(thresholds), Boolean(error)].join();
+  useLayoutEffect(noteMove, [holds]);
+  if (!isShown) return null;
 
   const clear = () => {
     dispatch(clearSelections({contestId}));
@@ -72,12 +81,12 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
       {isValidEntry && thresholds && (
         <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
       )}
-      {isValidEntry && !thresholds && isLoading && !error && (
+      {isAwaited && (
         <View style={styles.awaited}>
           <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
         </View>
       )}
-      {!satisfiedTeamsRequirement && count === maxLegs && (
+      {lacksTeams && (
         <Text role="alert" style={styles.teams}>
           {t(`${texts}.teamRequirementError`)}
         </Text>

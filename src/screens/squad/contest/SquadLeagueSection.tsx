@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 
 import {Pager} from '@/components';
-import {noteMove} from '@/platform/touchable/doubleTaps';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -25,8 +24,7 @@ export function SquadLeagueSection({section: {league, statistics = []}, contestI
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const active = useReduxSelector(selectSquadActiveStatistics({contestId}))[leagueIndex] ?? 0;
   return (
-    // It makes room for the squad, and comes back where that was.
-    <View onLayout={noteMove} style={styles.screen}>
+    <View style={styles.screen}>
       {!hasPicks && (
         <StatSelection
           statistics={statistics.map(({statistic: stat, title}) => ({stat, title}))}
