@@ -1,6 +1,6 @@
 // `npm test`: everything that must hold. What does not depend on each other runs side by side.
 const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
-const {devNull} = require('node:os');
+const {availableParallelism, devNull} = require('node:os');
 const {join, relative} = require('node:path');
 
 const {buildClient, buildPhones, installPackages, projectFolder, run} = require('./setUp');
@@ -30,8 +30,17 @@ function readResults(file) {
   }
 }
 
+/** Some tests wait in real time, in which others get on. */
+const workers = availableParallelism() + 2;
+
 const runUnitTests = (results, ...files) =>
-  run('npx', ['jest', '--json', `--outputFile=test-results/${results}.json`, ...files], {isQuiet: true});
+  run(
+    'npx',
+    ['jest', `--maxWorkers=${workers}`, '--json', `--outputFile=test-results/${results}.json`, ...files],
+    {
+      isQuiet: true,
+    },
+  );
 
 const hasFailed = ({status}) => status === 'failed';
 
