@@ -33,14 +33,10 @@ function readResults(file) {
 /** Some tests wait in real time, in which others get on. */
 const workers = availableParallelism() + 2;
 
-const runUnitTests = (results, ...files) =>
-  run(
-    'npx',
-    ['jest', `--maxWorkers=${workers}`, '--json', `--outputFile=test-results/${results}.json`, ...files],
-    {
-      isQuiet: true,
-    },
-  );
+const runUnitTests = (results, ...files) => {
+  const options = [`--maxWorkers=${workers}`, '--json', `--outputFile=test-results/${results}.json`];
+  return run('npx', ['jest', ...options, ...files], {isQuiet: true});
+};
 
 const hasFailed = ({status}) => status === 'failed';
 
