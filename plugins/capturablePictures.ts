@@ -1,4 +1,4 @@
-import {CodeGenerator, withMainApplication, type ConfigPlugin} from 'expo/config-plugins';
+import {runAtStart} from './runAtStart';
 
 /**
  * From version 10 on, Android's picture library may keep photos where only the graphics chip reads them, and a view that
@@ -11,18 +11,4 @@ const keepReadable = `    com.bumptech.glide.Glide.init(
       )
     )`;
 
-const plugin: ConfigPlugin = config =>
-  withMainApplication(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'capturable-pictures',
-      src: result.modResults.contents,
-      anchor: /loadReactNative\(this\)/,
-      offset: 1,
-      comment: '//',
-      newSrc: keepReadable,
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
-
-export default plugin;
+export default runAtStart('capturable-pictures', keepReadable);

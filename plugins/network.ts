@@ -1,4 +1,4 @@
-import {CodeGenerator, withMainApplication, type ConfigPlugin} from 'expo/config-plugins';
+import {runAtStart} from './runAtStart';
 
 const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';
@@ -41,18 +41,4 @@ const sendBodiesOnce = `    val answers = okhttp3.Cache(java.io.File(cacheDir, "
       }
     )`;
 
-const plugin: ConfigPlugin = config =>
-  withMainApplication(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'network',
-      src: result.modResults.contents,
-      anchor: /loadReactNative\(this\)/,
-      offset: 1,
-      comment: '//',
-      newSrc: `${leaveDeadConnections}\n${sendBodiesOnce}`,
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
-
-export default plugin;
+export default runAtStart('network', `${leaveDeadConnections}\n${sendBodiesOnce}`);
