@@ -267,18 +267,26 @@ describe('questions of many sports', () => {
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
   });
 
-  test('keep the summary in sight when one of them is called off meanwhile', async () => {
+  test('stay in sight when others are called off meanwhile, and so does the summary', async () => {
     await backend.signIn('cleo');
     await openQuiz();
     await screen.findByRole('button', {name: 'SAVE PICKS'});
-    const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
-    const before = reads();
-    quiz().pop();
-    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
-    await waitFor(() => expect(reads()).toBeGreaterThan(before));
-    await act(() => sleep(500));
+    const callOff = async (index: number) => {
+      const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
+      const before = reads();
+      quiz().splice(index, 1);
+      await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
+      await waitFor(() => expect(reads()).toBeGreaterThan(before));
+      await act(() => sleep(500));
+    };
+    await callOff(quiz().length - 1);
     expect(isShown('SAVE PICKS')).toBeOnTheScreen();
     expect(isShown('Question 1')).toBeNull();
+
+    await press(/^Inning of the first home run|^First home run/);
+    expect(isShown('Question 3')).toBeSelected();
+    await callOff(0);
+    expect(isShown('Question 2')).toBeSelected();
   });
 
   test.each([

@@ -40,8 +40,9 @@ function findAmong({known, knowsAll, sentAt}: OpenPayment, fitting: Listed[]): F
   return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
 }
 
-/** Fees, prizes and refunds of games may have any amount. */
-const isOfGame = (description = '') => /\b(entry|winnings|refund|correction)\b/i.test(description);
+/** Fees, prizes and refunds of games may have any amount, and so may what the house gives and takes back. */
+const isOther = (description = '') =>
+  /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
 
 /** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
 const isCertain = (payment: OpenPayment) =>
@@ -57,7 +58,7 @@ export function findTransaction(
 ): Finding {
   const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const fitting = transactions.filter(
-    transaction => Number(transaction.amount) === amount && !isOfGame(transaction.description),
+    transaction => Number(transaction.amount) === amount && !isOther(transaction.description),
   );
   const finding = findAmong(
     payment,
