@@ -59,15 +59,20 @@ export function useFetchEntries() {
       dispatch(setEntries({entriesMap, overwrite}));
       return {};
     },
-    fetchEntry: async (ids: {entryId: string; contestId: string}) => {
+    /** The store learns of the entry at once, or when `whenRead` has it told. */
+    fetchEntry: async (
+      ids: {entryId: string; contestId: string},
+      whenRead: (tell: () => void) => void = tell => tell(),
+    ) => {
       const request = ++lastRequest;
       const reply = await clientBackendService.getEntryRest(ids);
       if (!reply.entry) throw new UnansweredError();
       const entry = {...knownOf(ids), ...reply.entry};
-      if (!isNewerThan(request, entry._id)) {
+      whenRead(() => {
+        if (isNewerThan(request, entry._id)) return;
         storedBy.set(entry._id, request);
         dispatch(setEntry({entry: keepEntry(entry)}));
-      }
+      });
       return {status: entry.status};
     },
   });
