@@ -69,12 +69,16 @@ export function useFetchEntries() {
       dispatch(setEntries({entriesMap, overwrite}));
       return {};
     },
-    fetchEntry: async (ids: {entryId: string; contestId: string}) => {
+    /** The store learns of the entry at once, or when `whenRead` has it told. */
+    fetchEntry: async (
+      ids: {entryId: string; contestId: string},
+      whenRead: (tell: () => void) => void = tell => tell(),
+    ) => {
       const request = beginRead();
       const reply = await clientBackendService.getEntryRest(ids);
       if (!reply.entry) throw new UnansweredError();
       const entry = {...knownOf(ids), ...reply.entry};
-      storeEntry(entry, request);
+      whenRead(() => storeEntry(entry, request));
       return {status: entry.status};
     },
   });

@@ -83,9 +83,15 @@ export function DepositFunds(props: Props) {
   // Who is held back by their own limit is led from here to where it can be raised.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', renew);
 
+  const onError: Props['onError'] = error => {
+    // A card that was declined may have been saved all the same, and can't be added twice.
+    void renew();
+    props.onError?.(error);
+  };
+
   return (
     <View style={styles.screen}>
-      {offer ? <Deposit {...props} offer={offer} /> : <LoadingSpinner loading />}
+      {offer ? <Deposit {...props} onError={onError} offer={offer} /> : <LoadingSpinner loading />}
     </View>
   );
 }
