@@ -2,8 +2,12 @@ import {expect, test} from './phone';
 
 test('what is told while the player is elsewhere is there when they are back', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
+  // The client goes on for a while, and may draw what it tells.
+  const aMoment = () => new Promise(resolve => setTimeout(resolve, 300));
   phone.player.leave();
+  await aMoment();
   phone.take('showPopup')({title: 'Meanwhile', buttons: [{text: 'GOT IT'}]});
+  await aMoment();
   phone.player.return();
   await phone.press('GOT IT');
   await phone.misses('Meanwhile');
@@ -77,7 +81,7 @@ test('a finger turns pages, and the leagues make room for a list that it scrolls
   await phone.sees('Alternate Projections');
   const leaguesAt = () => phone.player.placeOf('NBA')!.y;
   const before = leaguesAt();
-  await phone.drag('Alternate Projections', {y: -400});
+  await phone.drag('Play wheels', {y: -80});
   await expect.poll(leaguesAt).toBeLessThan(before - 20);
   if (phone.platform === 'ios') {
     expect(phone.player.pressStatusBar()).toBe(true);
