@@ -116,7 +116,7 @@ module.exports = phone => {
       contentSize: {width: content.width, height: content.height},
       layoutMeasurement: {width, height},
       zoomScale: 1,
-      // There a page that follows the keyboard leaves a press to the control.
+      // Android itself says whose touch it is by then: a page that only follows the keyboard takes no press away.
       ...(!isIOS && {responderIgnoreScroll: true}),
     };
     for (const event of events) phone.emit(tag, event, details);
