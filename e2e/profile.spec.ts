@@ -127,6 +127,16 @@ test('support answers in a chat, which opens once its page is gone', async ({cli
 test('friends are invited with a link that is fetched once', async ({client, page, sandbox}) => {
   await client.open({edition, signedInAs: 'ann', answers: {'shareSheet.open': null}});
   await openProfile(page);
+  sandbox.control.next('GET', '/api/v1/users/:userId/referral', {delay: 1500});
+  const link = page.waitForResponse(/referral/);
+  await press(page, 'Invite Friends - Get $25');
+  await press(page, 'Change Your Username');
+  await (await link).finished();
+  await page.waitForTimeout(300);
+  // A sheet would come between the player and what they do by then.
+  expect(await client.told('shareSheet.open')).toEqual([]);
+  await press(page, 'Close');
+
   for (const times of [1, 2]) {
     await press(page, 'Invite Friends - Get $25');
     await expect.poll(() => client.told('shareSheet.open')).toHaveLength(times);

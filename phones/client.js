@@ -12,8 +12,10 @@ const {listFaults} = require('./layout/notes');
 const {createLayout} = require('./layout/yoga');
 const {send} = require('./network');
 const {offeredFile} = require('./offered');
+const {reanimated} = require('../package.json');
 
 const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
+const animationFlags = require('react-native-reanimated/src/featureFlags/staticFlags.json');
 const remembering = make => {
   const made = new Map();
   return key => {
@@ -114,6 +116,7 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     platform,
     ...structuredClone(models[model]),
     reactNativeVersion: {major, minor, patch},
+    animationFlags: {...animationFlags, ...reanimated?.staticFeatureFlags},
     offered: offered(platform),
     models: Object.fromEntries(modules),
     outside,

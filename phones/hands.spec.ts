@@ -1,12 +1,23 @@
 import {expect, test} from './phone';
 
-test('what is told while the player is elsewhere is there when they are back', async ({phone}) => {
+test('what is told while the player is elsewhere is there when they are back, and all else is as they left it', async ({
+  phone,
+}) => {
   await phone.startAt('/?signedInAs=ann');
+  await phone.sees('Alternate Projections');
+  const leaguesAt = () => phone.player.placeOf('NBA')!.y;
+  const before = leaguesAt();
+  await phone.drag('Alternate Projections', {y: -400});
+  await expect.poll(leaguesAt).toBeLessThan(before - 80);
+
   phone.player.leave();
+  // Long enough for the animations' own memory to end.
+  await new Promise(resolve => setTimeout(resolve, 2500));
   phone.take('showPopup')({title: 'Meanwhile', buttons: [{text: 'GOT IT'}]});
   phone.player.return();
   await phone.press('GOT IT');
   await phone.misses('Meanwhile');
+  expect(leaguesAt()).toBeLessThan(before - 80);
 });
 
 test('after a flight, times are those of the new place', async ({phone}) => {

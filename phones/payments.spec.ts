@@ -148,11 +148,16 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   await phone.notices('runs in the page: (() => {');
   phone.player.sendFromPage('{"type":"HEIGHT","value":420}');
   // The keyboard must not cover what is typed there.
-  const fieldTop = 360;
+  let fieldTop = 360;
   phone.player.sendFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
   phone.player.typeIntoPage();
   const {screen, keyboard} = models[`${phone.platform}-small`];
   const placeOfField = () => phone.player.placeOf('payoutPage').y + fieldTop;
+  await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);
+  // A further step makes the page longer, and begins in a field at its end.
+  fieldTop = 800;
+  phone.player.sendFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
+  phone.player.sendFromPage('{"type":"HEIGHT","value":900}');
   await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);
   phone.player.redirectPage(`${sandbox.url}/providers/payout-saved`);
   await phone.sees('Withdrawal to Interchecks:');

@@ -79,6 +79,7 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
+      node.animated = phone.animatedPropsOf(tag);
       moveContent(before.get(tag), node);
       if (before.has(tag)) continue;
       arrive(node);

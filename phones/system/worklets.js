@@ -226,7 +226,8 @@ module.exports = phone => {
       _scheduleOnRuntime() {},
       performance: {now: phone.now},
       _scheduleTimeoutCallback: (delay, id) => onAnimations(() => animations.__runTimeoutCallback(id), delay),
-      __nativeRequestAnimationFrame: callback => onAnimations(() => callback(phone.now()), 16),
+      __nativeRequestAnimationFrame: callback =>
+        onAnimations(() => phone.onceInFront(() => callback(phone.now())), 16),
     });
     proxy.start();
     return true;
@@ -260,6 +261,13 @@ module.exports = phone => {
     }
   };
 
+  /**
+   * What animations have changed, by the views' tags. React knows nothing of it: it lies over the properties of each tree
+   * that React hands over.
+   */
+  const changed = new Map();
+  phone.animatedPropsOf = tag => changed.get(tag)?.props;
+
   /** Sensors, layout animations and CSS: nobody sees them here. */
   const nothing = () => {};
   phone.reanimated = {
@@ -268,7 +276,9 @@ module.exports = phone => {
         _updateProps(operations) {
           for (const {shadowNodeWrapper, updates} of operations) {
             const node = phone.shown.get(phone.nodes.get(shadowNodeWrapper)?.tag);
-            if (node) node.animated = {...node.animated, ...updates};
+            if (!node) continue;
+            node.animated = {...phone.animatedPropsOf(node.tag), ...updates};
+            changed.set(node.tag, {props: node.animated, time: phone.now()});
           }
           phone.changeLayout();
         },
@@ -292,9 +302,16 @@ module.exports = phone => {
         },
         unregisterEventHandler: id => void listeners.delete(id),
         registerSensor: () => -1,
-        getStaticFeatureFlag: () => false,
+        getStaticFeatureFlag: name => phone.animationFlags[name],
         subscribeForKeyboardEvents: () => 1,
-        getSettledUpdates: () => [],
+        /** Tells React of what has stood still for a second, and forgets it after another, heard or not. */
+        getSettledUpdates() {
+          const now = phone.now();
+          for (const [tag, {time}] of changed) if (time < now - 2000) changed.delete(tag);
+          return [...changed]
+            .filter(([, {time}]) => time < now - 1000)
+            .map(([viewTag, {props}]) => ({viewTag, styleProps: JSON.parse(JSON.stringify(props))}));
+        },
       };
       client.__reanimatedModuleProxy = new Proxy(answers, {get: (own, name) => own[name] ?? nothing});
       return true;

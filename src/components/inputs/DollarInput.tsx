@@ -4,7 +4,7 @@ import type {TextInput as NativeTextInput} from 'react-native';
 import {TextInput} from '@/components/TextInput';
 
 import {placeCaret} from './caret';
-import {enterDollars} from './dollars';
+import {enterDollars, isOneKeyFrom} from './dollars';
 
 /** For so long the tap that enters a field may place its caret once more, in milliseconds. */
 const ENTERING = 300;
@@ -37,7 +37,7 @@ export function DollarInput({
   const field = useRef<NativeTextInput>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
   const shown = write(amount);
-  const latest = useRef({amount, typed: amount});
+  const latest = useRef({amount, typed: amount, text: shown});
 
   // The system's own way comes late in browsers and, on iOS, for no tap at all.
   const enteredAt = useRef(-Infinity);
@@ -48,10 +48,13 @@ export function DollarInput({
 
   const change = (text: string) => {
     enteredAt.current = -Infinity;
-    const typed = latest.current.amount === amount ? latest.current.typed : amount;
-    const {whole, exact, typed: typedNow} = enterDollars({shown, typed}, text);
-    const next = hasCents ? exact : whole;
-    latest.current = {amount: next, typed: typedNow};
+    const last = latest.current;
+    // Phones drop what is to be shown after one key when the next key comes before it.
+    const isAhead = !isOneKeyFrom(shown, text) && isOneKeyFrom(last.text, text);
+    const typed = isAhead || last.amount === amount ? last.typed : amount;
+    const entered = enterDollars({shown: isAhead ? last.text : shown, typed}, text);
+    const next = hasCents ? entered.exact : entered.whole;
+    latest.current = {amount: next, typed: entered.typed, text};
     onChangeAmount(next);
   };
 
@@ -69,7 +72,7 @@ export function DollarInput({
         onFocus?.(event);
       }}
       onBlur={event => {
-        latest.current = {amount, typed: amount};
+        latest.current = {amount, typed: amount, text: shown};
         onBlur?.(event);
       }}
       onKeyPress={event => {

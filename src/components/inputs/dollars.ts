@@ -36,6 +36,10 @@ function read(text: string): Reading | undefined {
   return whole === undefined ? readGroups(figures) : {whole: whole.replace(/^0+(?=\d)/, ''), point, cents};
 }
 
+/** Whether the last character was added or deleted. */
+export const isOneKeyFrom = (before: string, text: string) =>
+  Math.abs(text.length - before.length) === 1 && (text.startsWith(before) || before.startsWith(text));
+
 const withoutGroups = (shown: string) => shown.replace(/[$ ,]/g, '');
 
 type Field = {

@@ -4,10 +4,15 @@ import {View} from 'react-native';
 import {EntryTile, LongList, NoEntries} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import type {TextKey} from '@/i18n';
+import {useFetchWalletBalance} from '@/operations';
+import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
+import {questionIdsOf} from '@/utils';
 
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';
@@ -33,7 +38,16 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
   };
 
-  const {renew} = useRenewal(history.reload);
+  const {renew, renewSoon} = useRenewal(history.reload);
+  useCatchUp(() => void renew());
+  const {fetchWalletBalance} = useFetchWalletBalance();
+  // A pick that is called off after the payout corrects it.
+  useSSEListener(REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED, ({questionId}) => {
+    if (!history.rows.some(entry => questionIdsOf(entry).includes(questionId))) return;
+    renewSoon();
+    if (!userId) void untilAnswered(fetchWalletBalance);
+  });
+
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);
   const lastTrigger = useRef(trigger);
   useEffect(() => {

@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
+import {sseEventEmitter} from '@/realtime';
 import {signedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {setIsLoadingGlobal, triggerRefreshHistory} from '@/store/ui';
@@ -9,6 +10,8 @@ import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
 
 import {useFetchEntries} from './useFetchEntries';
+
+import type {Entry} from '../../../sandbox/world/entries';
 
 const {MY_CONTESTS} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});
@@ -85,6 +88,32 @@ test('the history goes on page by page, of which none is lost when an entry has 
 
   await act(async () => void store.dispatch(triggerRefreshHistory()));
   await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '2', '1', '2']));
+});
+
+test('a payout that is corrected later changes in the history, in its details and in the balance', async () => {
+  await open();
+  fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
+  const {entries, questions} = backend.world;
+  const lost = entries.all.findLast(
+    ({player, indicator, picks}) => player.username === 'Cleo' && indicator === 'lose' && picks.length === 2,
+  )!;
+  const [{question}] = lost.picks as [Entry['picks'][number]];
+  await press(new RegExp(lost.picks.map(pick => pick.question.performance.athlete.lastName).join(', ')));
+  expect(await screen.findAllByText('LOSS')).toHaveLength(2);
+
+  backend.control.requests = [];
+  questions.change(question, {status: 'canceled'});
+  const event = {contestId: lost.contest.id, questionId: question.id};
+  act(() => {
+    sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['canceled']});
+    sseEventEmitter.emit('questionUpdated', event);
+  });
+  await waitFor(() => expect(screen.getAllByText('LOSS')).toHaveLength(1), {timeout: 3000});
+  await waitFor(() =>
+    expect(backend.control.seen('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
+  );
+  await press('Close');
+  await waitFor(() => expect(pagesAsked()).toEqual(['1']));
 });
 
 test('a history that could not be read is not called empty', async () => {

@@ -188,6 +188,18 @@ describe('a contest that begins', () => {
     await renderScreen({name, inputs: {contestId}});
     expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
   });
+
+  test('says nothing of picks that are on their way until it is known whether they came in time', async () => {
+    await openScores();
+    backend.control.next(...creation, {delay: 1500});
+    await press('SUBMIT PICKS');
+    backend.control.clock({seconds: secondsTo(contest('final-whistle').start) + 1});
+    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'final-whistle'}));
+    await act(() => sleep(1200));
+    expect(screen.queryByText('Entries Are Closed')).toBeNull();
+    expect(await screen.findByText('This contest is no longer accepting entries.')).toBeOnTheScreen();
+    expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
+  });
 });
 
 describe('questions of many sports', () => {
@@ -267,18 +279,26 @@ describe('questions of many sports', () => {
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
   });
 
-  test('keep the summary in sight when one of them is called off meanwhile', async () => {
+  test('stay in sight when others are called off meanwhile, and so does the summary', async () => {
     await backend.signIn('cleo');
     await openQuiz();
     await screen.findByRole('button', {name: 'SAVE PICKS'});
-    const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
-    const before = reads();
-    quiz().pop();
-    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
-    await waitFor(() => expect(reads()).toBeGreaterThan(before));
-    await act(() => sleep(500));
+    const callOff = async (index: number) => {
+      const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
+      const before = reads();
+      quiz().splice(index, 1);
+      await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
+      await waitFor(() => expect(reads()).toBeGreaterThan(before));
+      await act(() => sleep(500));
+    };
+    await callOff(quiz().length - 1);
     expect(isShown('SAVE PICKS')).toBeOnTheScreen();
     expect(isShown('Question 1')).toBeNull();
+
+    await press(/^Inning of the first home run|^First home run/);
+    expect(isShown('Question 3')).toBeSelected();
+    await callOff(0);
+    expect(isShown('Question 2')).toBeSelected();
   });
 
   test.each([

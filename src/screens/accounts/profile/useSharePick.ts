@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure} from '@/navigation';
+import {showFailure, useNavigation} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';
@@ -32,15 +32,16 @@ async function share({indicator, entryRef}: SharedEntry, url: string) {
 /** Lets players show an entry to others, as a picture with their own link. */
 export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
+  const {isOnTop} = useNavigation();
 
   const sharePickMessage = async (entry: SharedEntry) => {
     try {
       const url = getStoredLink() || (await fetchLink());
       // Only the link is waited for; a sheet may stay open for long.
-      share(entry, url).catch(recordFailure);
+      if (isOnTop()) share(entry, url).catch(recordFailure);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
-      showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+      if (isOnTop()) showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     }
   };
 

@@ -22,7 +22,7 @@ const ben = () => backend.world.accounts.withUsername('Ben')!;
 async function meetGate() {
   const {result} = renderHook(() => useVerification({onSuccess}), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.HELP_CENTER.HOME});
-  act(() => result.current.verification());
+  act(() => void result.current.verification());
   await screen.findByText('Enter Your Information');
 }
 
@@ -212,8 +212,10 @@ test('a document is asked for where uploads are open, else support helps', async
   await backend.signIn('eve');
   const {result} = renderHook(() => useVerification({onSuccess}), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.HELP_CENTER.HOME});
-  act(() => result.current.verification());
+  act(() => void result.current.verification());
   await press('UPLOAD ID TO VERIFY');
+  // The page for it lies above, with a button to close of its own.
+  await waitFor(() => expect(screen.queryByText('Request for Photo ID')).toBeNull());
   await press('Close');
   await press('CANCEL');
   await waitFor(() => expect(screen.queryByText('Request for Photo ID')).toBeNull());

@@ -9,6 +9,7 @@ import {store} from '@/store';
 import {setEntries} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
 import {press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
@@ -115,6 +116,12 @@ test('the standings of a free entry are read once, although its list has shown i
       .map(({body}) => (body as {variables: {pass: number}}).variables.pass);
   await waitFor(() => expect(passes().slice(1)).toEqual([99, 99]), {timeout: 5000});
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
+
+  // The entry tells of it later, and perhaps of an earlier one: neither takes the standings away again.
+  contest.pass += 1;
+  await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
+  await act(() => sleep(100));
+  expect(passes().slice(1)).toEqual([99, 99]);
 });
 
 test('a win is celebrated until it has been seen, one that a reward has saved every time', async () => {

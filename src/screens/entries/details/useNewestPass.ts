@@ -16,7 +16,7 @@ type Reading<Answer extends object> = {
 /** Reads a contest's leaderboard, and each that follows, until there is an answer. */
 export function useNewestPass<Answer extends object>({contestId, pass, read, onAnswer}: Reading<Answer>) {
   const [error, setError] = useState<OperationError | null>(null);
-  const newest = useRef(pass);
+  const newest = useRef(0);
   const begin = useReplyOrder();
 
   const {renew} = useRenewal(async () => {
@@ -35,7 +35,10 @@ export function useNewestPass<Answer extends object>({contestId, pass, read, onA
     void renew();
   };
   const latestFollow = useRef(follow);
-  useEffect(() => latestFollow.current(pass), [pass]);
+  // Who names it may learn of a leaderboard only after its event has told.
+  useEffect(() => {
+    if (pass > newest.current) latestFollow.current(pass);
+  }, [pass]);
   useNewPass(contestId, follow);
 
   return {error, retry: () => renew(1)};

@@ -13,7 +13,7 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 
 /**
- * The entry as it stands by now; what is over stays as the history has it. A reload of all live entries takes those
+ * The entry as it stands by now; what is over stays as the history has it, until its payout is corrected. A reload of all live entries takes those
  * that have been settled out of the store: what the player is looking at stays, and is read once more for its result.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
@@ -23,20 +23,27 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   const followed = stored ?? lastStored;
 
   const {fetchEntry} = useFetchEntries();
-  const {renew, renewSoon} = useRenewal(() => fetchEntry({entryId, contestId}));
+  const [isReadAnew, setIsReadAnew] = useState(false);
+  const {renew, renewSoon} = useRenewal(async () => {
+    const outcome = await fetchEntry({entryId, contestId});
+    if (!outcome.error) setIsReadAnew(true);
+    return outcome;
+  });
   const isGone = !stored && lastStored !== undefined;
   useEffect(() => {
     if (isGone && signedInUserId()) void renew();
   }, [isGone, renew]);
 
+  const ofHistory = forHistory && !isReadAnew ? overrideEntry : undefined;
+  const current = ofHistory ?? stored;
   const onQuestionChange = useCallback(
     ({questionId}: {questionId: string}) => {
-      if (stored && questionIdsOf(stored).includes(questionId)) renewSoon();
+      if (current && questionIdsOf(current).includes(questionId)) renewSoon();
     },
-    [stored, renewSoon],
+    [current, renewSoon],
   );
   // One that is called off settles nothing while others are open, and no news of the entry tells of it.
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);
 
-  return forHistory ? (overrideEntry ?? followed) : (followed ?? overrideEntry);
+  return ofHistory ?? followed ?? overrideEntry;
 }

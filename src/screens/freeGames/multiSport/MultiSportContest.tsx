@@ -49,7 +49,7 @@ export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const unsaved = hasChanges && !game.isClosed ? 'unsaved' : undefined;
   useLeaveGuard({instanceId: inputs.instanceId, picks: entering.isLoading ? 'underway' : unsaved});
   return (
-    <FreeContestPage {...game} error={error}>
+    <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
       {game.contest && (
         <Questions contest={game.contest} entering={entering} onChange={() => setHasChanges(true)} />
       )}
@@ -91,9 +91,12 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
 
   /** The summary lies behind the last question. */
   const summary = questions.length;
-  const [chosenPage, setPage] = useState(isEditing ? summary : 0);
-  // Questions may be called off while they are answered.
-  const page = Math.min(chosenPage, summary);
+  const placeOf = (index: number) => ({index, questionId: questions[index]?._id});
+  const [place, setPlace] = useState(() => placeOf(isEditing ? summary : 0));
+  const setPage = (index: number) => setPlace(placeOf(index));
+  // Questions may be called off while others are answered, or come to them.
+  const found = questions.findIndex(({_id}) => _id === place.questionId);
+  const page = found >= 0 ? found : place.questionId ? Math.min(place.index, summary) : summary;
   const isSummary = page === summary;
   const isTyping = useKeyboardHeight() > 0;
   /** An answer leads on at once, to choices that lie where it was; at the end, to the button that sends them all. */

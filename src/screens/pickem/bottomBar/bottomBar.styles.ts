@@ -40,8 +40,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.PRIMARY_CTA,
     },
     coverage: {backgroundColor: COLORS.COVERAGE},
-    picksText: {...title},
+    picksText: title,
     info: {...title, flex: 1, color: COLORS.WHITE},
   },
-  editions: {sports_tessel: {picksText: {color: COLORS.TERTIARY_TEXT}}},
 });

@@ -41,8 +41,15 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
   ['none but what was there', deposit, [booking('old', 25_00)], {state: 'absent'}],
   ['another amount', deposit, [booking('new', 24_00), booking('newer', -25_00)], {state: 'absent'}],
   ['winnings of that amount', deposit, [booking('new', 25_00, 0, "Pick 'Em Winnings")], {state: 'absent'}],
+  ['a bonus of that amount', deposit, [booking('new', 25_00, 0, 'Referral')], {state: 'absent'}],
   ['money that has left', withdrawal, [booking('new', -25_00)], {state: 'made', bookingId: 'new'}],
   ['an entry of that fee', withdrawal, [booking('new', -25_00, 0, 'Whirlo Entry')], {state: 'absent'}],
+  [
+    'bonus money that has gone',
+    withdrawal,
+    [booking('new', -25_00, 0, 'Expired Bonus Funds')],
+    {state: 'absent'},
+  ],
   [
     'the older of two new ones',
     deposit,
@@ -128,7 +135,7 @@ test.each<[string, ContestEntry, string]>([
   ['a pick more', entryOf({...same, q3: 'over'}, {fee: 25_00}), 'absent'],
   ['another contest', entryOf(same, {fee: 25_00, contestId: 'c2'}), 'absent'],
 ])('among the entries: %s', (_, entry, state) => {
-  expect(findEntry(entryPayment, [entry])).toMatchObject({state});
+  expect(findEntry(entryPayment, [entry], [])).toMatchObject({state});
 });
 
 const day = 24 * 60;

@@ -40,14 +40,20 @@ function findAmong({known, knowsAll, sentAt}: OpenPayment, fitting: Listed[]): F
   return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
 }
 
-/** Fees, prizes and refunds of games may have any amount. */
-const isOfGame = (description = '') => /\b(entry|winnings|refund|correction)\b/i.test(description);
+/** Fees, prizes and refunds of games may have any amount, and so may what the house gives and takes back. */
+const isOther = (description = '') =>
+  /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
 
 /** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
 const isCertain = (payment: OpenPayment) =>
   payment.belief === 'made' ||
   payment.belief === 'waiting' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
+
+/** Whether what was found may have come of another payment, which is surer to be there. */
+const mayBeAnothers = (payment: OpenPayment, others: OpenPayment[]) =>
+  !isCertain(payment) &&
+  others.some(other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other));
 
 /** A deposit or a withdrawal among the player's transactions. `others` are the other open payments. */
 export function findTransaction(
@@ -57,22 +63,22 @@ export function findTransaction(
 ): Finding {
   const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const fitting = transactions.filter(
-    transaction => Number(transaction.amount) === amount && !isOfGame(transaction.description),
+    transaction => Number(transaction.amount) === amount && !isOther(transaction.description),
   );
   const finding = findAmong(
     payment,
     fitting.map(({_id, date}) => ({id: _id, date})),
   );
-  const mayBeAnothers = others.some(
-    other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other),
-  );
-  return finding.state === 'made' && mayBeAnothers && !isCertain(payment) ? {state: 'unread'} : finding;
+  return finding.state === 'made' && mayBeAnothers(payment, others) ? {state: 'unread'} : finding;
 }
 
+const pickedIn = ({selections}: EntryDetails) => String(Object.keys(selections).sort());
+
 /** What a record leaves out contradicts nothing. */
-function fits({contestId, selections, sides}: EntryDetails, fee: number, entry: ContestEntry) {
+function fits(payment: EntryDetails, fee: number, entry: ContestEntry) {
+  const {contestId, sides} = payment;
   if (entry.contestId !== contestId) return false;
-  if (String(questionIdsOf(entry).sort()) !== String(Object.keys(selections).sort())) return false;
+  if (String(questionIdsOf(entry).sort()) !== pickedIn(payment)) return false;
   const listedFee = Number(entry.header?.entry?.additionalOptions?.entryFee ?? fee);
   if (listedFee !== fee) return false;
   return (entry.selections ?? []).every(({questionId, question}) => {
@@ -82,15 +88,26 @@ function fits({contestId, selections, sides}: EntryDetails, fee: number, entry: 
   });
 }
 
-/** A paid entry among the player's: picks, sides and fee must be the same. */
-export const findEntry = (payment: OpenPayment & EntryDetails, entries: ContestEntry[]) =>
-  findAmong(
-    payment,
+/** A paid entry among the player's: picks, sides and fee must be the same. `others` are the other open payments. */
+export function findEntry(
+  payment: OpenPayment & EntryDetails,
+  entries: ContestEntry[],
+  others: OpenPayment[],
+): Finding {
+  const twins = others
+    .filter(other => other.kind === 'entry')
+    .filter(other => pickedIn(other) === pickedIn(payment));
+  const identified = twins.flatMap(({entryId}) => entryId ?? []);
+  const finding = findAmong(
+    {...payment, known: [...payment.known, ...identified]},
     entries
       .filter(entry => fits(payment, payment.amount, entry))
       .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
       .map(({_id, createdAt}) => ({id: _id, date: createdAt})),
   );
+  const unidentified = twins.filter(({entryId}) => !entryId);
+  return finding.state === 'made' && mayBeAnothers(payment, unidentified) ? {state: 'unread'} : finding;
+}
 
 export const mayStillArrive = ({mayArriveUntil}: OpenPayment, now = Date.now()) => now < mayArriveUntil;
 

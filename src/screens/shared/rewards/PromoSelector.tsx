@@ -1,4 +1,4 @@
-import {useContext} from 'react';
+import {useContext, useState} from 'react';
 import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldLock, PressableOpacity, RewardIcon, Text} from '@/components';
@@ -34,6 +34,9 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
   const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
   const areExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
   const chosen = available?.find(({_id}) => _id === rewardId);
+  // The entry that is being paid for uses it up before its player hears of that.
+  const [held, setHeld] = useState(chosen);
+  if (!isLocked && held?._id !== chosen?._id) setHeld(chosen);
 
   useTakeBackReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
 
@@ -42,10 +45,8 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
     openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_DRAWER, inputs: {...scope, prizeType}});
   };
 
-  // What stands above must not move away from under a finger.
-  if (!available?.length) return areExpected ? <View style={[styles.place, containerStyle]} /> : null;
-  const isOnly = available.length === 1;
-  const shown = chosen ?? (isOnly ? available[0] : undefined);
+  const isOnly = available?.length === 1;
+  const shown = (isLocked ? held : chosen) ?? (isOnly ? available[0] : undefined);
   if (shown) {
     return (
       <PromoSelectorItem
@@ -57,6 +58,8 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
       />
     );
   }
+  // What stands above must not move away from under a finger.
+  if (!available?.length) return areExpected ? <View style={[styles.place, containerStyle]} /> : null;
   return (
     <PressableOpacity
       disabled={isLocked}

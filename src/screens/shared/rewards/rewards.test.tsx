@@ -72,7 +72,7 @@ test('a chosen reward that is gone after a reload is dropped, and the player tol
   expect(screen.queryByRole('switch')).toBeNull();
 });
 
-test('who closes the review before the entry is decided is not told that its reward went', async () => {
+test('a reward that an entry uses up stays in sight while that is decided, and nobody is told that it went', async () => {
   holdOnlyBoosts();
   backend.control.behave({entryDelay: 1500});
   globalThis.__sandbox!.answer('locationPermission.check', 'granted');
@@ -84,6 +84,9 @@ test('who closes the review before the entry is decided is not told that its rew
   backend.control.next('GET', '/api/v1/rewards/user/:userId', {status: 503});
   await press('PLACE ENTRY');
   await waitFor(() => expect(backend.sent('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(1));
+  await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
+  await waitFor(() => expect(selectSortedRewards(store.getState())).toEqual([]));
+  expect(await findSwitch('25% Profit Boost')).toBeChecked();
   await press('Close');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText(/promotion was removed/i)).toBeNull();

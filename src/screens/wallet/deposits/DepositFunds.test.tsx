@@ -86,11 +86,20 @@ test("nothing is charged above the player's own monthly limit, which can be rais
 test('a refused card leaves the screen open for another try', async () => {
   const onError = jest.fn();
   await open({onError});
+  const saved = {
+    _id: 'c2',
+    cardType: 'MC' as const,
+    lastDigits: '4444',
+    cardExpiry: {month: 5, year: 2099},
+  };
+  backend.world.accounts.withUsername('Ann')!.cards.push(saved);
   backend.control.next('POST', charge, {status: 400, body: {code: 'payments.60', message: '', status: 400}});
   await press('DEPOSIT');
   expect(await screen.findByText('Invalid CVV')).toBeOnTheScreen();
   expect(onError).toHaveBeenCalledWith(expect.objectContaining({errorCode: 'payments.60'}));
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
+  // What the server has made of it can be seen.
+  expect(await screen.findByText('MC **** 4444')).toBeOnTheScreen();
 });
 
 test.each([

@@ -137,3 +137,16 @@ test.each([
   fireEvent.changeText(screen.getByLabelText('withdrawal'), text);
   expect(textOf('withdrawal')).toBe(shown);
 });
+
+test('keys that come faster than phones show what the last one has made are the keys that were pressed', () => {
+  render(<Fields />);
+  const press = (field: string, ...texts: string[]) =>
+    texts.forEach(text => fireEvent.changeText(screen.getByLabelText(field), text));
+  type('deposit', '19.');
+  press('deposit', '$ 199', '$ 1999');
+  expect(textOf('deposit')).toBe('$ 19');
+
+  type('withdrawal', '1234');
+  press('withdrawal', '$ 1,23', '$ 1,2');
+  expect(textOf('withdrawal')).toBe('$ 12');
+});

@@ -13,7 +13,7 @@ const ROOM_ABOVE = 100;
  */
 export function usePageFieldInSight() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const places = useRef({page: 0, field: 0});
+  const places = useRef({page: 0, pageHeight: 0, field: 0});
   const height = useRef({full: 0, now: 0});
 
   const show = () => {
@@ -21,14 +21,23 @@ export function usePageFieldInSight() {
     scroller.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated: false});
   };
 
+  const showAboveKeyboard = () => {
+    if (height.current.now < height.current.full) show();
+  };
+
   return {
     scroller,
     /** How far down in the scroller's content the page begins. */
-    notePage: ({nativeEvent: {layout}}: LayoutChangeEvent) => void (places.current.page = layout.y),
+    notePage({nativeEvent: {layout}}: LayoutChangeEvent) {
+      const hasGrown = layout.height > places.current.pageHeight;
+      Object.assign(places.current, {page: layout.y, pageHeight: layout.height});
+      // A field at its end was out of reach until now.
+      if (hasGrown) showAboveKeyboard();
+    },
     /** How far down in the page the field stands that has the focus. */
     followField(top: number) {
       places.current.field = top;
-      if (height.current.now < height.current.full) show();
+      showAboveKeyboard();
     },
     /** The scroller gets lower while the keyboard rises. */
     followKeyboard({nativeEvent: {layout}}: LayoutChangeEvent) {

@@ -1,11 +1,13 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, startAttempt, useNavigation} from '@/navigation';
 import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
+import {untilAnswered} from '@/screens/shared/untilAnswered';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {rememberPlayer} from '@/store';
 import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
+import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
 import {nextPage} from './nextPage';
 import type {WithdrawalHandlers} from './types';
@@ -20,6 +22,7 @@ export function useStartWithdrawal(
 ) {
   const {push, isHere} = useNavigation();
   const {checkSufficientFunds} = useCheckSufficientFunds();
+  const {fetchWalletBalance} = useFetchWalletBalance();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
   const {isWayFree} = useEarlierPayments();
   const {oneAtATime, isBusy} = useOneAtATime();
@@ -32,6 +35,8 @@ export function useStartWithdrawal(
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
     if (funds.sufficientFunds === false) {
+      // What is shown has been spent on another device.
+      void untilAnswered(fetchWalletBalance);
       return showFailure(null, {
         type: NagAlertTypes.WARNING,
         i18nKey: 'wallet.withdrawals.insufficientFunds',

@@ -192,6 +192,17 @@ test('a way that was closed meanwhile is gone when the player comes back', async
   await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });
 
+test('what was spent on another device is no longer shown as withdrawable once it is refused', async () => {
+  await open();
+  await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$699.20$/));
+  const {id} = backend.world.accounts.withUsername('Cleo')!;
+  const {money} = backend.world;
+  money.chargeFee(id, money.balance(id) - 50_00, "Pick 'Em Entry");
+  await start('PayPal', '100');
+  expect(await screen.findByText(/do not have enough available funds to withdraw \$100/)).toBeOnTheScreen();
+  await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$50$/));
+});
+
 test('a check that says nothing of the funds stops nobody', async () => {
   await open();
   const check = '/api/v1/wallet/sufficientFunds/:userId';
