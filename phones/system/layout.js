@@ -116,6 +116,8 @@ module.exports = phone => {
       contentSize: {width: content.width, height: content.height},
       layoutMeasurement: {width, height},
       zoomScale: 1,
+      // Android itself says whose touch it is by then: a page that only follows the keyboard takes no press away.
+      ...(!isIOS && {responderIgnoreScroll: true}),
     };
     for (const event of events) phone.emit(tag, event, details);
     return true;

@@ -20,12 +20,17 @@ const {FTP, GENERAL} = NAVIGATION_SCREENS;
 const {styles} = themedStyles;
 const message = messagePageStyles.styles;
 
-type Props = ReturnType<typeof useFreeContest> & {error?: OperationError | null; children: ReactNode};
+type Props = ReturnType<typeof useFreeContest> & {
+  error?: OperationError | null;
+  /** What was sent in time is taken, however late its answer comes. */
+  isSending: boolean;
+  children: ReactNode;
+};
 
 /** A free game, once there is one to play, and for as long as it can be played. */
-export const FreeContestPage = ({contest, isClosed, load, error, children}: Props) => (
+export const FreeContestPage = ({contest, isClosed, load, error, isSending, children}: Props) => (
   <View style={styles.screen}>
-    {contest && (isClosed ? <ClosedContest contestId={contest._id} /> : children)}
+    {contest && (isClosed && !isSending ? <ClosedContest contestId={contest._id} /> : children)}
     {!contest &&
       (error ? (
         <ReloadPicks error={error} onPress={load} />

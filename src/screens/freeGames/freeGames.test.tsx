@@ -188,6 +188,18 @@ describe('a contest that begins', () => {
     await renderScreen({name, inputs: {contestId}});
     expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
   });
+
+  test('says nothing of picks that are on their way until it is known whether they came in time', async () => {
+    await openScores();
+    backend.control.next(...creation, {delay: 1500});
+    await press('SUBMIT PICKS');
+    backend.control.clock({seconds: secondsTo(contest('final-whistle').start) + 1});
+    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'final-whistle'}));
+    await act(() => sleep(1200));
+    expect(screen.queryByText('Entries Are Closed')).toBeNull();
+    expect(await screen.findByText('This contest is no longer accepting entries.')).toBeOnTheScreen();
+    expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
+  });
 });
 
 describe('questions of many sports', () => {

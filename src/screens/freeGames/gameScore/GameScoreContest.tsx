@@ -24,9 +24,10 @@ const {styles} = themedStyles;
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
   const {fetchGameScoreContest, error} = useGetPickEmContest(inputs);
   const game = useFreeContest(fetchGameScoreContest, inputs);
+  const entering = useSubmitFTPEntry();
   return (
-    <FreeContestPage {...game} error={error}>
-      {game.contest && <Predictions contest={game.contest} />}
+    <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
+      {game.contest && <Predictions contest={game.contest} entering={entering} />}
     </FreeContestPage>
   );
 }
@@ -36,7 +37,9 @@ GameScoreContest.options = explainedBy(ContentTypes.GAME_SCORE_HOW_TO_PLAY, Cont
 const isGameScore = (question: PickEmContestType['questions'][number]): question is GameScoreQuestionType =>
   'game' in question;
 
-function Predictions({contest}: {contest: PickEmContestType}) {
+type PredictionsProps = {contest: PickEmContestType; entering: ReturnType<typeof useSubmitFTPEntry>};
+
+function Predictions({contest, entering}: PredictionsProps) {
   const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
   const questions = contest.questions.filter(isGameScore);
   const {entry, first} = useEarlierFreeEntry(contestId);
@@ -44,7 +47,7 @@ function Predictions({contest}: {contest: PickEmContestType}) {
   const [changed, setChanged] = useState<Scores>({});
   const scores = scoresOf(questions, changed, earlier);
 
-  const {submitEntry, editGameScoreEntry, isLoading} = useSubmitFTPEntry();
+  const {submitEntry, editGameScoreEntry, isLoading} = entering;
   const submitPicks = useSubmitFreePicks();
   const submit = () =>
     entry && earlier

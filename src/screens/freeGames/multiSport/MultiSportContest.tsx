@@ -49,7 +49,7 @@ export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const unsaved = hasChanges && !game.isClosed ? 'unsaved' : undefined;
   useLeaveGuard({instanceId: inputs.instanceId, picks: entering.isLoading ? 'underway' : unsaved});
   return (
-    <FreeContestPage {...game} error={error}>
+    <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
       {game.contest && (
         <Questions contest={game.contest} entering={entering} onChange={() => setHasChanges(true)} />
       )}

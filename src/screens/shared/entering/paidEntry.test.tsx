@@ -1,10 +1,12 @@
 import {act, waitFor} from '@testing-library/react-native';
 
+import type {StagedAnswer} from '../../../../sandbox/control';
+
 import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelectionsData, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/pickEm';
 import {backend, games, prepare, testPayments, type Game} from '@/testing/paidEntries';
-import {followPayments} from '@/testing/followPayments';
+import {followPayments, waitLong} from '@/testing/followPayments';
 import {Decimal, sleep} from '@/utils';
 
 testPayments({game: 'multiLine'});
@@ -70,6 +72,30 @@ test('a press while the last entry may still come is a question, until it has co
   followed.stop();
   unmount();
 });
+
+test.each<[string, StagedAnswer, number]>([
+  ['never arrived', {drop: true}, 1],
+  ['arrives late', {status: 504, goesOn: 20_000}, 2],
+])(
+  'who submits the same picks again, though the first entry %s, is told of each once',
+  async (_, fault, entries) => {
+    backend.control.behave({entryDelay: 8000});
+    const before = backend.world.entries.all.length;
+    const {told, press, unmount} = await prepare('multiLine', new Decimal(1000));
+    const followed = followPayments();
+    backend.control.next('POST', '/api/v5/contests/:contestId/entries', fault);
+    await act(press);
+    await act(press);
+    await act(async () => followed.payAgain());
+    await waitLong(() => told.length > 1);
+    await followed.untilSettled();
+    expect(told).toEqual(['localErrors.entryStillPending', 'pending']);
+    expect(followed.told).toEqual(Array(entries).fill('pickSelection.successMessage'));
+    expect(backend.world.entries.all).toHaveLength(before + entries);
+    followed.stop();
+    unmount();
+  },
+);
 
 describe('after an entry of which nothing could be learned', () => {
   const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;

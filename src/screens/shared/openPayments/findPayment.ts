@@ -16,6 +16,8 @@ const {pending, completed, failed, denied} = PaymentTransactionStatuses;
 const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
 const refused: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 
+const othersThan = (payment: OpenPayment) => openPayments(payment.kind).filter(({id}) => id !== payment.id);
+
 async function askForEntry({contestId}: EntryDetails, amount: number, entryId: string): Promise<Finding> {
   // It is there and paid for, also when it can't be read.
   const stub: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
@@ -27,9 +29,11 @@ async function askForEntry({contestId}: EntryDetails, amount: number, entryId: s
 
 async function findPaidEntry(payment: OpenPayment & EntryDetails): Promise<Finding> {
   if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
-  let finding = findEntry(payment, await readEntries());
+  let finding = findEntry(payment, await readEntries(), othersThan(payment));
   // Its games may be over by now.
-  if (!finding.bookingId) finding = findEntry(payment, await readSince(payment, readSettledEntries));
+  if (finding.state === 'absent') {
+    finding = findEntry(payment, await readSince(payment, readSettledEntries), othersThan(payment));
+  }
   return finding.bookingId ? askForEntry(payment, payment.amount, finding.bookingId) : finding;
 }
 
@@ -52,8 +56,7 @@ async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
     if (status === pending) return {state: 'pending'};
   }
   const transactions = await readSince(payment, readTransactions);
-  const others = openPayments(payment.kind).filter(({id}) => id !== payment.id);
-  const finding = findTransaction(payment, transactions, others);
+  const finding = findTransaction(payment, transactions, othersThan(payment));
   return transactionId && finding.state === 'absent' ? {state: 'pending'} : finding;
 }
 

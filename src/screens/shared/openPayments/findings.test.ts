@@ -135,7 +135,7 @@ test.each<[string, ContestEntry, string]>([
   ['a pick more', entryOf({...same, q3: 'over'}, {fee: 25_00}), 'absent'],
   ['another contest', entryOf(same, {fee: 25_00, contestId: 'c2'}), 'absent'],
 ])('among the entries: %s', (_, entry, state) => {
-  expect(findEntry(entryPayment, [entry])).toMatchObject({state});
+  expect(findEntry(entryPayment, [entry], [])).toMatchObject({state});
 });
 
 const day = 24 * 60;

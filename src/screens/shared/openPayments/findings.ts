@@ -50,6 +50,11 @@ const isCertain = (payment: OpenPayment) =>
   payment.belief === 'waiting' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
 
+/** Whether what was found may have come of another payment, which is surer to be there. */
+const mayBeAnothers = (payment: OpenPayment, others: OpenPayment[]) =>
+  !isCertain(payment) &&
+  others.some(other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other));
+
 /** A deposit or a withdrawal among the player's transactions. `others` are the other open payments. */
 export function findTransaction(
   payment: OpenPayment,
@@ -64,16 +69,16 @@ export function findTransaction(
     payment,
     fitting.map(({_id, date}) => ({id: _id, date})),
   );
-  const mayBeAnothers = others.some(
-    other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other),
-  );
-  return finding.state === 'made' && mayBeAnothers && !isCertain(payment) ? {state: 'unread'} : finding;
+  return finding.state === 'made' && mayBeAnothers(payment, others) ? {state: 'unread'} : finding;
 }
 
+const pickedIn = ({selections}: EntryDetails) => String(Object.keys(selections).sort());
+
 /** What a record leaves out contradicts nothing. */
-function fits({contestId, selections, sides}: EntryDetails, fee: number, entry: ContestEntry) {
+function fits(payment: EntryDetails, fee: number, entry: ContestEntry) {
+  const {contestId, sides} = payment;
   if (entry.contestId !== contestId) return false;
-  if (String(questionIdsOf(entry).sort()) !== String(Object.keys(selections).sort())) return false;
+  if (String(questionIdsOf(entry).sort()) !== pickedIn(payment)) return false;
   const listedFee = Number(entry.header?.entry?.additionalOptions?.entryFee ?? fee);
   if (listedFee !== fee) return false;
   return (entry.selections ?? []).every(({questionId, question}) => {
@@ -83,15 +88,26 @@ function fits({contestId, selections, sides}: EntryDetails, fee: number, entry: 
   });
 }
 
-/** A paid entry among the player's: picks, sides and fee must be the same. */
-export const findEntry = (payment: OpenPayment & EntryDetails, entries: ContestEntry[]) =>
-  findAmong(
-    payment,
+/** A paid entry among the player's: picks, sides and fee must be the same. `others` are the other open payments. */
+export function findEntry(
+  payment: OpenPayment & EntryDetails,
+  entries: ContestEntry[],
+  others: OpenPayment[],
+): Finding {
+  const twins = others
+    .filter(other => other.kind === 'entry')
+    .filter(other => pickedIn(other) === pickedIn(payment));
+  const identified = twins.flatMap(({entryId}) => entryId ?? []);
+  const finding = findAmong(
+    {...payment, known: [...payment.known, ...identified]},
     entries
       .filter(entry => fits(payment, payment.amount, entry))
       .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
       .map(({_id, createdAt}) => ({id: _id, date: createdAt})),
   );
+  const unidentified = twins.filter(({entryId}) => !entryId);
+  return finding.state === 'made' && mayBeAnothers(payment, unidentified) ? {state: 'unread'} : finding;
+}
 
 export const mayStillArrive = ({mayArriveUntil}: OpenPayment, now = Date.now()) => now < mayArriveUntil;
 
