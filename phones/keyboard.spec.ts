@@ -60,10 +60,12 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   phone.start({signedInAs: 'ann', model: 'small'});
   await phone.sees('Promos');
   phone.open('@wallet/depositFunds');
+  const canType = () => expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(true);
   await phone.press('CUSTOM');
+  await canType();
   phone.player.pressBack();
   await phone.press('CUSTOM');
-  expect(phone.player.hasFocus('AMOUNT:')).toBe(true);
+  await canType();
   await phone.fill('AMOUNT:', '5');
   await isInSight(phone, 'Min. deposit is $10');
 });

@@ -58,10 +58,14 @@ module.exports = phone => {
 
   const timers = new Map();
   let lastTimer = 0;
-  /** Android stops the client's timers while something else is in front, and all that are due end as it comes back. */
+  /**
+   * Android stops the client's timers and animations while something else is in front, and all that are due go on as it
+   * comes back.
+   */
   const held = [];
   const isStopped = () => !phone.isIOS && phone.appState === 'background';
   phone.releaseTimers = () => held.splice(0).forEach(tick => phone.later(tick));
+  phone.onceInFront = task => (isStopped() ? void held.push(() => phone.onceInFront(task)) : task());
   const startTimer = (callback, delay, args, repeats) => {
     const id = ++lastTimer;
     const wait = Math.max(repeats ? 1 : 0, Number(delay) || 0);

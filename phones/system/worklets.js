@@ -226,7 +226,8 @@ module.exports = phone => {
       _scheduleOnRuntime() {},
       performance: {now: phone.now},
       _scheduleTimeoutCallback: (delay, id) => onAnimations(() => animations.__runTimeoutCallback(id), delay),
-      __nativeRequestAnimationFrame: callback => onAnimations(() => callback(phone.now()), 16),
+      __nativeRequestAnimationFrame: callback =>
+        onAnimations(() => phone.onceInFront(() => callback(phone.now())), 16),
     });
     proxy.start();
     return true;

@@ -72,3 +72,20 @@ export const COLORS = {
   GAME_LEVEL_GRADIENT: ['#005795', '#0094FF', '#5FBCFF'],
   GAME_LEVEL_POSITIONS: [0, 0.75, 1],
 };
+
+/** The brightest that letters may be on a light page, from 0 to 1. */
+const BRIGHTEST_INK = 0.165;
+const brightness = [0.2126, 0.7152, 0.0722];
+const hasLightPages = Product.select({default: false, sports_tessel: true});
+
+/** The colour for words on a page. Most were chosen for dark pages; light ones need them darker to be read. */
+export function inkOf(color: string) {
+  const channels = /^#(..)(..)(..)$/
+    .exec(color)
+    ?.slice(1)
+    .map(digits => Number.parseInt(digits, 16));
+  if (!hasLightPages || !channels) return color;
+  const seen = channels.reduce((sum, channel, i) => sum + brightness[i]! * (channel / 255) ** 2.2, 0);
+  const factor = Math.min(1, (BRIGHTEST_INK / seen) ** (1 / 2.2));
+  return `rgb(${channels.map(channel => Math.round(channel * factor)).join(',')})`;
+}

@@ -1,7 +1,7 @@
 import type {TextStyle, ViewStyle} from 'react-native';
 import type {EntryIndicator, ScoringResult} from '@/constants/schema';
 import type {Open} from '@/services/records';
-import {COLORS} from './colors';
+import {COLORS, inkOf} from './colors';
 import {ENTRIES} from './styles';
 
 type ColorStyle = Pick<TextStyle, 'color'>;
@@ -25,12 +25,12 @@ const savedByReward: IndicatorColors = {
   backgroundColor: COLORS.SUCCESS,
   shadowStyle: WIN,
   alternateTextStyle: {color: COLORS.REWARD_PRIMARY},
-  tileTextStyle: {color: COLORS.SUCCESS},
+  tileTextStyle: {color: inkOf(COLORS.SUCCESS)},
 };
 const won = (color: string, shadowStyle: ViewStyle): IndicatorColors => ({
   backgroundColor: color,
   shadowStyle,
-  alternateTextStyle: {color},
+  alternateTextStyle: {color: inkOf(color)},
 });
 
 const looks: {[indicator in EntryIndicator]: IndicatorColors} = {
@@ -58,6 +58,6 @@ export function getColorForScoringResult(
   result: Open<ScoringResult> | undefined,
   indicator: Open<EntryIndicator>,
 ) {
-  if (result === 'correct') return COLORS.SUCCESS;
+  if (result === 'correct') return inkOf(COLORS.SUCCESS);
   return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING_TEXT : COLORS.SECONDARY_TEXT;
 }

@@ -118,4 +118,13 @@ test('each edition has its own brand, and the light one dark text', () => {
   expect(tokensOf('global')).toEqual(['#595FAA', '#64C1ED', '#FFFFFF', '#060606']);
   expect(tokensOf('sports_tessel')).toEqual(['#EFB426', '#FF710D', '#171A1D', '#F5F5F5']);
   expect(tokensOf('wimble-harl')).toEqual(tokensOf('zarn_dfs'));
+
+  const inkIn = (edition: ProductKey) => load({edition}).inkOf;
+  expect(inkIn('zarn_dfs')('#64C1ED')).toBe('#64C1ED');
+  const onLight = inkIn('sports_tessel');
+  expect(['#EFB426', '#00C11D', '#171A1D'].map(onLight)).toEqual([
+    'rgb(142,107,23)',
+    'rgb(0,131,20)',
+    'rgb(23,26,29)',
+  ]);
 });

@@ -15,7 +15,7 @@ import {tSSR} from '@/i18n';
 import {useGoogleAnalyticsService} from '@/services';
 import type {RecentSpin} from '@/services/records';
 import {selectUserId, useReduxSelector} from '@/store';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, inkOf, scaledWidth} from '@/theme';
 
 import {themedStyles} from './community.styles';
 
@@ -49,7 +49,7 @@ export function SpinTile({spin}: {spin: RecentSpin}) {
           <TextWrapper
             {...prize.title}
             textStyle={styles.prize}
-            alternateStyle={{color: prize.color}}
+            alternateStyle={{color: prize.color && inkOf(prize.color)}}
             interceptTouch
           />
         )}

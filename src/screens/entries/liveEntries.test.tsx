@@ -73,6 +73,23 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test('entries that are over leave the list together, although their replies come one by one', async () => {
+  const result = await follow();
+  const {entries} = result.current;
+  for (const [index, {_id: entryId, contestId}] of entries.entries()) {
+    backend.control.settle({entryId, outcome: 'lose'});
+    const path = `/api/v1/contests/${contestId}/entry/${entryId}`;
+    backend.control.next('GET', path, {delay: 40 * index});
+  }
+  const counts = new Set<number>();
+  renderHook(() => counts.add(useEntries(liveEntryStatuses).entries.length), {wrapper});
+  for (const contestId of new Set(entries.map(entry => entry.contestId))) {
+    sseEventEmitter.emit('contestStatusUpdated', {contestId});
+  }
+  await waitFor(() => expect(result.current.entries).toEqual([]), {timeout: 5000});
+  expect(counts.size).toBeLessThan(entries.length / 2);
+});
+
 test('a pick that is called off after the payout corrects the balance', async () => {
   const result = await follow();
   const [first] = result.current.entries;

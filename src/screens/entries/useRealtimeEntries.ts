@@ -7,7 +7,15 @@ import {useRenewal} from '@/screens/shared/useRenewal';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
-import {selectEntries, selectUserId, signedInUserId, store, useAppDispatch, useReduxSelector} from '@/store';
+import {
+  rememberPlayer,
+  selectEntries,
+  selectUserId,
+  signedInUserId,
+  store,
+  useAppDispatch,
+  useReduxSelector,
+} from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
 import {isRefusal, questionIdsOf, runTasks, useDebounced, type OperationError} from '@/utils';
 
@@ -63,15 +71,22 @@ export function useRealtimeEntries() {
       inFlight.current = asked;
       changed.current = new Map();
       const errors: OperationError[] = [];
+      // Each changes the order of the list, and how many the tab counts: they do so together.
+      const player = rememberPlayer();
+      const found: (() => void)[] = [];
+      const tellAll = () => found.splice(0).forEach(tell => player.isSignedIn() && tell());
+      const timer = setInterval(tellAll, settlingTime);
       const readOne =
         ([entryId, contestId]: [string, string]) =>
         async () => {
-          const {error} = await fetchEntry({entryId, contestId});
+          const {error} = await fetchEntry({entryId, contestId}, tell => found.push(tell));
           if (!error) return;
           errors.push(error);
           changed.current.set(entryId, contestId);
         };
       await runTasks([...asked].map(readOne), 4);
+      clearInterval(timer);
+      tellAll();
       inFlight.current = new Map();
       // One that is refused for good must not keep the others from being read.
       return {error: errors.find(error => !isRefusal(error)) ?? errors[0]};

@@ -1,12 +1,12 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, inkOf, scaledWidth, Typography} from '@/theme';
 
 export const levelColors = {
   global: {
     star: COLORS.GLOBAL_LEVEL,
-    text: Product.select({default: COLORS.GLOBAL_LEVEL, sports_tessel: COLORS.PRIMARY_CTA}),
+    text: inkOf(Product.select({default: COLORS.GLOBAL_LEVEL, sports_tessel: COLORS.PRIMARY_CTA})),
   },
-  game: {star: COLORS.GAME_LEVEL, text: COLORS.GAME_LEVEL},
+  game: {star: COLORS.GAME_LEVEL, text: inkOf(COLORS.GAME_LEVEL)},
 };
 
 const text = {...Typography.SECONDARY, fontSize: scaledWidth(13), lineHeight: scaledWidth(16)};

@@ -4,6 +4,7 @@ import {
   DeviceHeights,
   FONT_WEIGHTS,
   FONTS,
+  inkOf,
   Ratios,
   scaledWidth,
   Typography,
@@ -133,7 +134,7 @@ export const themedStyles = createThemedStyles({
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
     // Blanks at the end of a text take no room.
     sentTo: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
-    phoneNumber: {...Typography.BODY, color: COLORS.BRAND_PRIMARY},
+    phoneNumber: {...Typography.BODY, color: inkOf(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
     consent: {paddingHorizontal: 0, paddingVertical: 0},

@@ -5,6 +5,8 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 export const themedStyles = createThemedStyles({
   base: {
     place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
+    /** It goes on asking for prices. */
+    away: {display: 'none'},
     bar: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -38,8 +40,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.PRIMARY_CTA,
     },
     coverage: {backgroundColor: COLORS.COVERAGE},
-    picksText: {...title},
+    picksText: title,
     info: {...title, flex: 1, color: COLORS.WHITE},
   },
-  editions: {sports_tessel: {picksText: {color: COLORS.TERTIARY_TEXT}}},
 });

@@ -5,7 +5,7 @@ import {FieldLock, PressableOpacity, rewardKindOf, ShieldIcon, Text, TextWrapper
 import type {RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
 import type {Open, PaytableRow} from '@/services/records';
-import {COLORS, scaledWidth} from '@/theme';
+import {COLORS, inkOf, scaledWidth} from '@/theme';
 
 import type {OfferedPrizeType} from './payouts';
 import {themedStyles} from './review.styles';
@@ -33,7 +33,7 @@ function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isC
   const isCovered = prizeType === 'flex' && correctAnswers === eligibleAnswers;
   const {raises, isCoverage} = rewardKindOf(reward);
   if (raises === 'picks' || (isCoverage && isCovered)) return COLORS.REWARD_PRIMARY;
-  return isChosen || (isCoverage && prizeType === 'flex') ? COLORS.SUCCESS : COLORS.PRIMARY_TEXT;
+  return isChosen || (isCoverage && prizeType === 'flex') ? inkOf(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
 }
 
 /** One of the two ways in which the entry can be paid out. */

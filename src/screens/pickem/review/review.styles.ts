@@ -1,5 +1,5 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, inkOf, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
@@ -72,7 +72,7 @@ export const themedStyles = createThemedStyles({
     feeText: {fontSize: scaledWidth(28)},
     hidden: {opacity: 0},
     potential: {maxWidth: '50%', alignItems: 'flex-end'},
-    potentialPayout: {...Typography.INPUT, fontSize: scaledWidth(28), color: COLORS.SUCCESS},
+    potentialPayout: {...Typography.INPUT, fontSize: scaledWidth(28), color: inkOf(COLORS.SUCCESS)},
 
     pills: {flexDirection: 'row', marginTop: scaledWidth(8), columnGap: scaledWidth(8)},
     awaitedPills: {opacity: 0, pointerEvents: 'none'},

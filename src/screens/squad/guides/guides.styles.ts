@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, inkOf, Ratios, scaledWidth, Typography} from '@/theme';
 
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};
@@ -21,7 +21,7 @@ export const themedStyles = createThemedStyles({
       rowGap: scaledWidth(20),
       paddingVertical: scaledWidth(24),
     },
-    title: {...title, color: COLORS.SUCCESS},
+    title: {...title, color: inkOf(COLORS.SUCCESS)},
     step,
     roster: {height: scaledWidth(85), aspectRatio: 343 / 85},
     climb: {height: scaledWidth(140), aspectRatio: 343 / 140},

@@ -120,6 +120,21 @@ test('the question about other milestones goes with a squad that is no longer co
   await waitFor(() => expect(popups()).toEqual([]));
 });
 
+test('nobody is asked about the milestones of a squad that is refused for one of its players', async () => {
+  const {contestId, picks} = await review();
+  await press('$5');
+  backend.control.next(...creation, {delay: 1500});
+  await press('PLACE ENTRY');
+  const [questionId] = picks() as [string];
+  // As news of an injury bring them.
+  backend.control.reprice({questionId, factor: 0.6});
+  backend.world.questions.change(backend.world.questions.find(questionId)!, {status: 'suspended'});
+  sseEventEmitter.emit('questionUpdated', {contestId, questionId});
+  expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
+  await pause(300);
+  expect(popups()).toEqual([]);
+});
+
 test('an entry that is refused for its milestones raises one popup, and can be placed again', async () => {
   const {contestId, picks} = await review();
   await press('$5');

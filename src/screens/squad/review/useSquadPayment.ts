@@ -60,7 +60,11 @@ export function useSquadPayment({
   /** The entry was refused for its milestones. */
   const [isRechecking, setIsRechecking] = useState(false);
 
+  /** One of these has closed, as the squad will say in a moment: there is nothing to agree about. */
+  const [refusedPicks, setRefusedPicks] = useState<object>();
+
   const recheck = async () => {
+    setRefusedPicks(undefined);
     setIsRechecking(true);
     const outcome = await getSquadEntryThresholds();
     if (outcome.error) showFailure(outcome.error);
@@ -77,6 +81,10 @@ export function useSquadPayment({
         return showDuplicateErrorPopUp({
           clearPicks: () => void close().then(() => dispatch(clearSelections({contestId}))),
         });
+      case ErrorCodesEnum.QUESTION_LOCKED:
+      case ErrorCodesEnum.QUESTION_SUSPENDED:
+        setRefusedPicks(picks);
+        return showFailure(failure);
       default:
         return showFailure(failure);
     }
@@ -107,7 +115,7 @@ export function useSquadPayment({
   });
 
   // Not below another screen, nor while an entry is on its way that may be accepted as it is.
-  const canAsk = useIsInView() && !isPaying && !isTyping && !question;
+  const canAsk = useIsInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
   const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
   if (canAsk && fresh && isNews) {
     setQuestion({before: agreed, now: fresh});

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, FONTS, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, FONTS, inkOf, Ratios, scaledWidth, Typography} from '@/theme';
 
 const text = {
   fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
@@ -35,7 +35,7 @@ export const themedStyles = createThemedStyles({
     thresholdText: {...text, flexShrink: 1, color: COLORS.PRIMARY_TEXT},
     highlightedText: {},
     movedText: {color: COLORS.WARNING},
-    multiplierText: {...text, textAlign: 'center', color: COLORS.BRAND_PRIMARY},
+    multiplierText: {...text, textAlign: 'center', color: inkOf(COLORS.BRAND_PRIMARY)},
     payoutText: {...text, textAlign: 'center', color: COLORS.SUCCESS},
     rising: {transform: [{rotate: '180deg'}]},
   },
