@@ -29,6 +29,16 @@ function keepEntry(entry: ContestEntry) {
   return stored && deepEqual(stored, entry) ? stored : entry;
 }
 
+/** To be called before an entry is read that `storeEntry` is then given. */
+export const beginRead = () => ++lastRequest;
+
+/** Stores an entry as a request found it, unless a newer one did; as the player has just changed it when none is named. */
+export function storeEntry(entry: ContestEntry, request = beginRead()) {
+  if (isNewerThan(request, entry._id)) return;
+  storedBy.set(entry._id, request);
+  store.dispatch(setEntry({entry: keepEntry(entry)}));
+}
+
 /** An entry stays in its player's list when a reply leaves out what that asks for. */
 function knownOf({entryId, contestId}: {entryId: string; contestId: string}): Partial<ContestEntry> {
   const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
@@ -46,7 +56,7 @@ export function useFetchEntries() {
       returnEntries,
       overwrite = false,
     }: Request) => {
-      const request = ++lastRequest;
+      const request = beginRead();
       const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
       if (returnEntries) return {entries};
       const stored = store.getState().entries;
@@ -64,15 +74,11 @@ export function useFetchEntries() {
       ids: {entryId: string; contestId: string},
       whenRead: (tell: () => void) => void = tell => tell(),
     ) => {
-      const request = ++lastRequest;
+      const request = beginRead();
       const reply = await clientBackendService.getEntryRest(ids);
       if (!reply.entry) throw new UnansweredError();
       const entry = {...knownOf(ids), ...reply.entry};
-      whenRead(() => {
-        if (isNewerThan(request, entry._id)) return;
-        storedBy.set(entry._id, request);
-        dispatch(setEntry({entry: keepEntry(entry)}));
-      });
+      whenRead(() => storeEntry(entry, request));
       return {status: entry.status};
     },
   });

@@ -1,8 +1,12 @@
+import {act, renderHook} from '@testing-library/react-native';
+
 import {choiceId} from '../../../sandbox/world/freeContests';
 
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
 import {selectContestEntry, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
 
 import {useGetPickEmContest} from './useGetPickEmContest';
 import {useSubmitFTPEntry} from './useSubmitFTPEntry';
@@ -37,6 +41,28 @@ test('answers to a free contest are entered, read again and changed', async () =
   expect(edited).toEqual({error: null});
   const read = await backend.run(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
   expect(read.existingSelections).toEqual(answers(1));
+});
+
+test('an old reply never brings back the answers from before a change', async () => {
+  const {questions} = backend.world.freeContests.find('final-whistle')!;
+  const score = (goals: number) =>
+    Object.fromEntries(questions.map(({id, game}) => [id, {[game!.home.id]: goals, [game!.away.id]: 0}]));
+  const selections = () => {
+    const {gameScoreSelections} = selectContestEntry({contestId: 'final-whistle'})(store.getState())!;
+    return Object.fromEntries(gameScoreSelections!.map(({questionId, selection}) => [questionId, selection]));
+  };
+  const {result} = renderHook(() => ({...useSubmitFTPEntry(), ...useFetchEntries()}), {wrapper});
+  await act(async () => {
+    await result.current.submitEntry({contestId: 'final-whistle', selections: score(1)});
+    const entry = selectContestEntry({contestId: 'final-whistle'})(store.getState())!;
+    const old = {status: 200, body: {entries: [entry]}, delay: 300};
+    backend.control.next('GET', '/api/v1/entries/user/:userId/live', old);
+    const late = result.current.fetchEntries({});
+    await result.current.editGameScoreEntry({entry, selections: score(2)});
+    expect(selections()).toEqual(score(2));
+    await late;
+  });
+  expect(selections()).toEqual(score(2));
 });
 
 test('answers that arrive after a hasty gateway has given up are in, and no failure', async () => {

@@ -1,20 +1,20 @@
 import {EntryStatus, EntryTypes} from '@/constants/schema';
+import {beginRead, storeEntry} from '@/screens/entries/useFetchEntries';
 import {useClientBackendService} from '@/services';
 import type {EntriesReply} from '@/services/records';
-import {signedInUserId, useAppDispatch} from '@/store';
-import {setEntry} from '@/store/entries';
+import {signedInUserId} from '@/store';
 
 const {upcoming, active} = EntryStatus;
 
 /** Reads the player's entry in a free contest. Most editions don't list it with the others. */
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();
-  const dispatch = useAppDispatch();
 
   const findIn = (read: (userId: string) => Promise<EntriesReply>) => async (contestId: string) => {
+    const request = beginRead();
     const {entries = []} = await read(signedInUserId());
     const found = entries.find(entry => entry.contestId === contestId);
-    if (found) dispatch(setEntry({entry: found}));
+    if (found) storeEntry(found, request);
     return found;
   };
   return {

@@ -1,11 +1,9 @@
 import {deepEqual} from 'fast-equals';
 
 import {ContestTypes} from '@/constants/schema';
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
+import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {useAppDispatch} from '@/store';
-import {setEntry} from '@/store/entries';
 import {isRefusal, madeSure, PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
@@ -27,7 +25,6 @@ export function useSubmitFTPEntry() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();
-  const dispatch = useAppDispatch();
 
   /**
    * Whether the player's entry says the same. It may have been made although its answer got lost, after which another
@@ -77,12 +74,12 @@ export function useSubmitFTPEntry() {
     editGameScoreEntry: async ({entry, selections}: Edit<GameScoreAnswer>) => {
       await edit(entry, selections);
       const gameScoreSelections = answered(entry.gameScoreSelections, selections);
-      dispatch(setEntry({entry: {...entry, gameScoreSelections}}));
+      storeEntry({...entry, gameScoreSelections});
     },
     editMultiSportEntry: async ({entry, selections}: Edit<MultiSportAnswer>) => {
       await edit(entry, selections);
       const multiSportSelections = answered(entry.multiSportSelections, selections);
-      dispatch(setEntry({entry: {...entry, multiSportSelections}}));
+      storeEntry({...entry, multiSportSelections});
     },
   });
 }

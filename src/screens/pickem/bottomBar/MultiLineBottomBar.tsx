@@ -11,6 +11,7 @@ import {openModalV2, useIsInView, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {useTakeBackReward} from '@/screens/shared/rewards/useTakeBackReward';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
   selectIsEntryUnderWay,
   selectIsPickEmRewardGone,
@@ -142,9 +143,15 @@ export function MultiLineBottomBar(scope: ContestScope) {
       scope.contestRenderType === ContestRenderTypes.wheels ||
       selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
   );
+  // It would cover the choices that a search finds, and take the taps that are meant for them.
+  const isSearching = useKeyboardHeight() > 0;
   if (!hasLegs) return null;
   return (
-    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
+    <Animated.View
+      entering={slide.in}
+      exiting={slide.out}
+      style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}
+    >
       <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
     </Animated.View>
   );

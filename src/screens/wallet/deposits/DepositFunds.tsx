@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, OnboardingInputHeader, TextWrapper} from '@/components';
@@ -22,7 +22,7 @@ import {FormPage} from '@/screens/shared/FormPage';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useConfigService} from '@/services';
-import {validateDeposits, type Decimal} from '@/utils';
+import {useReplyOrder, validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
@@ -53,6 +53,14 @@ export function DepositFunds(props: Props) {
   const {pop} = useNavigation();
   const [offer, setOffer] = useState<Offer>();
 
+  const begin = useReplyOrder();
+  const read = useCallback(async () => {
+    const turn = begin();
+    const answer = await bootstrapDeposits();
+    if (!answer.error && turn.use()) setOffer(answer);
+    return answer;
+  }, [begin, bootstrapDeposits]);
+
   const giveUp = useEffectEvent((error: DepositFailure['error']) => {
     // Nothing was to be paid yet.
     showFailure(error);
@@ -62,20 +70,15 @@ export function DepositFunds(props: Props) {
   useEffect(() => {
     let isOpen = true;
     const load = async () => {
-      const answer = await bootstrapDeposits();
-      if (!answer.error) setOffer(answer);
-      else if (isOpen) giveUp(answer.error);
+      const {error} = await read();
+      if (error && isOpen) giveUp(error);
     };
     void load();
     return () => void (isOpen = false);
-  }, [bootstrapDeposits]);
+  }, [read]);
 
   // Cards and limits may have changed on another device, and the card form's token doesn't hold for ever.
-  const {renew} = useRenewal(async () => {
-    const answer = await bootstrapDeposits();
-    if (!answer.error) setOffer(answer);
-    return answer;
-  });
+  const {renew} = useRenewal(read);
   useCatchUp(() => void (offer && renew()));
   // Who is held back by their own limit is led from here to where it can be raised.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', renew);

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -28,7 +28,7 @@ import {useRenewal} from '@/screens/shared/useRenewal';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyStringToCents, UNKNOWN_AMOUNT, withinTime} from '@/utils';
+import {currencyStringToCents, UNKNOWN_AMOUNT, useReplyOrder, withinTime} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -51,22 +51,25 @@ function useConfiguration() {
   const {pop, isHere} = useNavigation();
   const [configuration, setConfiguration] = useState<Partial<WithdrawalConfiguration>>();
 
+  const begin = useReplyOrder();
+  const read = useCallback(async () => {
+    const turn = begin();
+    const {error, ...reply} = await getWithdrawalConfiguration();
+    if (!error && turn.use()) setConfiguration(reply);
+    return {error};
+  }, [begin, getWithdrawalConfiguration]);
+
   useEffect(() => {
     const load = async () => {
-      const {error, ...reply} = await getWithdrawalConfiguration();
-      if (!error) return setConfiguration(reply);
-      if (!isHere()) return;
+      const {error} = await read();
+      if (!error || !isHere()) return;
       showFailure(error);
       await pop();
     };
     void load();
-  }, [getWithdrawalConfiguration, isHere, pop]);
+  }, [read, isHere, pop]);
 
-  const {renew} = useRenewal(async () => {
-    const {error, ...reply} = await getWithdrawalConfiguration();
-    if (!error) setConfiguration(reply);
-    return {error};
-  });
+  const {renew} = useRenewal(read);
   useCatchUp(() => void (configuration && renew()));
   return configuration;
 }
