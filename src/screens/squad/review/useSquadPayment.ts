@@ -29,7 +29,10 @@ type Payment = {
   close: () => Promise<void>;
 };
 
-type Question = {before: SquadThreshold[]; now: SquadThreshold[]};
+type Question = {before: SquadThreshold[]; now: SquadThreshold[]; pause: number};
+
+/** News of a player who can't be drafted any more move the milestones as well: by then the squad is without them. */
+const settlingTime = 800;
 
 /**
  * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
@@ -118,7 +121,7 @@ export function useSquadPayment({
   const canAsk = useIsInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
   const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
   if (canAsk && fresh && isNews) {
-    setQuestion({before: agreed, now: fresh});
+    setQuestion({before: agreed, now: fresh, pause: isRechecking ? 0 : settlingTime});
     setAgreed(fresh);
   }
   const ask = useEffectEvent(({before, now}: Question) =>
@@ -133,7 +136,9 @@ export function useSquadPayment({
     }),
   );
   useEffect(() => {
-    if (question) ask(question);
+    if (!question) return undefined;
+    const timer = setTimeout(() => ask(question), question.pause);
+    return () => clearTimeout(timer);
   }, [question]);
 
   const submit = usePayPress(verifyAndSubmitEntry);
