@@ -70,6 +70,7 @@ test('stores and phones are told what the client does', async () => {
   expect(android.changesWhileRunning).toEqual(
     expect.arrayContaining(['fontScale', 'locale', 'screenSize', 'smallestScreenSize']),
   );
+  expect(android.application).toMatchObject({'android:supportsRtl': 'false'});
   // Credentials are in no backup.
   expect(android.application).toMatchObject({
     'android:fullBackupContent': '@xml/secure_store_backup_rules',

@@ -67,6 +67,7 @@ export default (): ExpoConfig => {
       './plugins/network',
       './plugins/capturablePictures',
       './plugins/launchLinks',
+      './plugins/leftToRight',
       './plugins/settingsWhileRunning',
       './plugins/storeSignature',
       ['./plugins/navigationBar', {hasLightPages}],

@@ -135,7 +135,9 @@ test.describe('a visitor signs up', () => {
 
     await page.evaluate(() => localStorage.clear());
     await page.reload();
-    await press(page, 'LOG IN');
+    await enterEmail(page, 'ann@example.test', 'guessed1');
+    await press(page.getByTestId('popup'), 'LOG IN');
+    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await press(page, 'Login with Google');
     await isInLobby(page);
   });

@@ -82,7 +82,7 @@ test('a new card is typed into its provider page, pays once and is kept', async 
   expect(sandbox.control.seen(...chargeOfCard)).toHaveLength(1);
 
   await press(page, 'DEPOSIT');
-  await page.getByRole('radio', {name: 'MC **** 4444'}).click();
+  await page.getByRole('radio', {name: 'MC **** 4444'}).dblclick();
   await fill(page, 'ENTER CVV', '123');
   await expect(field(page, 'ENTER CVV')).toHaveValue('123');
 });

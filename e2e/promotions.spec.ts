@@ -19,7 +19,7 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   const usual = await multiplier();
 
   const boost = page.getByRole('switch', {name: '25% Profit Boost'});
-  await boost.click();
+  await boost.dblclick();
   await expect(boost).toBeChecked();
   await expect.poll(multiplier).toBeCloseTo(usual * 1.25, 1);
   await press(page, '$10');

@@ -14,6 +14,8 @@ test('what is told while the player is elsewhere is there when they are back, an
   // Long enough for the animations' own memory to end.
   await new Promise(resolve => setTimeout(resolve, 2500));
   phone.take('showPopup')({title: 'Meanwhile', buttons: [{text: 'GOT IT'}]});
+  // The client goes on for a while, and may draw what it tells.
+  await new Promise(resolve => setTimeout(resolve, 300));
   phone.player.return();
   await phone.press('GOT IT');
   await phone.misses('Meanwhile');
@@ -88,7 +90,7 @@ test('a finger turns pages, and the leagues make room for a list that it scrolls
   await phone.sees('Alternate Projections');
   const leaguesAt = () => phone.player.placeOf('NBA')!.y;
   const before = leaguesAt();
-  await phone.drag('Alternate Projections', {y: -400});
+  await phone.drag('Play wheels', {y: -80});
   await expect.poll(leaguesAt).toBeLessThan(before - 20);
   if (phone.platform === 'ios') {
     expect(phone.player.pressStatusBar()).toBe(true);

@@ -16,6 +16,9 @@ test('a banner makes way for the header of a modal that opens beneath it', async
   phone.player.setOnline(false);
   await phone.sees('No internet connection.');
   phone.open('@profile/editUsername');
+  await phone.sees('SAVE & CLOSE');
+  const {y, height} = phone.player.placeOf('Close');
+  await expect.poll(() => phone.player.placeOf('No internet connection.')?.y).toBeGreaterThan(y + height);
   await phone.press('Close');
   await phone.misses('SAVE & CLOSE');
 });

@@ -224,7 +224,14 @@ function draw(phone) {
 
   const views = phone.topLevel().map(node => drawView(node, [0, 0, 0, 0]));
   const bars = [
-    {top: 0, height: pixels(safeArea.top)},
+    // With the clock as the client wants it: it must be told from what lies beneath.
+    {
+      top: 0,
+      height: pixels(safeArea.top),
+      font: `bold 13px/${safeArea.top}px sans-serif`,
+      'text-indent': '28px',
+      color: phone.statusBarStyle === 'dark-content' ? 'black' : 'white',
+    },
     {bottom: 0, height: pixels(safeArea.bottom)},
   ];
   const keyboard = {bottom: 0, height: pixels(phone.keyboardHeight())};
@@ -242,7 +249,7 @@ i{display:inline-block;vertical-align:middle;background:#8888}
 .keyboard{left:0;width:100%;background:#cdd0d6}</style>
 ${markup('div', {style: 'inset:0;isolation:isolate'}, views.join('\n'))}
 ${markup('div', {class: 'keyboard', style: css(keyboard)})}
-${bars.map(bar => markup('div', {class: 'bar', style: css(bar)})).join('')}`;
+${bars.map((bar, index) => markup('div', {class: 'bar', style: css(bar)}, index ? '' : '9:41')).join('')}`;
 }
 
 module.exports = {draw};

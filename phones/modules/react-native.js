@@ -188,7 +188,7 @@ module.exports = phone => {
       ...emitter,
       ...constants({HEIGHT: phone.safeArea.top}),
       getHeight: callback => soon(callback)({height: phone.safeArea.top}),
-      setStyle() {},
+      setStyle: style => (phone.statusBarStyle = style),
       setHidden() {},
       setColor() {},
       setTranslucent() {},

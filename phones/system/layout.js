@@ -126,7 +126,7 @@ module.exports = phone => {
   let restsAt = 0;
   phone.isPageMoving = () => phone.now() < restsAt;
   /** In steps, since animations follow each. Answers whether there is any way to go. */
-  function scrollByFinger(tag, wanted) {
+  function scrollByFinger(tag, wanted, {isWatched = false} = {}) {
     place();
     const {x = 0, y = 0} = offsets.get(tag) ?? nothing;
     const end = withinContent(tag, {x, y, ...wanted});
@@ -134,20 +134,27 @@ module.exports = phone => {
     // Android tells when a page stands still only who asks, and React Native then takes the next touch for the page.
     const tellsEnd = isIOS || shown.get(tag).props.sendMomentumEvents;
     const count = 6;
+    const corners = new Set();
     restsAt = Infinity;
-    for (let step = 1; step <= count; step++) {
+    const move = step => {
       const share = step / count;
       const events = [
         ...(step === 1 ? ['topScrollBeginDrag'] : []),
         'topScroll',
         ...(step === count ? ['topScrollEndDrag', ...(tellsEnd ? ['topMomentumScrollEnd'] : [])] : []),
       ];
-      const offset = {x: x + (end.x - x) * share, y: y + (end.y - y) * share};
-      phone.later(() => {
-        if (shown.has(tag)) scroll(tag, offset, events);
-        if (step === count) restsAt = phone.now() + 200;
-      }, step * 16);
-    }
+      if (shown.has(tag)) {
+        const corner = placeOf(tag);
+        corners.add(`${corner.x} ${corner.y}`);
+        scroll(tag, {x: x + (end.x - x) * share, y: y + (end.y - y) * share}, events);
+      }
+      // Android follows the finger in the page's own coordinates, so the page would shake.
+      if (isWatched && corners.size > 2) phone.fault('A page moves with the finger that scrolls it');
+      // On a busy machine too, there is time for what follows each step.
+      if (step < count) phone.later(() => move(step + 1), 16);
+      else restsAt = phone.now() + 200;
+    };
+    phone.later(() => move(1), 16);
     return true;
   }
   const keepInside = tag => void scroll(tag, {});

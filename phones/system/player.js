@@ -32,6 +32,7 @@ module.exports = phone => {
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
+  const endedPages = new Set();
 
   /** What the system offers in a list of its own, above the client. */
   let list;
@@ -108,7 +109,7 @@ module.exports = phone => {
       return true;
     },
     /** The text of the page that a web view shows, for a browser to run it. */
-    readPage: () => webView()?.props.newSource?.html,
+    readPage: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
     /** The player touches a field of that page. */
@@ -121,8 +122,8 @@ module.exports = phone => {
     /** The system ends the page that a web view shows, whose view is of no use afterwards. */
     endPage() {
       const {tag} = webView();
+      endedPages.add(tag);
       phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
-      return tag;
     },
     /** Takes an item of the list that the system shows. */
     choose(item) {

@@ -158,7 +158,8 @@ module.exports = phone => {
     const scrolls = tag => {
       const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      return isView && phone.scrollByFinger(tag, isDown ? {y: y - by.y} : {x: x - by.x});
+      const wanted = isDown ? {y: y - by.y} : {x: x - by.x};
+      return isView && phone.scrollByFinger(tag, wanted, {isWatched: true});
     };
     if (phone.pan(path, point, by) || path.some(scrolls)) return true;
     return isIOS && !isDown && by.x > 0 && phone.pushAside(path);

@@ -16,7 +16,7 @@ const onboardingHome: ScreenLayout = {name: ONBOARDING.HOME};
 export const logInStep = (inputs: {email?: string} = {}) =>
   Product.select<ScreenLayout>({
     default: {name: ONBOARDING.LOGIN, inputs},
-    sports_tessel: {name: ONBOARDING.HOME, inputs: {mode: AuthenticationModes.LogIn}},
+    sports_tessel: {name: ONBOARDING.HOME, inputs: {...inputs, mode: AuthenticationModes.LogIn}},
   });
 
 const lobbyCallGap = 1000;

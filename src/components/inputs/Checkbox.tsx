@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withSpring} from 'react-native-reanimated';
 
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {SuccessIcon} from '@/icons';
-import {Touchable} from '@/platform/touchable';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {FieldLock} from './FieldLock';
@@ -41,13 +41,17 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
   const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));
 
   return (
-    <Touchable
+    <PressableOpacity
       role="checkbox"
+      accessibilityRole="checkbox"
       aria-checked={isChecked}
       aria-label={accessibilityLabel}
       hitSlop={Math.max(0, scaledWidth(40 - size))}
       android_disableSound
       disabled={isLocked}
+      visualDisable={false}
+      activeOpacity={1}
+      countsDoubleTapOnce
       onPress={onChange}
       onPressIn={() => springTo(0.9)}
       onPressOut={() => springTo(1)}
@@ -56,6 +60,6 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
       <Animated.View style={[styles.box, {width: size, height: size}, bounce]}>
         {isChecked && <SuccessIcon width={scaledWidth((18 / size) * 18)} color={COLORS.PRIMARY_TEXT} />}
       </Animated.View>
-    </Touchable>
+    </PressableOpacity>
   );
 }

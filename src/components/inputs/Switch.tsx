@@ -1,7 +1,7 @@
 import {useContext, useEffect} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-import {Touchable} from '@/platform/touchable';
+import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {FieldLock} from './FieldLock';
@@ -41,15 +41,19 @@ export function Switch({accessibilityLabel, value, onValueChange, color = COLORS
   const way = styles.track.width - 2 * styles.track.padding - styles.thumb.width;
   const slide = useAnimatedStyle(() => ({transform: [{translateX: position.get() * way}]}));
   return (
-    <Touchable
+    <PressableOpacity
       role="switch"
+      accessibilityRole="switch"
       aria-checked={value}
       aria-label={accessibilityLabel}
       disabled={isLocked}
+      visualDisable={false}
+      activeOpacity={1}
+      countsDoubleTapOnce
       onPress={() => onValueChange(!value)}
       style={[styles.track, value && {backgroundColor: color}]}
     >
       <Animated.View style={[styles.thumb, slide]} />
-    </Touchable>
+    </PressableOpacity>
   );
 }

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, type ComponentProps} from 'react';
 
 import {ProductSelect} from '@/components';
 import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
@@ -25,10 +25,9 @@ async function registerVisitor() {
   if (intercomAppName) await liveChat.updateUser({customAttributes: {app: intercomAppName}});
 }
 
-type Props = {componentId: string; mode?: AuthenticationModes};
-
 /** Where everybody starts who isn't signed in. */
-export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}: Props) {
+export function OnboardingHome(props: ComponentProps<typeof SocialOnboarding>) {
+  const {componentId, mode} = props;
   const method = useReduxSelector(selectRegistrationMethod);
   const {mergeOptions} = useNavigation(componentId);
   const {resetPasswordCallback} = useResetPasswordNavigation();
@@ -53,7 +52,7 @@ export function OnboardingHome({componentId, mode = AuthenticationModes.SignUp}:
 
   const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
   return (
-    <ProductSelect overrides={{sports_tessel: <SocialOnboarding componentId={componentId} mode={mode} />}}>
+    <ProductSelect overrides={{sports_tessel: <SocialOnboarding {...props} />}}>
       <FormPage>
         <OnboardingCarousel />
         <AuthenticationMethodSelector />

@@ -35,10 +35,15 @@ const providers = (): SocialMethod[] => [
   ...(isIOS() ? [AuthenticationMethods.APPLE] : []),
 ];
 
-type Props = {componentId: string; mode?: AuthenticationModes};
+type Props = {
+  componentId: string;
+  mode?: AuthenticationModes;
+  /** The address to log in with. */
+  email?: string;
+};
 
 /** Offers other providers' accounts above the e-mail form, for signing up as for logging in. */
-export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp}: Props) {
+export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp, email}: Props) {
   const {push, pop} = useNavigation(componentId);
   const {socialButtonPressed, isLoading} = useSocialButtons();
   const [pressed, setPressed] = useState<SocialMethod>();
@@ -94,7 +99,11 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
         {t(`onboarding.modes.${mode}`)}
       </Text>
       <View style={styles.socialFormContainer}>
-        {isLogIn ? <EmailLogin componentId={componentId} /> : <EmailForms componentId={componentId} />}
+        {isLogIn ? (
+          <EmailLogin componentId={componentId} email={email} />
+        ) : (
+          <EmailForms componentId={componentId} />
+        )}
       </View>
       {isLogIn ? (
         <TextWrapper i18nKey="onboarding.noAccount" style={styles.noAccountText} onPress={() => void pop()} />

@@ -5,6 +5,8 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 export const themedStyles = createThemedStyles({
   base: {
     place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
+    /** It goes on asking for prices. */
+    away: {display: 'none'},
     bar: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -1,5 +1,5 @@
 import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
-import {View} from 'react-native';
+import {Keyboard, View} from 'react-native';
 import type {ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LongList, SearchEmpty, type LongListRef} from '@/components';
@@ -97,6 +97,8 @@ export const MultiLineSection = memo(function MultiLineSection({
             contestId={contestId}
             contestRenderType={contestRenderType}
             status={questionStatus}
+            // A search has found whom it was for, and the bar comes where its keyboard is.
+            onSelection={Keyboard.dismiss}
           />
         </View>
       ),

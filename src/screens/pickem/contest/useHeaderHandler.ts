@@ -25,9 +25,11 @@ export function useHeaderHandler({defaultHeaderHeight}: {defaultHeaderHeight: nu
   const turn = useSharedValue<Turn>({offset: 0});
 
   const handleScroll = useAnimatedScrollHandler(({contentOffset: {y}, contentSize, layoutMeasurement}) => {
-    // Beyond its ends a list bounces, which is no scrolling.
+    // Near its top a list still has the room that it keeps for the header.
+    const leastShown = 1 - y / defaultHeaderHeight;
+    // Beyond its ends a list bounces, which is no scrolling. A short one may come to its end as a keyboard goes.
     if (y <= 0 || y >= contentSize.height - layoutMeasurement.height) {
-      if (y < defaultHeaderHeight / 5) position.set(1);
+      position.set(y < defaultHeaderHeight / 5 ? 1 : Math.max(position.get(), leastShown));
       return;
     }
     // A browser tells everything twice.
@@ -37,8 +39,7 @@ export function useHeaderHandler({defaultHeaderHeight}: {defaultHeaderHeight: nu
     const {offset, position: start = isDown ? 1 : 0} = turn.get();
     const share = clamp(Math.abs(y - offset) / defaultHeaderHeight);
     const shown = isDown ? start * (1 - share) : start + (1 - start) * share;
-    // Near its top a list still has the room that it keeps for the header.
-    position.set(Math.max(shown, 1 - y / defaultHeaderHeight));
+    position.set(Math.max(shown, leastShown));
     lastOffset.set(y);
   });
 

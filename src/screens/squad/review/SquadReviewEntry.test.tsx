@@ -120,6 +120,17 @@ test('the question about other milestones goes with a squad that is no longer co
   await waitFor(() => expect(popups()).toEqual([]));
 });
 
+test('nobody is asked about milestones that have moved because a player goes', async () => {
+  const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
+  await waitFor(() => expect(backend.sent(...milestones)).toHaveLength(2));
+  await pause(300);
+  expect(popups()).toEqual([]);
+  act(() => void store.dispatch(removeSelection({contestId, questionId: picks()[0]!})));
+  await isClosed();
+  await pause(600);
+  expect(popups()).toEqual([]);
+});
+
 test('nobody is asked about the milestones of a squad that is refused for one of its players', async () => {
   const {contestId, picks} = await review();
   await press('$5');

@@ -29,7 +29,10 @@ type Payment = {
   close: () => Promise<void>;
 };
 
-type Question = {before: SquadThreshold[]; now: SquadThreshold[]};
+type Question = {before: SquadThreshold[]; now: SquadThreshold[]; pause: number};
+
+/** News of a player who can't be drafted any more move the milestones as well: by then the squad is without them. */
+const settlingTime = 800;
 
 /**
  * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
@@ -59,7 +62,6 @@ export function useSquadPayment({
   const [question, setQuestion] = useState<Question>();
   /** The entry was refused for its milestones. */
   const [isRechecking, setIsRechecking] = useState(false);
-
   /** One of these has closed, as the squad will say in a moment: there is nothing to agree about. */
   const [refusedPicks, setRefusedPicks] = useState<object>();
 
@@ -118,7 +120,7 @@ export function useSquadPayment({
   const canAsk = useIsInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
   const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
   if (canAsk && fresh && isNews) {
-    setQuestion({before: agreed, now: fresh});
+    setQuestion({before: agreed, now: fresh, pause: isRechecking ? 0 : settlingTime});
     setAgreed(fresh);
   }
   const ask = useEffectEvent(({before, now}: Question) =>
@@ -133,7 +135,9 @@ export function useSquadPayment({
     }),
   );
   useEffect(() => {
-    if (question) ask(question);
+    if (!question) return undefined;
+    const timer = setTimeout(() => ask(question), question.pause);
+    return () => clearTimeout(timer);
   }, [question]);
 
   const submit = usePayPress(verifyAndSubmitEntry);

@@ -102,6 +102,7 @@ function SavedCard({
           role="radio"
           accessibilityRole="radio"
           aria-checked={Boolean(chosen)}
+          countsDoubleTapOnce
           onPress={() => onCardSelect(needsCVV ? {...card, cvv: ''} : card)}
           style={styles.choice}
         >
