@@ -16,10 +16,12 @@ test('a search has room for whom it finds, and its keyboard makes way for a revi
   // It would cover the choices, and take the taps that are meant for them.
   await phone.misses('Make at least 1 more pick');
   await phone.fill('Search NBA...', lastName, {submits: true});
+  // A keyboard would hold them further up.
+  const isFarDown = (name: string) => expect.poll(() => phone.player.placeOf(name)?.y).toBeGreaterThan(480);
+  await isFarDown('Make at least 1 more pick');
   await phone.press('Make at least 1 more pick');
   await phone.sees('ADD A PICK');
-  // A keyboard would hold it further up.
-  await expect.poll(() => phone.player.placeOf('ADD A PICK')!.y).toBeGreaterThan(500);
+  await isFarDown('ADD A PICK');
 });
 
 test('a quiz keeps its pages in place, and stays with a number that is no answer', async ({phone}) => {

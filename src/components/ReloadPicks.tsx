@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
-import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
+import {COLORS, createThemedStyles, hp, scaledWidth} from '@/theme';
 import {isGone, type OperationError} from '@/utils/errors';
 import {useOneAtATime} from '@/utils/useOneAtATime';
 
@@ -13,6 +13,9 @@ import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
 const {styles} = themedStyles;
+
+/** On low screens it makes way for the button, which would lie beneath the tabs. */
+const pictureWidth = () => Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
 
 type Props = {
   error?: OperationError | null;
@@ -42,7 +45,7 @@ export function ReloadPicks({error, onPress}: Props) {
         </Text>
         <Text style={[styles.body, ownStyles.body]}>{t(`${reason}.content`)}</Text>
       </View>
-      <ReloadIcon width={scaledWidth(311)} />
+      <ReloadIcon width={pictureWidth()} />
       <View style={ownStyles.button}>
         <PrimaryButton
           text={{i18nKey: 'pickSelection.errorLoading.button'}}

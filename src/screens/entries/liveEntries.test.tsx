@@ -129,12 +129,14 @@ test('entries on the same questions are read once each, however many of those ar
   expect(backend.control.seen('GET', entryRoute)).toHaveLength(10);
 });
 
-test('an entry stays in its list when a reply leaves out whose it is and how it stands', async () => {
+test.each([
+  ['leaves out whose it is and how it stands', {userId: null, contestId: null, status: null}],
+  ['has it in a state that is newer than the client', {status: 'settling'}],
+])('an entry stays in its list when a reply %s', async (_, change) => {
   const result = await follow();
   const [first] = result.current.entries;
   const {_id: entryId, contestId} = first!;
-  const entry = {...first, userId: null, contestId: null, status: null};
-  backend.control.next('GET', entryRoute, {status: 200, body: {entry}});
+  backend.control.next('GET', entryRoute, {status: 200, body: {entry: {...first, ...change}}});
   await act(async () => void (await result.current.fetchEntry({entryId, contestId})));
   expect(result.current.entries).toContainEqual(first);
 });

@@ -1,6 +1,6 @@
 import {deepEqual} from 'fast-equals';
 
-import type {EntryStatus} from '@/constants/schema';
+import {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId, store, useAppDispatch} from '@/store';
@@ -77,7 +77,10 @@ export function useFetchEntries() {
       const request = beginRead();
       const reply = await clientBackendService.getEntryRest(ids);
       if (!reply.entry) throw new UnansweredError();
-      const entry = {...knownOf(ids), ...reply.entry};
+      const known = knownOf(ids);
+      const entry = {...known, ...reply.entry};
+      // A state that is newer than this client says as little as none.
+      if (!(entry.status in EntryStatus)) entry.status = known.status ?? entry.status;
       whenRead(() => storeEntry(entry, request));
       return {status: entry.status};
     },

@@ -56,6 +56,10 @@ describe('inviting friends', () => {
     expect(backend.sent('GET', link())).toHaveLength(1);
     expect(shared()).toHaveLength(2);
     expect(shared()[1]).toEqual({message: expect.stringMatching(/like it\.\nhttp.*from=Ann$/)});
+
+    await backend.run(useUpdateUsername, operation => operation.updateUsername('Ann_ie'));
+    await invite();
+    expect(shared()[2]).toEqual({message: expect.stringMatching(/from=Ann_ie$/)});
   });
 
   test('one press more while the sheet is open opens no second one', async () => {

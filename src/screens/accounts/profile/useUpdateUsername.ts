@@ -1,6 +1,7 @@
 import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
+import {setReferralLink} from '@/store/settings';
 import {setUsername} from '@/store/user';
 import {madeSure, useOperation} from '@/utils';
 
@@ -10,6 +11,8 @@ export function useUpdateUsername() {
   const dispatch = useAppDispatch();
   const keep = (username: string) => {
     dispatch(setUsername({username}));
+    // Links for friends may name whom they are credited to.
+    dispatch(setReferralLink({url: ''}));
     void liveChat.updateUser({name: username});
     return {success: true};
   };

@@ -37,7 +37,9 @@ export function useNewestPass<Answer extends object>({contestId, pass, read, onA
   const latestFollow = useRef(follow);
   // Who names it may learn of a leaderboard only after its event has told.
   useEffect(() => {
-    if (pass > newest.current) latestFollow.current(pass);
+    // Written as text here and there.
+    const named = Number(pass);
+    if (named > newest.current) latestFollow.current(named);
   }, [pass]);
   useNewPass(contestId, follow);
 

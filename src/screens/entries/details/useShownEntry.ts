@@ -13,8 +13,9 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 
 /**
- * The entry as it stands by now; what is over stays as the history has it, until its payout is corrected. A reload of all live entries takes those
- * that have been settled out of the store: what the player is looking at stays, and is read once more for its result.
+ * The entry as it stands by now; what is over stays as the history has it, until its payout is corrected. A reload of
+ * all live entries takes those that have been settled out of the store: what the player is looking at stays, and is read
+ * once more for its result.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
   const stored = useEntry(entryId);

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
@@ -10,6 +10,7 @@ import {t} from '@/i18n';
 import {openModalV2, useIsInView, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
+import {noteMove} from '@/platform/touchable/doubleTaps';
 import {useTakeBackReward} from '@/screens/shared/rewards/useTakeBackReward';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
@@ -145,6 +146,8 @@ export function MultiLineBottomBar(scope: ContestScope) {
   );
   // It would cover the choices that a search finds, and take the taps that are meant for them.
   const isSearching = useKeyboardHeight() > 0;
+  // A pick takes the keyboard away, after which other choices may lie beneath the finger.
+  useLayoutEffect(noteMove, [isSearching]);
   if (!hasLegs) return null;
   return (
     <Animated.View

@@ -62,7 +62,6 @@ export function useSquadPayment({
   const [question, setQuestion] = useState<Question>();
   /** The entry was refused for its milestones. */
   const [isRechecking, setIsRechecking] = useState(false);
-
   /** One of these has closed, as the squad will say in a moment: there is nothing to agree about. */
   const [refusedPicks, setRefusedPicks] = useState<object>();
 

@@ -27,6 +27,12 @@ export function useStartWithdrawal(
   const {isWayFree} = useEarlierPayments();
   const {oneAtATime, isBusy} = useOneAtATime();
 
+  const refuse = (...failure: Parameters<typeof showFailure>) => {
+    // What is shown as withdrawable may have been spent on another device.
+    void untilAnswered(fetchWalletBalance);
+    showFailure(...failure);
+  };
+
   const start = async (amount: Decimal, row: OfferedMethod) => {
     const isFree = await isWayFree('withdrawal', () => void startWithdrawal(amount, row));
     if (!isFree || !isHere()) return;
@@ -35,9 +41,7 @@ export function useStartWithdrawal(
     if (!isHere()) return;
     if (funds.error) return showFailure(funds.error);
     if (funds.sufficientFunds === false) {
-      // What is shown has been spent on another device.
-      void untilAnswered(fetchWalletBalance);
-      return showFailure(null, {
+      return refuse(null, {
         type: NagAlertTypes.WARNING,
         i18nKey: 'wallet.withdrawals.insufficientFunds',
         additionalOptions: {amount: amount.toNumber()},
@@ -50,7 +54,7 @@ export function useStartWithdrawal(
     const player = rememberPlayer();
     const request = await withdrawalCreate({amount: amount.toString(), method});
     const isStillWanted = isHere();
-    if (request.error) return isStillWanted ? showFailure(request.error) : undefined;
+    if (request.error) return isStillWanted ? refuse(request.error) : undefined;
 
     const page = nextPage(request, row, debitCardsOf(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
