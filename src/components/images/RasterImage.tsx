@@ -47,6 +47,8 @@ export function RasterImage({resizeMode = 'contain', alt = '', source, onError, 
     <Image
       // A view whose picture has failed doesn't ask for it again.
       key={tries}
+      // By default it is read from the disk for each view: faces would blink on every page that shows them again.
+      cachePolicy="memory-disk"
       {...props}
       source={hasFailed || (address && !isDue) ? undefined : source}
       onLoadEnd={endTurn}
