@@ -51,4 +51,4 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots, firstTab} from './tabs';
-export {NavigationProvider, useIsInView, useNavigation, useViewChange} from './useNavigation';
+export {NavigationProvider, rememberPage, useIsInView, useNavigation, useViewChange} from './useNavigation';

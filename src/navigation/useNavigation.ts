@@ -63,6 +63,13 @@ export function useNavigation(componentId?: string) {
   }, [id, isMounted]);
 }
 
+/** Tells later whether the player still looks at the same page. */
+export function rememberPage() {
+  const seen = () => navigation.top()?.instanceId;
+  const page = seen();
+  return {isStillThere: () => seen() === page};
+}
+
 function onViewChange(listener: () => void) {
   const stops = [
     navigation.addListener('componentDidAppear', listener),

@@ -199,7 +199,7 @@ export interface Navigation {
   /** The screen that the player sees in this one's stack, if it is another one. */
   coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** What the player sees, beneath any overlay. */
-  top(): {name: string; inputs: ScreenInputs} | undefined;
+  top(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */

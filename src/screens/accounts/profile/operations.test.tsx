@@ -22,8 +22,6 @@ import {useUpdateUsername} from './useUpdateUsername';
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-// The screens of these operations.
-jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
 const down = {status: 500, body: {code: 'core.500', message: 'down'}};
 const broken = () => Promise.reject(new Error('broken'));
 

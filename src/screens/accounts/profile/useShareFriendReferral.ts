@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure, useNavigation} from '@/navigation';
+import {rememberPage, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {handleNetworkError, useOneAtATime} from '@/utils';
 
@@ -15,7 +15,6 @@ export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
   const {oneAtATime} = useOneAtATime();
-  const {isOnTop} = useNavigation();
 
   const share = async () => {
     const storedLink = getStoredLink();
@@ -29,13 +28,15 @@ export function useShareFriendReferral() {
     }
 
     setIsReferLinkLoading(true);
+    const page = rememberPage();
     try {
       const link = await fetchLink();
       // Who has gone on to something else would find the sheet over it.
-      if (isOnTop()) await invite(link);
+      if (page.isStillThere()) await invite(link);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
-      if (isOnTop()) showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+      if (page.isStillThere())
+        showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     } finally {
       setIsReferLinkLoading(false);
     }

@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {showFailure, useNavigation} from '@/navigation';
+import {rememberPage, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';
@@ -32,16 +32,17 @@ async function share({indicator, entryRef}: SharedEntry, url: string) {
 /** Lets players show an entry to others, as a picture with their own link. */
 export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
-  const {isOnTop} = useNavigation();
 
   const sharePickMessage = async (entry: SharedEntry) => {
+    const page = rememberPage();
     try {
       const url = getStoredLink() || (await fetchLink());
       // Only the link is waited for; a sheet may stay open for long.
-      if (isOnTop()) share(entry, url).catch(recordFailure);
+      if (page.isStillThere()) share(entry, url).catch(recordFailure);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
-      if (isOnTop()) showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
+      if (page.isStillThere())
+        showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     }
   };
 
