@@ -150,12 +150,11 @@ export function MultiLineBottomBar(scope: ContestScope) {
   useLayoutEffect(noteMove, [isSearching]);
   if (!hasLegs) return null;
   return (
-    <Animated.View
-      entering={slide.in}
-      exiting={slide.out}
-      style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}
-    >
-      <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
+      {/* What slides in on Android ends as it was when it began: hidden itself, the bar would never come. */}
+      <View style={isSearching && styles.away}>
+        <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+      </View>
     </Animated.View>
   );
 }
