@@ -3,8 +3,12 @@ import {useCallback, useLayoutEffect, useRef} from 'react';
 
 import {useArePicturesDue} from '@/platform/inSight';
 import {pictureTurns} from '@/platform/pictureTurns';
+import {isIOS} from '@/utils/platform';
 
 import {useFailure} from './useFailure';
+
+/** In bytes. Android sets a limit by itself; iPhones would keep all pictures in memory until it runs out. */
+if (isIOS()) Image.configureCache({maxMemoryCost: 100_000_000});
 
 export type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
 
