@@ -85,7 +85,8 @@ module.exports = phone => {
       arrive(node);
       // Each step of its entrance repeats how it was at first.
       const staysHidden = !phone.isIOS && node.props.display === 'none' && phone.entersBy(node);
-      if (staysHidden) phone.fault(`Hidden as it comes in, a view may stay so: "${textOf(node).slice(0, 60)}"`);
+      if (staysHidden)
+        phone.fault(`Hidden as it comes in, a view may stay so: "${textOf(node).slice(0, 60)}"`);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
