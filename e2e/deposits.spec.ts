@@ -115,7 +115,15 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await press(page, 'DEPOSIT');
   await fill(page, 'AMOUNT:', '25');
   await press(page, 'PayPal');
-  await providerPage(page).getByRole('link', {name: 'Pay now'}).click();
+  const agree = providerPage(page).getByRole('link', {name: 'Pay now'});
+  await expect(agree).toBeVisible();
+  sandbox.control.behave({locationStatus: 'FAILURE'});
+  await agree.click();
+  await expect(page.getByText(/needs a confirmed location\. Nothing was charged/)).toBeVisible();
+
+  sandbox.control.behave({locationStatus: 'ALLOWED'});
+  await press(page, 'PayPal');
+  await agree.click();
   await hasDeposited(page);
   expect(sandbox.control.seen('POST', '/api/v1/deposit/paypal/order/:orderId')).toHaveLength(1);
 });

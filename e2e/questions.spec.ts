@@ -56,7 +56,7 @@ test('an operator hides a question, players see it go, and it comes back', async
   await expect(pointsFor(player)).toHaveCount(1);
 });
 
-test('a league that ends brings the others back to their top, with the leagues to choose from', async ({
+test('a search that ends is there for the next, and a league that ends brings the others back to their top', async ({
   client,
   page,
   sandbox,
@@ -64,6 +64,14 @@ test('a league that ends brings the others back to their top, with the leagues t
   await client.open({signedInAs: 'ann'});
   const league = page.getByRole('tab', {name: 'NBA', exact: true, selected: true});
   const search = page.getByLabel('Search NBA...').locator('visible=true');
+  await search.fill('yorick');
+  await expect(page.getByText('Yorick Thorngrim').first()).toBeVisible();
+  await search.hover();
+  await page.mouse.wheel(0, 50);
+  await press(page, 'Clear search');
+  await expect(page.getByText('Caspian Thornmarsh').first()).toBeVisible();
+  await expect(search).toBeInViewport();
+
   await search.hover();
   await page.mouse.wheel(0, 800);
   await page.mouse.wheel(0, 800);

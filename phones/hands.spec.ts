@@ -49,6 +49,33 @@ test('what is told while a modal opens lies above it', async ({phone}) => {
   await phone.misses('SECOND');
 });
 
+test('what opens or closes while a finger holds a sheet waits until it is let go', async ({phone}) => {
+  test.skip(phone.platform === 'android', 'has no sheets to pull');
+  await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
+  await phone.sees('SAVE & CLOSE');
+  const whileHeld = async (change: () => void) => {
+    phone.player.holdSheet();
+    await new Promise(resolve => setTimeout(resolve, 100));
+    change();
+    await new Promise(resolve => setTimeout(resolve, 300));
+    phone.player.letGoOfSheet();
+  };
+  await whileHeld(() => phone.open('@multiLine/rules'));
+  await phone.press('CLOSE');
+  await phone.misses('CLOSE');
+  await whileHeld(() => phone.take('navigation').dismissModal('@profile/editUsername'));
+  await phone.misses('SAVE & CLOSE');
+
+  phone.open('@profile/editUsername');
+  await phone.sees('SAVE & CLOSE');
+  phone.player.holdSheet();
+  phone.player.letGoOfSheet();
+  phone.player.pullDownSheet();
+  await phone.misses('SAVE & CLOSE');
+  phone.open('@multiLine/rules');
+  await phone.press('CLOSE');
+});
+
 test('what stands already stays above a modal that opens', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
   phone.player.setOnline(false);

@@ -42,7 +42,7 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   // On Android this puts the keyboard away, and the field keeps the focus.
   phone.player.pressBack();
   await phone.press('PAYOUT:');
-  expect(phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+  await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.press('Close');
 
   await phone.press('GTW @ EMB');

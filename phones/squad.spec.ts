@@ -28,10 +28,12 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
   await phone.press('CONTINUE');
   await phone.press('OTHER');
   if (phone.platform === 'android') {
+    const canType = () => expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+    await canType();
     // The keyboard goes away, and the field is empty and narrow.
     phone.player.pressBack();
     await phone.press('$');
-    expect(phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+    await canType();
   }
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await phone.press('CHOOSE AMOUNT');

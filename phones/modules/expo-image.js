@@ -1,5 +1,5 @@
 module.exports = () => ({
-  modules: {ExpoImage: {prefetch: async () => true}},
+  modules: {ExpoImage: {prefetch: async () => true, configureCache() {}}},
   views: {
     ViewManagerAdapter_ExpoImage: {
       appears({props}, emit) {

@@ -5,11 +5,18 @@ module.exports = phone => {
     screen: {width, height},
   } = phone;
   const metrics = {insets, frame: {x: 0, y: 0, width, height}};
+  let held;
+  /** No modal opens from a sheet that a finger holds, nor any other afterwards. One that is to close leaves its picture. */
+  const checkGrip = node => {
+    if (held && isModal(node)) phone.fault('A modal comes or goes while a finger holds a sheet');
+  };
   const screen = {
     appears(node, emit) {
+      checkGrip(node);
       emit('topWillAppear');
       emit('topAppear');
     },
+    disappears: checkGrip,
   };
 
   /** On iOS it joins the window when it comes, if there is one then, and is never raised: a later modal lies above it. */
@@ -25,14 +32,28 @@ module.exports = phone => {
   };
   const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
 
+  const topSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+  /** A finger pulls it down halfway … */
+  phone.holdSheet = () => {
+    held = topSheet();
+    phone.emit(held.tag, 'topWillDisappear');
+  };
+  /** … and lets it go back up. */
+  phone.letGoOfSheet = () => {
+    phone.emit(held.tag, 'topGestureCancel');
+    held = undefined;
+  };
+
   /** A finger pulls down the topmost sheet, which the client may refuse. Answers whether there is one. */
   phone.pullDownSheet = () => {
-    const sheet = [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+    const sheet = topSheet();
     if (!sheet) return false;
     const {preventNativeDismiss, gestureEnabled = true} = sheet.props;
     const goes = gestureEnabled && !preventNativeDismiss;
-    if (goes) phone.emit(sheet.tag, 'topDismissed', {dismissCount: 1});
-    else phone.emit(sheet.tag, 'topGestureCancel');
+    if (goes) {
+      phone.emit(sheet.tag, 'topWillDisappear');
+      phone.emit(sheet.tag, 'topDismissed', {dismissCount: 1});
+    } else phone.emit(sheet.tag, 'topGestureCancel');
     if (preventNativeDismiss) phone.emit(sheet.tag, 'topNativeDismissCancelled', {dismissCount: 1});
     return true;
   };

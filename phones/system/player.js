@@ -151,6 +151,8 @@ module.exports = phone => {
     /** It closes the keyboard first. */
     pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
+    holdSheet: () => phone.holdSheet(),
+    letGoOfSheet: () => phone.letGoOfSheet(),
     /** With the network goes what was under way. */
     setOnline(isOnline) {
       phone.isOnline = isOnline;

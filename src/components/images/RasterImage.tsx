@@ -3,8 +3,12 @@ import {useCallback, useLayoutEffect, useRef} from 'react';
 
 import {useArePicturesDue} from '@/platform/inSight';
 import {pictureTurns} from '@/platform/pictureTurns';
+import {isIOS} from '@/utils/platform';
 
 import {useFailure} from './useFailure';
+
+/** In bytes. Android sets a limit by itself; iPhones would keep all pictures in memory until it runs out. */
+if (isIOS()) Image.configureCache({maxMemoryCost: 100_000_000});
 
 export type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
 
@@ -47,6 +51,8 @@ export function RasterImage({resizeMode = 'contain', alt = '', source, onError, 
     <Image
       // A view whose picture has failed doesn't ask for it again.
       key={tries}
+      // By default it is read from the disk for each view: faces would blink on every page that shows them again.
+      cachePolicy="memory-disk"
       {...props}
       source={hasFailed || (address && !isDue) ? undefined : source}
       onLoadEnd={endTurn}

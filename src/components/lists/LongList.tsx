@@ -139,11 +139,14 @@ export function LongList<Row extends object>({
     scrollToTop: options => list.current?.scrollToTop(options),
   }));
 
-  // Rows in sight stay where they are when others come in above them, but at the top players look for the new ones.
+  // Rows in sight stay where they are when others come in above them. At the top players look for the new ones, and a
+  // search that stands there would go out of sight as it is cleared.
   useInsertionEffect(() => {
     const {current} = list;
-    if (current && current.getAbsoluteLastScrollOffset() <= 0) current.prepareForLayoutAnimationRender();
-  }, [rows]);
+    if (!current) return;
+    const headerEnd = current.getFirstItemOffset() - coveredTop;
+    if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
+  }, [rows, coveredTop]);
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (

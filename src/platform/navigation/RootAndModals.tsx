@@ -1,5 +1,5 @@
-import type {NavigationState} from '@react-navigation/native';
-import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import type {NavigationState, ParamListBase} from '@react-navigation/native';
+import type {NativeStackNavigationOptions, NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {Platform} from 'react-native';
 import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -9,6 +9,7 @@ import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
+import {useGrip} from './useGrip';
 
 const Navigator = createStackNavigator();
 
@@ -27,8 +28,11 @@ function modalOptions({route: {key, params}, navigation}: Props): NativeStackNav
   };
 }
 
+type ModalProps = Pick<Props, 'route'> & {navigation: NativeStackNavigationProp<ParamListBase>};
+
 /** Sheets on iOS begin below the status bar. What stands in them would jump there once they have been measured. */
-function Modal({route}: Pick<Props, 'route'>) {
+function Modal({route, navigation}: ModalProps) {
+  useGrip(route.key, navigation);
   const insets = useSafeAreaInsets();
   const isBelowStatusBar = Platform.OS === 'ios' && route.params?.isSheet;
   return (

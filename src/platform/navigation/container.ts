@@ -46,6 +46,18 @@ export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
 
 export const settled = () => lastChange;
 
+/** Nobody waits longer, should the end of it never be told, in milliseconds. */
+const longestHold = 5000;
+
+/** What is asked for from now on waits until the answer is called. */
+export function holdChanges() {
+  let release = () => {};
+  const released = new Promise<void>(resolve => (release = resolve));
+  setTimeout(release, longestHold);
+  lastChange = lastChange.then(() => released);
+  return release;
+}
+
 const readers = new Set<() => void>();
 
 export function onTreeDrawn(reader: () => void) {

@@ -1,7 +1,8 @@
-import {useContext} from 'react';
-import {View} from 'react-native';
+import {useContext, useRef} from 'react';
+import {View, type GestureResponderEvent} from 'react-native';
 
 import {Checkbox, FieldLock, Text} from '@/components';
+import {isSecondHalf} from '@/platform/touchable/doubleTaps';
 import {createThemedStyles, DeviceHeights, scaledWidth, Typography} from '@/theme';
 
 const {styles} = createThemedStyles({
@@ -20,13 +21,17 @@ const {styles} = createThemedStyles({
 
 type Props = {label: string; isChecked: boolean; onChange: () => void};
 
-/** A press on the words counts too. */
+/** A press on the words counts too, and a double tap there once, as on the box. */
 export function LabelledCheckbox({label, isChecked, onChange}: Props) {
   const isLocked = useContext(FieldLock);
+  const words = useRef(null);
+  const pressWords = (event: GestureResponderEvent) => {
+    if (!isSecondHalf(words, event)) onChange();
+  };
   return (
     <View style={styles.row}>
       <Checkbox accessibilityLabel={label} isChecked={isChecked} onChange={onChange} size={scaledWidth(24)} />
-      <Text style={styles.label} onPress={isLocked ? undefined : onChange}>
+      <Text style={styles.label} onPress={isLocked ? undefined : pressWords}>
         {label}
       </Text>
     </View>

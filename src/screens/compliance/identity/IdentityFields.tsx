@@ -27,11 +27,13 @@ type Props = {
   missingEmail: MissingEmail;
   draft: Draft;
   onChange: (change: Partial<Draft>) => void;
+  /** The player goes on from this part of the birthday. */
+  onLeave: (part: 'dobMonth' | 'dobDay') => void;
   isLastFourShown: boolean;
   onSubmit: () => void;
 };
 
-export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, onSubmit}: Props) {
+export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFourShown, onSubmit}: Props) {
   const inputs = useRef<{[field in Field]?: TextInput | null}>({});
   const [isStateOpen, setIsStateOpen] = useState(false);
   const isDateWrong = hasWrongDate(draft);
@@ -141,6 +143,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           <DatePart
             {...form}
             field="dobMonth"
+            onBlur={() => onLeave('dobMonth')}
             label={t('onboarding.identityVerification.month')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobDay')}
@@ -149,6 +152,7 @@ export function IdentityFields({missingEmail, draft, onChange, isLastFourShown, 
           <DatePart
             {...form}
             field="dobDay"
+            onBlur={() => onLeave('dobDay')}
             label={t('onboarding.identityVerification.day')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobYear')}

@@ -1,4 +1,4 @@
-import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {selectIsOutOfVerificationAttempts, selectIsVerified, store} from '@/store';
@@ -50,7 +50,9 @@ test('what waited behind the gate runs once, when the player has read that they 
   expect(screen.queryByLabelText('LAST 4 SSN (OPTIONAL)')).toBeNull();
   expect(screen.queryByLabelText('EMAIL')).toBeNull();
   // As the keyboard's suggestions end.
-  await fillIn({'FIRST NAME': 'Ben ', CITY: 'Trenton '});
+  await fillIn({'FIRST NAME': 'Ben ', CITY: 'Trenton ', Month: '2'});
+  // Few people write their month with a zero.
+  fireEvent(screen.getByLabelText('Month'), 'blur');
   await press('CONTINUE');
   await screen.findByText("Thanks! You've been verified.");
   expect(onSuccess).not.toHaveBeenCalled();

@@ -12,7 +12,7 @@ import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useOneAtATime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
-import {emptyDraft, isComplete, withoutBlanks} from './identityDetails';
+import {emptyDraft, isComplete, withLeadingZero, withoutBlanks} from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
 import {usePopupsAnswered} from './usePopupsAnswered';
@@ -115,6 +115,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
           missingEmail={missingEmail}
           draft={draft}
           onChange={change => setDraft(current => ({...current, ...change}))}
+          onLeave={part => setDraft(current => ({...current, [part]: withLeadingZero(current[part])}))}
           isLastFourShown={attempts > 0}
           onSubmit={submit}
         />

@@ -46,6 +46,9 @@ export function cleaned(field: keyof Draft, text: string) {
   return typed.slice(0, digits[field]);
 }
 
+/** What becomes of a month or day that is left with one digit. */
+export const withLeadingZero = (text: string) => text.replace(/^[1-9]$/, '0$&');
+
 /** What the form sends. The keyboard's suggestions end in a blank, which belongs to no name. */
 export const withoutBlanks = (draft: Draft): Draft => ({
   ...draft,

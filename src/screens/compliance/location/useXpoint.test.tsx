@@ -207,6 +207,32 @@ test('the first place is saved again after a failure, until the servers hold one
   expect(saves()).toBe(2);
 });
 
+test('what no longer concerns the player is not told', async () => {
+  const answerLate = (locationStatus: Behaviour['locationStatus']) => {
+    backend.control.behave({locationStatus});
+    backend.control.next('POST', '/providers/location', {delay: 200});
+  };
+  const paid = jest.fn();
+  await backend.run(useXpoint, async ({xpointCheck}) => {
+    answerLate('ALLOWED');
+    const opening = xpointCheck({silent: true});
+    await new Promise(resolve => setTimeout(resolve, 100));
+    await xpointCheck({onSuccess: paid});
+    backend.control.behave({locationStatus: 'FAILURE'});
+    await opening;
+  });
+  expect(paid).toHaveBeenCalled();
+
+  for (const status of ['DENIED', 'WAITING', 'FAILURE'] as const) {
+    answerLate(status);
+    let checking: Promise<void> | undefined;
+    // Its screen is closed at once.
+    await backend.run(useXpoint, ({xpointCheck}) => void (checking = xpointCheck()));
+    await checking;
+  }
+  expect([...modals(), ...banners()]).toEqual([]);
+});
+
 test('an answer is for nobody but the player who asked', async () => {
   backend.control.next('POST', '/providers/location', {delay: 300});
   const checking = check();

@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {baseConfig} from '@/constants/edition';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure} from '@/navigation';
+import {openModalV2, showFailure, useNavigation} from '@/navigation';
 import {readDeviceInfo} from '@/platform/device';
 import {CheckStatus, xpoint, type XpointResult} from '@/platform/location';
 import {network} from '@/platform/network';
@@ -42,6 +42,9 @@ const lagBehind = (token?: string) => {
   return Math.max(0, madeAt - Date.now()) || 0;
 };
 
+/** How often somebody has wanted to know where the player is. */
+let checks = 0;
+
 /** Without a connection nobody can prove a place, and no support can help. */
 const showUnableToGeolocate = () =>
   showFailure(network.isMissing ? new UnansweredError() : {errorCode: 'localErrors.unableToGeolocate'});
@@ -64,6 +67,7 @@ export function useXpoint() {
   const {updateDeviceLocation} = useUpdateDeviceLocation();
   const {saveLocation} = useSaveLocation();
   const dispatch = useAppDispatch();
+  const {isOpen} = useNavigation();
   const [isLoading, setIsLoading] = useState(false);
 
   const prepare = async () => {
@@ -116,19 +120,22 @@ export function useXpoint() {
     }
     if (silent) return;
     if (status === CheckStatus.DENIED) {
-      openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
+      if (isOpen()) openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
       onError?.();
-    } else {
+    } else if (isOpen()) {
       showUnableToGeolocate();
     }
   };
 
   const xpointCheck = async (options: Options = {}) => {
+    const number = ++checks;
     try {
       await check(options);
     } catch (cause) {
       recordFailure(cause);
-      if (!(cause instanceof PlayerChangedError)) showUnableToGeolocate();
+      // Nobody waits for it who has left, or whose payment has asked again: that may have gone well by now.
+      const isOver = !isOpen() || (options.silent && number < checks);
+      if (!isOver && !(cause instanceof PlayerChangedError)) showUnableToGeolocate();
     } finally {
       if (!options.silent) setIsLoading(false);
     }

@@ -38,6 +38,11 @@ export const payPalUnfinished = new NetworkingError({
   message: 'The player has left before the order was captured.',
   errorCode: 'localErrors.payPalUnfinished',
 });
+export const payPalUnlocated = new NetworkingError({
+  name: 'PayPal Error',
+  message: 'The player could not be located before the order was captured.',
+  errorCode: 'localErrors.payPalUnlocated',
+});
 
 export const tellFailure = (error: DepositFailure['error']) =>
   showFailure(error, {

@@ -20,7 +20,7 @@ import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {payPalUnfinished, tellFailure, unknownMethod} from './outcomes';
+import {payPalUnfinished, payPalUnlocated, tellFailure, unknownMethod} from './outcomes';
 import type {
   BankMethod,
   Deposit,
@@ -176,7 +176,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       // The player may have been at PayPal's for long.
       const newToken = await locate();
       if (!isSignedInAs(deposit.playerId)) return;
-      if (newToken === undefined || !isOpen()) return conclude({error: payPalUnfinished});
+      if (!isOpen()) return conclude({error: payPalUnfinished});
+      if (newToken === undefined) return conclude({error: payPalUnlocated});
       await charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken}));
     });
 
