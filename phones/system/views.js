@@ -83,13 +83,14 @@ module.exports = phone => {
       moveContent(before.get(tag), node);
       if (before.has(tag)) continue;
       arrive(node);
-      // Each step of its entrance repeats how it was at first.
-      const staysHidden = !phone.isIOS && node.props.display === 'none' && phone.entersBy(node);
-      if (staysHidden)
-        phone.fault(`Hidden as it comes in, a view may stay so: "${textOf(node).slice(0, 60)}"`);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
+    if (phone.isIOS) return;
+    for (const [tag, node] of after) {
+      if (before.has(tag) || !phone.slidesIn(node) || phone.placeOf(tag).height) continue;
+      phone.fault(`A view slides in without a size, and Android keeps it so: "${textOf(node).slice(0, 60)}"`);
+    }
   }
 
   const copy = (reference, change) => wrap({...unwrap(reference), ...change});

@@ -268,9 +268,9 @@ module.exports = phone => {
   const changed = new Map();
   phone.animatedPropsOf = tag => changed.get(tag)?.props;
 
-  /** The native ids of views that come in by an animation. */
-  const entering = new Set();
-  phone.entersBy = ({props}) => entering.has(String(props.nativeID));
+  /** The native ids of views that slide in, or come by another animation. */
+  const sliding = new Set();
+  phone.slidesIn = ({props}) => sliding.has(props.nativeID);
 
   /** Sensors, CSS, and how views come and go: nobody sees them here. */
   const nothing = () => {};
@@ -307,7 +307,7 @@ module.exports = phone => {
         unregisterEventHandler: id => void listeners.delete(id),
         configureLayoutAnimationBatch(batch) {
           const isEntrance = ({type, config}) => type === 1 && config;
-          for (const {viewTag} of batch.filter(isEntrance)) entering.add(String(viewTag));
+          for (const {viewTag} of batch.filter(isEntrance)) sliding.add(String(viewTag));
         },
         registerSensor: () => -1,
         getStaticFeatureFlag: name => phone.animationFlags[name],

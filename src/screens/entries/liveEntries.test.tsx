@@ -73,6 +73,19 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test.each([
+  ['entriesStatusesUpdated', {}],
+  ['contestStatusUpdated', {}],
+  ['leaderboardCreatedEvent', {contestId: 'pick-em'}],
+] as const)('news that leave out what they are about, as %s may, are about any entry', async (name, news) => {
+  const result = await follow();
+  const {_id, contestId} = result.current.entries.find(({status}) => status === 'active')!;
+  backend.control.settle({entryId: _id, outcome: 'lose'});
+  sseEventEmitter.emit(name, news);
+  await waitFor(() => expect(storedEntry(_id)).toMatchObject({status: 'closed'}));
+  expect(backend.control.seen('GET', `/api/v1/contests/${contestId}/entry/${_id}`)).toHaveLength(1);
+});
+
 test('entries that are over leave the list together, although their replies come one by one', async () => {
   const result = await follow();
   const {entries} = result.current;

@@ -6,6 +6,7 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 
 export const themedStyles = createThemedStyles({
   base: {
+    /** Android ends its slide in at the size that it began with, at which the bar may be away. */
     place: {
       ...size,
       position: 'absolute',
