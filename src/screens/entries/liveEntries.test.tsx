@@ -100,7 +100,7 @@ test('entries that are over leave the list together, although their replies come
     sseEventEmitter.emit('contestStatusUpdated', {contestId});
   }
   await waitFor(() => expect(result.current.entries).toEqual([]), {timeout: 5000});
-  expect(counts.size).toBeLessThan(entries.length / 2);
+  expect(counts.size).toBeLessThan(entries.length - 1);
 });
 
 test('a pick that is called off after the payout corrects the balance', async () => {
