@@ -151,7 +151,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   if (!hasLegs) return null;
   return (
     <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
-      {/* iPhones remove what is hidden. Were it what slides, its way out would end with the bar that is back by then. */}
+      {/* What slides isn't hidden itself: on iPhones its way out would end with the bar that is back by then. */}
       <View style={isSearching && styles.away}>
         <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
       </View>
