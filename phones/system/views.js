@@ -86,6 +86,11 @@ module.exports = phone => {
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
+    if (phone.isIOS) return;
+    for (const [tag, node] of after) {
+      if (before.has(tag) || !phone.slidesIn(node) || phone.placeOf(tag).height) continue;
+      phone.fault(`A view slides in without a size, and Android keeps it so: "${textOf(node).slice(0, 60)}"`);
+    }
   }
 
   const copy = (reference, change) => wrap({...unwrap(reference), ...change});

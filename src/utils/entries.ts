@@ -23,6 +23,10 @@ export const questionIdsOf = ({
   ...multiSportSelections.map(({questionId}) => questionId),
 ];
 
+/** Whether news of a question concern an entry. */
+export const holdsQuestion = (entry: ContestEntry, questionId?: string) =>
+  !questionId || questionIdsOf(entry).includes(questionId);
+
 /** The squad game keeps the whole question of each pick; a pick without one is none. */
 export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id: string}} | undefined}) {
   const ids: {[questionId: string]: string} = {};

@@ -35,6 +35,7 @@ jest.mock('@shopify/flash-list', () => {
   class FlashList extends FlatList {
     static defaultProps = {initialNumToRender: 100};
     getAbsoluteLastScrollOffset = () => 0;
+    getFirstItemOffset = () => 0;
     prepareForLayoutAnimationRender() {}
     scrollToTop() {}
   }

@@ -90,13 +90,14 @@ test('the streams open with the first token, stay on it, and close with the list
   expect(openSources()).toEqual([]);
 });
 
-test('events reach screens parsed; one that is no JSON reaches nobody', () => {
+test('events reach screens parsed, also without a word; one that is no JSON reaches nobody', () => {
   const [questions, contests] = [hear('questionUpdated'), hear('cbeContestUpdated')];
   start();
   contest().send('questionUpdated', '{"contestId":"c1"}');
   contest().send('questionUpdated', '{"contestId":');
+  contest().send('questionUpdated', 'null');
   openSources()[1]!.send('cbeContestUpdated', '{"contestId":"c2"}');
-  expect([questions, contests]).toEqual([[[{contestId: 'c1'}]], [[{contestId: 'c2'}]]]);
+  expect([questions, contests]).toEqual([[[{contestId: 'c1'}], [{}]], [[{contestId: 'c2'}]]]);
 });
 
 test('a contest stream that falls silent is connected again once', () => {

@@ -224,7 +224,7 @@ export class StreamClient {
   private forward = (name: Exclude<keyof RealtimeEvents, 'heartbeat'>) => {
     const handler = ({data}: {data: string}) => {
       const parsed = parse(data);
-      if (parsed !== undefined) sseEventEmitter.emit(name, parsed);
+      if (parsed !== undefined) sseEventEmitter.emit(name, parsed ?? {});
     };
     return [name, handler] as const;
   };

@@ -12,7 +12,7 @@ import {useRenewal} from '@/screens/shared/useRenewal';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
-import {questionIdsOf} from '@/utils';
+import {holdsQuestion} from '@/utils';
 
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';
@@ -43,7 +43,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
   const {fetchWalletBalance} = useFetchWalletBalance();
   // A pick that is called off after the payout corrects it.
   useSSEListener(REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED, ({questionId}) => {
-    if (!history.rows.some(entry => questionIdsOf(entry).includes(questionId))) return;
+    if (!history.rows.some(entry => holdsQuestion(entry, questionId))) return;
     renewSoon();
     if (!userId) void untilAnswered(fetchWalletBalance);
   });

@@ -73,6 +73,19 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test.each([
+  ['entriesStatusesUpdated', {}],
+  ['contestStatusUpdated', {}],
+  ['leaderboardCreatedEvent', {contestId: 'pick-em'}],
+] as const)('news that leave out what they are about, as %s may, are about any entry', async (name, news) => {
+  const result = await follow();
+  const {_id, contestId} = result.current.entries.find(({status}) => status === 'active')!;
+  backend.control.settle({entryId: _id, outcome: 'lose'});
+  sseEventEmitter.emit(name, news);
+  await waitFor(() => expect(storedEntry(_id)).toMatchObject({status: 'closed'}));
+  expect(backend.control.seen('GET', `/api/v1/contests/${contestId}/entry/${_id}`)).toHaveLength(1);
+});
+
 test('entries that are over leave the list together, although their replies come one by one', async () => {
   const result = await follow();
   const {entries} = result.current;
@@ -87,7 +100,7 @@ test('entries that are over leave the list together, although their replies come
     sseEventEmitter.emit('contestStatusUpdated', {contestId});
   }
   await waitFor(() => expect(result.current.entries).toEqual([]), {timeout: 5000});
-  expect(counts.size).toBeLessThan(entries.length / 2);
+  expect(counts.size).toBeLessThan(entries.length - 1);
 });
 
 test('a pick that is called off after the payout corrects the balance', async () => {

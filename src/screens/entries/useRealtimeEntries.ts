@@ -17,7 +17,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {isRefusal, questionIdsOf, runTasks, useDebounced, type OperationError} from '@/utils';
+import {holdsQuestion, isRefusal, runTasks, useDebounced, type OperationError} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -25,8 +25,6 @@ import {useFetchEntries} from './useFetchEntries';
 const settlingTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});
-
-const holds = (entry: ContestEntry, questionId: string) => questionIdsOf(entry).includes(questionId);
 
 /** An entry that is over has moved to the history, and perhaps money to the wallet. */
 function useFollowSettledEntries() {
@@ -48,9 +46,11 @@ function useFollowSettledEntries() {
 
   return {
     /** A pick that is called off after its entry was paid out corrects the payout. */
-    followCorrections: (questionId: string) => {
+    followCorrections: (questionId?: string) => {
       const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(live => live === status);
-      const entries = Object.values(store.getState().entries).filter(entry => holds(entry, questionId));
+      const entries = Object.values(store.getState().entries).filter(entry =>
+        holdsQuestion(entry, questionId),
+      );
       if (entries.some(entry => entry.userId === signedInUserId() && isSettled(entry))) refresh();
     },
   };
@@ -94,9 +94,11 @@ export function useRealtimeEntries() {
     {isSeenElsewhere: true},
   );
 
-  const reload = (contestId: string, isAffected: (entry: ContestEntry) => boolean) => {
+  const reload = (contestId: string | undefined, isAffected: (entry: ContestEntry) => boolean) => {
     for (const entry of selectLiveEntries(signedInUserId())(store.getState())) {
-      if (isAffected(entry)) changed.current.set(entry._id, contestId);
+      const {_id, contestId: own} = entry;
+      const told = contestId ?? own;
+      if ((own ?? told) === told && isAffected(entry)) changed.current.set(_id, told);
     }
     if (changed.current.size) renewSoon();
   };
@@ -108,17 +110,19 @@ export function useRealtimeEntries() {
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
       const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
-      reload(contestId, entry => mayBe(status, entry) && holds(entry, questionId));
+      reload(contestId, entry => mayBe(status, entry) && holdsQuestion(entry, questionId));
       followCorrections(questionId);
     },
   );
   useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {
-    reload(contestId, entry => entry.contestId === contestId);
+    reload(contestId, () => true);
   });
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds = []}) => {
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds}) => {
     reload(
       contestId,
-      entry => mayBe('active', entry) && changedQuestionIds.some(questionId => holds(entry, questionId)),
+      entry =>
+        mayBe('active', entry) &&
+        (changedQuestionIds?.some(questionId => holdsQuestion(entry, questionId)) ?? true),
     );
   });
 }

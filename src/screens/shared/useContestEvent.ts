@@ -17,7 +17,7 @@ export function useContestEvent<Name extends OfContest>(
 ) {
   const handle = useCallback(
     (change: RealtimeEvents[Name][0]) => {
-      if (change.contestId === contestId) onChange(change);
+      if ((change.contestId ?? contestId) === contestId) onChange(change);
     },
     [contestId, onChange],
   );

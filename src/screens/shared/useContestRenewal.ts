@@ -73,7 +73,7 @@ export function useContestRenewal({
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : follow);
   const checkOwn = useCallback(
     ({questionId}: RealtimeEvents['questionUpdated'][0]) => {
-      if (isPicked(questionId)) checkPicksSoon();
+      if (!questionId || isPicked(questionId)) checkPicksSoon();
     },
     [isPicked, checkPicksSoon],
   );

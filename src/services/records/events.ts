@@ -2,16 +2,17 @@ import type {EntryStatus} from '@/constants/schema';
 
 import type {Open} from './common';
 
-export type ContestEvent = {contestId: string};
+/** News that leave out what they are about may be about anything. */
+export type ContestEvent = {contestId?: string};
 
-export type QuestionEvent = ContestEvent & {questionId: string};
+export type QuestionEvent = ContestEvent & {questionId?: string};
 
-export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses: Open<EntryStatus>[]};
+export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: Open<EntryStatus>[]};
 
 export type LeaderboardCreatedEvent = ContestEvent & {
   /** A whole number, often written as text. */
-  pass: number | string;
-  changedQuestionIds: string[];
+  pass?: number | string;
+  changedQuestionIds?: string[];
 };
 
 /** Only the first element counts. Its heartbeat is in milliseconds. */

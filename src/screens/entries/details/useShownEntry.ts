@@ -6,7 +6,7 @@ import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {questionIdsOf} from '@/utils';
+import {holdsQuestion} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
@@ -38,8 +38,8 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   const ofHistory = forHistory && !isReadAnew ? overrideEntry : undefined;
   const current = ofHistory ?? stored;
   const onQuestionChange = useCallback(
-    ({questionId}: {questionId: string}) => {
-      if (current && questionIdsOf(current).includes(questionId)) renewSoon();
+    ({questionId}: {questionId?: string}) => {
+      if (current && holdsQuestion(current, questionId)) renewSoon();
     },
     [current, renewSoon],
   );

@@ -150,12 +150,11 @@ export function MultiLineBottomBar(scope: ContestScope) {
   useLayoutEffect(noteMove, [isSearching]);
   if (!hasLegs) return null;
   return (
-    <Animated.View
-      entering={slide.in}
-      exiting={slide.out}
-      style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}
-    >
-      <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
+      {/* What slides isn't hidden itself: on iPhones its way out would end with the bar that is back by then. */}
+      <View style={isSearching && styles.away}>
+        <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+      </View>
     </Animated.View>
   );
 }

@@ -1,17 +1,25 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
+const size = {width: scaledWidth(361), height: scaledWidth(54)};
+
 const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign: 'left'} as const;
 
 export const themedStyles = createThemedStyles({
   base: {
-    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
+    /** Android ends its slide in at the size that it began with, at which the bar may be away. */
+    place: {
+      ...size,
+      position: 'absolute',
+      alignSelf: 'center',
+      bottom: scaledWidth(8),
+      pointerEvents: 'box-none',
+    },
     /** It goes on asking for prices. */
     away: {display: 'none'},
     bar: {
       flexDirection: 'row',
       alignItems: 'center',
-      width: scaledWidth(361),
-      height: scaledWidth(54),
+      ...size,
       paddingLeft: scaledWidth(18),
       paddingRight: scaledWidth(8),
       borderWidth: 1,

@@ -32,8 +32,8 @@ async function findQuestion() {
   return {section, question: section.q.find(({c}) => c.length > 3)!};
 }
 
-const announce = (changed = contestId) =>
-  act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, {contestId: changed}));
+const announce = (news: {contestId?: string} = {contestId}) =>
+  act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, news));
 const reads = () => backend.control.seen('GET', route).length;
 
 async function openLines() {
@@ -85,10 +85,11 @@ test('a question is read again whenever its own contest changes, and an older an
   );
   expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
   backend.control.next('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
-  await announce('another');
+  await announce({contestId: 'another'});
   await announce();
   await waitFor(() => expect(reads()).toBe(1));
-  await announce();
+  // It may be about any contest.
+  await announce({});
   await waitFor(() => expect(reads()).toBe(2));
   await waitFor(() => expect(result.current.question).toEqual(question));
   await waitFor(() => expect(result.current.isLoading).toBe(false));

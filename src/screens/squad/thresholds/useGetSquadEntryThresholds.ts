@@ -118,7 +118,7 @@ export function useGetSquadEntryThresholds({
     contestId,
     useCallback(
       ({questionId}) => {
-        if (questionId in draftedPlayers(contestId)) renewSoon();
+        if (!questionId || questionId in draftedPlayers(contestId)) renewSoon();
       },
       [contestId, renewSoon],
     ),
