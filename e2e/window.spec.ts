@@ -66,7 +66,8 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
   await page.getByText('View Entry').click();
   await page.setViewportSize({width: 412, height: 430});
   const submit = page.getByRole('button', {name: 'PLACE ENTRY'});
-  await submit.scrollIntoViewIfNeeded();
+  // Another size draws the page anew.
+  await expect(() => submit.scrollIntoViewIfNeeded()).toPass();
   await expect(submit).toBeInViewport({ratio: 1});
 
   await page.setViewportSize({width: 375, height: 667});

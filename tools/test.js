@@ -80,6 +80,17 @@ const checkDevNull = () =>
     ? {code: 0, output: ''}
     : {code: 1, output: `It is a plain file now. On Linux: rm ${devNull}; mknod -m 666 ${devNull} c 1 3`};
 
+async function preparePhones() {
+  if (!(await step('phone bundles', buildPhones))) return false;
+  const readNativeSources = ['-e', "require('./phones/offered').writeOffered()"];
+  await Promise.all([
+    step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js'])),
+    // The phone tests would do it with nothing beside it.
+    step('native sources', quietly('node', readNativeSources)),
+  ]);
+  return true;
+}
+
 async function test() {
   // Left-over counts of an earlier run would be taken for this one's.
   rmSync(results, {recursive: true, force: true});
@@ -91,15 +102,14 @@ async function test() {
     // First needed when all this is done.
     step('Chromium', quietly('node', installChromium)),
     step('browser client', () => buildClient()),
-    step('phone bundles', buildPhones),
+    preparePhones(),
     step('lint', quietly('npm', ['run', '--silent', 'lint'])),
     step('types', quietly('npm', ['run', '--silent', 'types'])),
     step('unit tests', testUnits),
   ]);
   // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
-  if (arePhonesBuilt) {
-    await step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js']));
-    if (hasChromium) await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
+  if (hasChromium && arePhonesBuilt) {
+    await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
   }
   if (hasChromium && isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
   await step(`${devNull} is still a device`, checkDevNull);
