@@ -33,8 +33,10 @@ const isUnreachable = output =>
 function installPackages() {
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lockOf()) return;
   console.log('Installing packages …');
-  // Adds what is missing. `npm ci` would first empty the folder, also one that is a link to another clone's.
-  const {status, stderr} = spawnSync('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // Adds what is missing. `npm ci` would first empty the folder, also one that is a link to another clone's. Copies that
+  // npm has are those that the lock names: asking whether they are still good takes a third of the time.
+  const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'];
+  const {status, stderr} = spawnSync('npm', ['install', ...options], {
     cwd: projectFolder,
     stdio: ['ignore', 'ignore', 'pipe'],
     encoding: 'utf8',
