@@ -42,7 +42,6 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
 
   return (
     <PressableOpacity
-      role="checkbox"
       accessibilityRole="checkbox"
       aria-checked={isChecked}
       aria-label={accessibilityLabel}

@@ -42,7 +42,6 @@ export function Switch({accessibilityLabel, value, onValueChange, color = COLORS
   const slide = useAnimatedStyle(() => ({transform: [{translateX: position.get() * way}]}));
   return (
     <PressableOpacity
-      role="switch"
       accessibilityRole="switch"
       aria-checked={value}
       aria-label={accessibilityLabel}

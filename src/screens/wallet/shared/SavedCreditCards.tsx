@@ -99,7 +99,6 @@ function SavedCard({
     <View style={styles.card}>
       <View style={styles.row}>
         <PressableOpacity
-          role="radio"
           accessibilityRole="radio"
           aria-checked={Boolean(chosen)}
           countsDoubleTapOnce
