@@ -14,6 +14,8 @@ const Band = ({width, children}: {width: number; children: ReactNode}) => (
     width={width}
     height={Math.round((width * BAND.height) / BAND.width)}
     viewBox={`0 0 ${BAND.width} ${BAND.height}`}
+    // To both ends, whatever the height was rounded to.
+    preserveAspectRatio="none"
   >
     {children}
   </Svg>
