@@ -8,9 +8,9 @@ module.exports = {
     safeArea: {top: 24, right: 0, bottom: 24, left: 0},
     keyboard: 316,
   },
-  /** With the three navigation buttons instead of gestures. */
+  /** With the three navigation buttons instead of gestures. Few of its points fall on whole pixels. */
   'android-buttons': {
-    screen: {width: 412, height: 915, scale: 2.625},
+    screen: {width: 384, height: 854, scale: 2.8125},
     safeArea: {top: 24, right: 0, bottom: 48, left: 0},
     keyboard: 340,
   },

@@ -59,9 +59,12 @@ function emsOf(text, {font, kerning, widths}) {
 const widthOf = (text, style) =>
   emsOf(text, fontOf(style)) * style.fontSize + (style.letterSpacing ?? 0) * [...text].length;
 
+/** Android's lines are whole pixels high, counted with so few digits that some get one too many. */
+const inWholePixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
+
 /** Without a `lineHeight`, Android keeps room for the font's tallest letters in the first line and the last. */
-function heightOf(style, {isAndroid, isFirst, isLast}) {
-  if (style.lineHeight) return style.lineHeight;
+function heightOf(style, {isAndroid, scale, isFirst, isLast}) {
+  if (style.lineHeight) return isAndroid && scale ? inWholePixels(style.lineHeight, scale) : style.lineHeight;
   const {ascent, descent, highest, lowest} = fontOf(style);
   const up = isAndroid && isFirst ? highest : ascent;
   const down = isAndroid && isLast ? lowest : descent;
@@ -172,7 +175,7 @@ const shrunk = (parts, scale) =>
   });
 
 /** The lines of a text in a room of this width, each with its pieces, width and height. */
-function setText(node, room, {isAndroid}) {
+function setText(node, room, {isAndroid, scale}) {
   const {numberOfLines, adjustsFontSizeToFit, minimumFontScale} = node.props;
   const limit = numberOfLines || Infinity;
   const parts = partsOf(node);
@@ -188,7 +191,7 @@ function setText(node, room, {isAndroid}) {
   }
   const empty = [{style: parts[0]?.style ?? {fontSize: 14, ...node.props}}];
   lines.forEach((line, index) => {
-    const place = {isAndroid, isFirst: index === 0, isLast: index === lines.length - 1};
+    const place = {isAndroid, scale, isFirst: index === 0, isLast: index === lines.length - 1};
     const heights = (line.pieces.length ? line.pieces : empty).map(({style, box}) =>
       box ? (box.props.height ?? 20) : heightOf(style, place),
     );

@@ -139,7 +139,7 @@ function createLayout({screen, safeArea, isIOS}) {
   const toPixels = value => Math.ceil(value * screen.scale - 0.001) / screen.scale;
   function sizeOfText(node, width, mode) {
     const room = mode === MeasureMode.Undefined ? Infinity : width;
-    const text = setText(node, room, {isAndroid: !isIOS});
+    const text = setText(node, room, {isAndroid: !isIOS, scale: screen.scale});
     return {
       width: mode === MeasureMode.Exactly ? width : Math.min(room, toPixels(text.width)),
       height: toPixels(text.height),

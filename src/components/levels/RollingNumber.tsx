@@ -26,7 +26,8 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   return (
     <Animated.View style={roll}>
       {Array.from({length: 10}, (_, each) => (
-        <Text key={each} style={style}>
+        // Some Android phones make each line a pixel higher than told: the nine would stand far too low.
+        <Text key={each} style={[style, {height: style.lineHeight}]}>
           {each}
         </Text>
       ))}

@@ -7,6 +7,7 @@ import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {themedStyles} from './players.styles';
 import {NCAAPlayerSectionBackground, PlayerSectionBackground} from './PlayerSectionBackground';
 import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
+import {BAND} from './Shading';
 
 const {styles} = themedStyles;
 
@@ -45,12 +46,8 @@ export function PlayerImageBar({
 
   return (
     <View style={[styles.bar, {width, aspectRatio}, borderStyle]}>
-      <View style={styles.band}>
-        <Band
-          width={width}
-          color={colorOverride ?? color}
-          stripeColor={colorOverride ?? art.secondaryColor}
-        />
+      <View style={[styles.band, {width, aspectRatio: BAND.width / BAND.height}]}>
+        <Band color={colorOverride ?? color} stripeColor={colorOverride ?? art.secondaryColor} />
       </View>
       <View style={[styles.art, artBox]}>
         {renderPlayerImage(

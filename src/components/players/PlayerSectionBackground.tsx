@@ -4,24 +4,21 @@ import Svg, {Path, Rect} from 'react-native-svg';
 import {planks, WOOD} from './planks';
 import {BAND, Darkening, Shading} from './Shading';
 
-export type BandProps = {width: number; color: string; stripeColor?: string | null};
+export type BandProps = {color: string; stripeColor?: string | null};
 
 const STRIPE_WIDTH = 8;
 const stripeStart = BAND.width - STRIPE_WIDTH;
 
-const Band = ({width, children}: {width: number; children: ReactNode}) => (
-  <Svg
-    width={width}
-    height={Math.round((width * BAND.height) / BAND.width)}
-    viewBox={`0 0 ${BAND.width} ${BAND.height}`}
-  >
+/** Fills its parent to the edge: sizes of its own would lose what stands behind their decimal point. */
+const Band = ({children}: {children: ReactNode}) => (
+  <Svg width="100%" height="100%" viewBox={`0 0 ${BAND.width} ${BAND.height}`} preserveAspectRatio="none">
     {children}
   </Svg>
 );
 
 /** A band in a team's colours. */
-export const PlayerSectionBackground = ({width, color, stripeColor}: BandProps) => (
-  <Band width={width}>
+export const PlayerSectionBackground = ({color, stripeColor}: BandProps) => (
+  <Band>
     <Rect {...BAND} fill={color} />
     <Shading fades />
     <Rect x={stripeStart} width={STRIPE_WIDTH} height={BAND.height} fill={stripeColor ?? color} />
@@ -31,8 +28,8 @@ export const PlayerSectionBackground = ({width, color, stripeColor}: BandProps) 
 const floor = planks({...BAND, rows: 10, tones: WOOD.dark});
 
 /** College basketball is played on wood. */
-export const NCAAPlayerSectionBackground = ({width, color, stripeColor}: BandProps) => (
-  <Band width={width}>
+export const NCAAPlayerSectionBackground = ({color, stripeColor}: BandProps) => (
+  <Band>
     <Rect {...BAND} fill="#fff" />
     {floor.map(({d, color: tone}) => (
       <Path key={tone} d={d} fill={tone} />

@@ -109,7 +109,12 @@ function LiveMultiplier({values, activeSegment}: LiveProps) {
         {texts.map((text, index) => (
           <Text
             key={index}
-            style={[styles.big, styles.value, {fontSize: fit(text, {fontSize: styles.big.fontSize, room})}]}
+            // Some Android phones make each line a pixel higher than told, which adds up.
+            style={[
+              styles.big,
+              styles.value,
+              {height, fontSize: fit(text, {fontSize: styles.big.fontSize, room})},
+            ]}
           >
             {text}
           </Text>
