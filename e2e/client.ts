@@ -78,11 +78,18 @@ export class Client {
 /** Players are about so many milliseconds away from the servers. Replies that come at once hide faults of starts and taps. */
 export const ordinaryLatency = 100;
 
+/** A browser keeps what it has compiled for as long as it comes from the same place. */
+let port = 0;
+
 /** Each test has a sandbox of its own, where no cent may go missing, and a client that knows nothing yet. */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  sandbox: async ({latency}, provide) => {
-    const sandbox = await startSandbox({clientFolder, latency});
+  // The page comes first: it leaves the client of the test before, which would go on talking to this sandbox.
+  sandbox: async ({latency, page, permissions}, provide) => {
+    await page.context().clearPermissions();
+    if (permissions) await page.context().grantPermissions(permissions);
+    const sandbox = await startSandbox({clientFolder, latency, port});
+    port = Number(new URL(sandbox.url).port);
     // Else the season's message covers what a test is about.
     sandbox.world.unreadMessages.clear();
     await provide(sandbox);

@@ -5,7 +5,8 @@ import type {Sandbox} from '../sandbox/server';
 import {bottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
 import {fingerOn} from './finger';
 
-test.use({latency: ordinaryLatency});
+// A browser that has shown the messages' pictures before wouldn't wait for them.
+test.use({latency: ordinaryLatency, reuseContext: false});
 
 const message = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
 const invitation = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});

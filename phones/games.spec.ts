@@ -25,12 +25,16 @@ test('a search has room for whom it finds, and its keyboard makes way for a revi
 });
 
 test('a quiz keeps its pages in place, and stays with a number that is no answer', async ({phone}) => {
-  phone.start({signedInAs: 'ann'});
-  await phone.sees('Promos');
-  phone.open('@multiSport/contest', {contestId: 'daily-quiz'});
+  await phone.startAt('/?signedInAs=ann&screen=@multiSport/contest&contestId=daily-quiz');
   await phone.press('Port Alder Gulls, Won 7 of the last 10');
   await phone.fill('How many points will both teams score together?', '99', {submits: true});
   await phone.sees('Must be at least 100');
   await phone.fill('How many points will both teams score together?', '100', {submits: true});
   await phone.press('4 to 6');
+
+  const field = 'How many batters will strike out?';
+  await phone.fill(field, '12');
+  await phone.press('Question 5');
+  // It would cover the answers, for as long as nobody puts it away.
+  await expect.poll(() => phone.player.hasFocus(field)).toBe(false);
 });

@@ -75,6 +75,13 @@ test('the back button closes what was opened, and at last the client', async ({p
   phone.start();
   await phone.press('LOG IN');
   await phone.sees('Log In');
+  // Who has paid can't leave before the outcome is known: there is still something to close.
+  const payment = '@wallet/depositFunds/paymentProcessing';
+  phone.open(payment);
+  await phone.sees('Almost There...');
+  phone.player.pressBack();
+  await new Promise(resolve => setTimeout(resolve, 300));
+  await phone.take('navigation').dismissModal(payment);
   phone.player.pressBack();
   await phone.misses('Log In');
   phone.player.pressBack();

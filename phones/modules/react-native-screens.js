@@ -4,7 +4,8 @@ module.exports = phone => {
     safeArea: insets,
     screen: {width, height},
   } = phone;
-  const metrics = {insets, frame: {x: 0, y: 0, width, height}};
+  // Android has none until it has laid out the window, for which the client may be too fast.
+  const metrics = phone.isIOS ? {insets, frame: {x: 0, y: 0, width, height}} : null;
   let held;
   /** No modal opens from a sheet that a finger holds, nor any other afterwards. One that is to close leaves its picture. */
   const checkGrip = node => {

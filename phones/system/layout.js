@@ -192,7 +192,11 @@ module.exports = phone => {
       callback(frame.x, frame.y, width, height, x, y);
     },
     measureInWindow: (reference, callback) => callback(...listOf(placeOf(tagOf(reference)))),
-    measureLayout: (reference, other, onFail, onSuccess) => onSuccess(...listOf(relative(reference, other))),
+    measureLayout(reference, other, onFail, onSuccess) {
+      const isWithin = tag => tag !== undefined && (tag === tagOf(other) || isWithin(phone.parentOf(tag)));
+      if (isWithin(tagOf(reference))) onSuccess(...listOf(relative(reference, other)));
+      else onFail();
+    },
     measureInstance: reference => placeOf(tagOf(reference)),
     getBoundingClientRect: (reference, isMoved) => listOf(placeOf(tagOf(reference), {isMoved})),
     getRelativeLayoutMetrics(reference, other) {

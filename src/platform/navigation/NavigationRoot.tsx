@@ -26,7 +26,6 @@ export function NavigationRoot() {
     },
     [],
   );
-  useBackPresses();
 
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -56,6 +55,9 @@ function useTheme() {
 }
 
 function Screens() {
+  // Here it subscribes after the engine, which the system would else ask first. That knows neither popups nor screens that
+  // can't be left, and may be mounted later than the rest: only once the system's bars are measured.
+  useBackPresses();
   return (
     <Layer isCovered={useIsCoveredByOverlay()}>
       <NavigationContainer

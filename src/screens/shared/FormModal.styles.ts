@@ -16,7 +16,14 @@ export const themedStyles = createThemedStyles({
     field: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     bottomBar: {width: '100%', alignItems: 'center', ...toLowerEdge(scaledWidth(24))},
     button: {width: wp(83)},
-    link: {alignSelf: 'flex-end', marginTop: scaledWidth(12)},
+    help: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      gap: scaledWidth(32),
+      minHeight: scaledWidth(32),
+      marginTop: scaledWidth(12),
+    },
+    rule: {...Typography.SMALL_HELP, flexShrink: 1, color: COLORS.SECONDARY_TEXT},
     linkText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecorationLine: 'underline'},
   },
   editions: {

@@ -29,8 +29,10 @@ test('a name that nobody could look for after a lost answer is not called taken'
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
 
-test('the blank that a suggestion of the keyboard ends in is no part of a name', async () => {
+test('a blank within a name is refused with the reason, and one that a suggestion ends in is no part of it', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+  await fill('YOUR USERNAME', 'Ann the 2nd');
+  expect(screen.getByText(/^Username has to be/)).toBeOnTheScreen();
   await fill('YOUR USERNAME', 'Ann_the_2nd ');
   await press('SAVE & CLOSE');
   await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));

@@ -1,4 +1,5 @@
 import {useRef, useState} from 'react';
+import {View} from 'react-native';
 
 import {PressableOpacity, Text} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
@@ -79,16 +80,20 @@ export function EditUsername({componentId}: ScreenProps) {
         returnKeyType="done"
         onSubmitEditing={save}
       />
-      <PressableOpacity
-        testID="profile.edit.username.generate"
-        hitSlop={12}
-        disabled={isLoading}
-        visualDisable={false}
-        onPress={generate}
-        style={styles.link}
-      >
-        <Text style={styles.linkText}>{t('profile.edit.username.generate')}</Text>
-      </PressableOpacity>
+      <View style={styles.help}>
+        <Text style={styles.rule}>
+          {draft !== '' && !isReady && t('onboarding.signUp.username.validation')}
+        </Text>
+        <PressableOpacity
+          testID="profile.edit.username.generate"
+          hitSlop={12}
+          disabled={isLoading}
+          visualDisable={false}
+          onPress={generate}
+        >
+          <Text style={styles.linkText}>{t('profile.edit.username.generate')}</Text>
+        </PressableOpacity>
+      </View>
     </FormModal>
   );
 }

@@ -1,6 +1,6 @@
 import {deepEqual} from 'fast-equals';
 import {useState} from 'react';
-import {View} from 'react-native';
+import {Keyboard, View} from 'react-native';
 import Animated, {
   SlideInDown,
   SlideInRight,
@@ -93,7 +93,11 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
   const summary = questions.length;
   const placeOf = (index: number) => ({index, questionId: questions[index]?._id});
   const [place, setPlace] = useState(() => placeOf(isEditing ? summary : 0));
-  const setPage = (index: number) => setPlace(placeOf(index));
+  const setPage = (index: number) => {
+    // Phones leave it to the field of a page that goes out of sight.
+    Keyboard.dismiss();
+    setPlace(placeOf(index));
+  };
   // Questions may be called off while others are answered, or come to them.
   const found = questions.findIndex(({_id}) => _id === place.questionId);
   const page = found >= 0 ? found : place.questionId ? Math.min(place.index, summary) : summary;

@@ -104,7 +104,7 @@ async function make(
   let answer: Answer = {};
   let failure: OperationError = new UnansweredError();
   let finding: Finding | undefined;
-  const hasNetwork = await isConnected();
+  const wasConnected = await isConnected();
   const sentAt = Date.now();
   try {
     const sent = send();
@@ -112,8 +112,10 @@ async function make(
     if (!finding) answer = await sent;
   } catch (cause) {
     failure = errorOf(cause);
+    // A phone that changes networks takes itself for offline while its requests already arrive.
+    const neverLeft = !wasConnected && !(await isConnected());
     // Of a repeated one, the first may have been carried out.
-    if (!isRepeated && (!hasNetwork || wasRefused(failure))) return {state: 'unmade', error: failure};
+    if (!isRepeated && (neverLeft || wasRefused(failure))) return {state: 'unmade', error: failure};
     // A server that was silent until now may be at work still; not after a phone has slept for long.
     updatePayment(id, {mayArriveUntil: Math.min(Date.now(), sentAt + serverTime) + serverTime});
   }

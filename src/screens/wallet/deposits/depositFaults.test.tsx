@@ -318,11 +318,25 @@ describe('a $25 deposit after another', () => {
     followed.stop();
   });
 
+  const beOfflineFor = (questions: number) => {
+    for (let asked = 0; asked < questions; asked += 1) {
+      jest.mocked(NetInfo.fetch).mockResolvedValueOnce({isConnected: false} as NetInfoState);
+    }
+  };
+
   test('who had no connection is not asked', async () => {
-    jest.mocked(NetInfo.fetch).mockResolvedValueOnce({isConnected: false} as NetInfoState);
+    beOfflineFor(2);
     const {followed, end} = await payTwice({drop: true});
     expect(await end()).toEqual({told: ['2', 'success'], deposits: 1});
     expect(followed.asked).toEqual([]);
+  });
+
+  test('whose phone only took itself for offline is asked like anybody whose answer got lost', async () => {
+    beOfflineFor(1);
+    const {followed, end} = await payTwice({status: 504, goesOn: 20 * second});
+    expect(followed.asked).toEqual(['openPayments.doubt.deposit.content']);
+    await act(async () => followed.payAgain());
+    expect(await end(2)).toEqual({told: ['success', 'success'], deposits: 2});
   });
 
   test.each([
