@@ -86,8 +86,11 @@ export function WithdrawFunds() {
 
   useEffect(() => void fetchWalletBalance(), [fetchWalletBalance]);
 
-  const onError: WithdrawalHandlers['onError'] = error =>
+  const onError: WithdrawalHandlers['onError'] = error => {
+    // What made it fail may be that the money has gone elsewhere meanwhile.
+    void untilAnswered(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
+  };
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
     onSuccess: async () => {
       showNagAlert({

@@ -201,6 +201,16 @@ test('what was spent on another device is no longer shown as withdrawable once i
   await start('PayPal', '100');
   expect(await screen.findByText(/do not have enough available funds to withdraw \$100/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$50$/));
+
+  // The last yes may be refused as well.
+  await start('PayPal', '20');
+  await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'});
+  money.chargeFee(id, 45_00, "Pick 'Em Entry");
+  await press('CONFIRM WITHDRAWAL');
+  expect(await screen.findByText(/Error processing withdrawal request/)).toBeOnTheScreen();
+  await press('CANCEL');
+  await isHome();
+  await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$5$/));
 });
 
 test('a check that says nothing of the funds stops nobody', async () => {
