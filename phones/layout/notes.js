@@ -28,7 +28,10 @@ function listFaults(phone) {
     if (text.height > room.height + 1) note('higher than its box');
     if (text.width > room.width + 1) note('wider than its box');
     const isInSight =
-      at.x < clip.right && at.x + at.width > clip.left && at.y < clip.bottom && at.y + at.height > clip.top;
+      at.x + 0.1 < clip.right &&
+      at.x + at.width > clip.left + 0.1 &&
+      at.y + 0.1 < clip.bottom &&
+      at.y + at.height > clip.top + 0.1;
     if (!isInSight) return;
     if (!isScrolledAcross && (at.x < -1 || at.x + at.width > screen.width + 1)) note('beside the window');
     if (isScrolled) return;

@@ -32,8 +32,11 @@ describe('a player who knows the game', () => {
     expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
     expect(screen.getByText(/The more they score/)).toBeOnTheScreen();
 
+    const [row] = await players();
     await tap(0);
     expect(picks()).toHaveLength(1);
+    // Drawn from the start, its face would blink.
+    expect((await players())[0]).toBe(row);
     expect(screen.getByText('YOUR POINTS SQUAD:')).toBeOnTheScreen();
     expect(screen.getByText('SELECT')).toBeOnTheScreen();
     expect(screen.queryByRole('tab', {name: 'NFL'})).toBeNull();

@@ -55,7 +55,12 @@ function Question({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  const shown = isPicked ? <FixedShadow style={styles.glow}>{row}</FixedShadow> : row;
+  // Always there: a row that moved into it would be drawn from the start, and its face would blink at each tap.
+  const shown = (
+    <FixedShadow collapsable={false} style={isPicked && styles.glow}>
+      {row}
+    </FixedShadow>
+  );
   if (!isForOperators) return shown;
   return (
     <View style={styles.withIcons}>

@@ -70,9 +70,12 @@ export function SquadPlayerTile({
       )}
     </View>
   );
-  if (!highlight) return tile;
   return (
-    <FixedShadow style={styles.glow} box={{borderRadius: styles.tile.borderRadius}}>
+    <FixedShadow
+      collapsable={false}
+      style={highlight && styles.glow}
+      box={{borderRadius: styles.tile.borderRadius}}
+    >
       {tile}
     </FixedShadow>
   );
