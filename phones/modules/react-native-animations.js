@@ -15,11 +15,25 @@ module.exports = phone => {
     return kind === 'PanGestureHandler' && config.enabled !== false && isActive && !fails;
   }
 
+  /**
+   * On iOS a gesture takes the finger from a button only in a window that is known by then. Each view that gets a gesture
+   * makes its own known, but modals and what is drawn out of sight have none.
+   */
+  const knownWindows = new Set();
+  function windowOf(tag) {
+    const {name, props} = phone.shown.get(tag) ?? {props: {activityState: 0}};
+    if (name === 'RNSFullWindowOverlay') return tag;
+    if (name === 'RNSModalScreen' || props.activityState === 0) return undefined;
+    const parent = phone.parentOf(tag);
+    return parent === undefined ? 'client' : windowOf(parent);
+  }
+
   /** Answers whether a view on this path, the innermost first, has a gesture that takes the finger's way. */
   phone.pan = (path, point, by) => {
     const found = path.flatMap(tag => [...gestures].filter(([, one]) => one.tag === tag && takes(one, by)));
     if (!found.length) return false;
     const [[handlerTag, {tag, isAnimated}]] = found;
+    if (phone.isIOS && !knownWindows.has(windowOf(tag))) phone.touch(phone.shown.get(path[0]), point);
     const tell = (name, state, share, more) => {
       const [x, y] = [by.x * share, by.y * share];
       const details = {
@@ -58,7 +72,10 @@ module.exports = phone => {
         handleSetJSResponder() {},
         handleClearJSResponder() {},
         createGestureHandler: (kind, id, config) => change(id, {kind, config}),
-        attachGestureHandler: (id, tag, way) => change(id, {tag, isAnimated: way === 1}),
+        attachGestureHandler(id, tag, way) {
+          change(id, {tag, isAnimated: way === 1});
+          phone.later(() => knownWindows.add(windowOf(tag)));
+        },
         updateGestureHandler: (id, config) => change(id, {config}),
         dropGestureHandler: id => void gestures.delete(id),
         flushOperations() {},

@@ -57,7 +57,7 @@ module.exports = phone => {
     return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
   }
 
-  function touch(node, point) {
+  phone.touch = (node, point) => {
     const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
     const inWindow = phone.placeOf(node.tag);
     const place = {
@@ -76,9 +76,9 @@ module.exports = phone => {
     tell('topTouchStart', [finger]);
     phone.later(() => tell('topTouchEnd', []), 100);
     if (isField(node)) phone.later(() => phone.fields[node.name].touched(node), 100);
-  }
+  };
   function touchIf({found, point, obstacle}) {
-    if (!obstacle) touch(found, point);
+    if (!obstacle) phone.touch(found, point);
     return !obstacle;
   }
 

@@ -4,6 +4,7 @@ import {StatusBar} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
+import {GestureWindow} from './GestureWindow';
 import {useOptions} from './instances';
 import {ClientWindow} from './KeyboardRoom';
 import {Layer} from './Layer';
@@ -30,6 +31,7 @@ export function NavigationRoot() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Surroundings />
+      <GestureWindow />
       <ClientWindow {...fingerWatch}>
         <Screens />
         <Overlays />
