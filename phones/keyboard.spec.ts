@@ -70,13 +70,15 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   await isInSight(phone, 'Min. deposit is $10');
 });
 
-test('the keyboard covers no field of the identity check, also where the focus goes on by itself', async ({
+test('the keyboard covers no field of the identity check, and comes to those that are pressed, not scrolled', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});
   await phone.sees('Promos');
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('PayPal');
+  await phone.drag('STREET ADDRESS', {y: -40});
+  expect(phone.player.hasFocus('STREET ADDRESS')).toBe(false);
   const details = {
     'FIRST NAME': 'Ben',
     'LAST NAME': 'Example',
