@@ -70,11 +70,12 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   await isInSight(phone, 'Min. deposit is $10');
 });
 
-test('the keyboard covers no field of the identity check, and comes to those that are pressed, not scrolled', async ({
+test('the keyboard covers no field of the identity check, comes to those that are pressed, and moves nothing beneath', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});
   await phone.sees('Promos');
+  const sizes = phone.take('navigation').constants();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('PayPal');
   await phone.drag('STREET ADDRESS', {y: -40});
@@ -92,6 +93,8 @@ test('the keyboard covers no field of the identity check, and comes to those tha
   for (const [part, text] of Object.entries({Month: '02', Day: '28', Year: '1990'})) {
     await phone.fill(part, text);
   }
+  // iPhones now measure what lies beneath as well.
+  expect(phone.take('navigation').constants()).toEqual(sizes);
   await phone.press('CONTINUE');
   await phone.sees("Thanks! You've been verified.");
 });

@@ -27,6 +27,7 @@ module.exports = phone => {
     phone.later(() => {
       isMoving = false;
       phone.send(`keyboardDid${change}`, event);
+      phone.measureInsets();
     }, event.duration);
   }
 

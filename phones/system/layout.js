@@ -9,6 +9,7 @@ module.exports = phone => {
   const layout = outside.createLayout({screen, safeArea, isIOS});
   const {frameOf} = layout;
   const nothing = {x: 0, y: 0, width: 0, height: 0};
+  const none = {top: 0, right: 0, bottom: 0, left: 0};
   const offsets = new Map();
   let isPlaced = false;
   let isToldSoon = false;
@@ -64,8 +65,37 @@ module.exports = phone => {
     layout.place(phone.topLevel());
   }
 
+  /**
+   * On iOS, other tabs and what lies wholly beneath another screen are in no window. A modal that fills the screen leaves
+   * nothing else there.
+   */
+  function isInWindow(tag) {
+    const fills = ({name, props}) =>
+      name === 'RNSModalScreen' && props.stackPresentation === 'fullScreenModal';
+    const modal = [...shown.values()].findLast(fills);
+    for (let at = tag; at !== undefined; at = phone.parentOf(at)) {
+      const node = shown.get(at);
+      if (node === modal || node.name === 'RNSFullWindowOverlay') return true;
+      const parent = shown.get(phone.parentOf(at));
+      if (node.props.activityState === 0) return false;
+      if (parent && !phone.uncovered(parent, {hasStrips: true}).includes(node)) return false;
+    }
+    return !modal;
+  }
+
   const toldFrames = new Map();
   const toldInsets = new Map();
+  function tellInsets(tag, insets) {
+    if (isSame(insets, toldInsets.get(tag))) return;
+    toldInsets.set(tag, insets);
+    phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: placeOf(tag)});
+  }
+  /** An iPhone's keyboard has them measured everywhere, and nothing covers what is in no window. */
+  phone.measureInsets = () => {
+    for (const [tag, {name}] of shown) {
+      if (name === 'RNCSafeAreaProvider') tellInsets(tag, isInWindow(tag) ? insetsAt(tag) : none);
+    }
+  };
   function tell() {
     isToldSoon = false;
     place();
@@ -76,11 +106,7 @@ module.exports = phone => {
       const {height} = toldFrames.get(tag) ?? frame;
       toldFrames.set(tag, frame);
       if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
-      const insets = name === 'RNCSafeAreaProvider' && insetsAt(tag);
-      if (insets && !isSame(insets, toldInsets.get(tag))) {
-        toldInsets.set(tag, insets);
-        phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: placeOf(tag)});
-      }
+      if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
       if (offsets.has(tag)) keepInside(tag);
     }
   }
@@ -112,7 +138,7 @@ module.exports = phone => {
     const [{width, height}, content] = [frameOf(tag), contentOf(tag)];
     const details = {
       contentOffset: offset,
-      contentInset: {top: 0, right: 0, bottom: 0, left: 0},
+      contentInset: none,
       contentSize: {width: content.width, height: content.height},
       layoutMeasurement: {width, height},
       zoomScale: 1,

@@ -1,7 +1,7 @@
 import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useMemo} from 'react';
 import {StatusBar} from 'react-native';
-import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {initialWindowMetrics, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
 import {GestureWindow} from './GestureWindow';
@@ -11,6 +11,7 @@ import {Layer} from './Layer';
 import {Overlays} from './Overlays';
 import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
+import {SafeArea} from './SafeArea';
 import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
 import {fingerWatch} from './touches';
@@ -29,14 +30,14 @@ export function NavigationRoot() {
   );
 
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeArea initialMetrics={initialWindowMetrics}>
       <Surroundings />
       <GestureWindow />
       <ClientWindow {...fingerWatch}>
         <Screens />
         <Overlays />
       </ClientWindow>
-    </SafeAreaProvider>
+    </SafeArea>
   );
 }
 

@@ -1,7 +1,7 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import {useDeferredValue, useEffect, useState, type ReactNode} from 'react';
 import {Platform} from 'react-native';
-import {SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useFreshSizes} from '../dimensions';
 import {PartOf, Parts} from '../inSight';
@@ -9,6 +9,7 @@ import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
 import {ScreenRoom} from './KeyboardRoom';
+import {SafeArea} from './SafeArea';
 import {TopBar} from './TopBar';
 import {isCovered} from './tree';
 
@@ -40,7 +41,7 @@ export function ScreenHost({route, navigation}: Props) {
 /** A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. */
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
-  return <SafeAreaProvider style={{backgroundColor}}>{children}</SafeAreaProvider>;
+  return <SafeArea style={{backgroundColor}}>{children}</SafeArea>;
 }
 
 /** A top bar keeps clear of the status bar already. */
