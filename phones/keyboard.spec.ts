@@ -70,7 +70,7 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   await isInSight(phone, 'Min. deposit is $10');
 });
 
-test('the keyboard covers no field of the identity check, also where the focus goes on by itself, and moves nothing beneath', async ({
+test('the keyboard covers no field of the identity check, comes to those that are pressed, and moves nothing beneath', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});
@@ -78,6 +78,8 @@ test('the keyboard covers no field of the identity check, also where the focus g
   const sizes = phone.take('navigation').constants();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('PayPal');
+  await phone.drag('STREET ADDRESS', {y: -40});
+  expect(phone.player.hasFocus('STREET ADDRESS')).toBe(false);
   const details = {
     'FIRST NAME': 'Ben',
     'LAST NAME': 'Example',

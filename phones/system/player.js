@@ -57,25 +57,33 @@ module.exports = phone => {
     return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
   }
 
-  phone.touch = (node, point) => {
+  /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
+  phone.touch = (node, point, {by, isTaken = false} = {}) => {
     const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
     const inWindow = phone.placeOf(node.tag);
-    const place = {
-      pageX: point.x - left + inWindow.x,
-      pageY: point.y - top + inWindow.y,
-      locationX: point.x - left,
-      locationY: point.y - top,
-      screenX: point.x,
-      screenY: point.y,
-    };
-    const finger = {...place, identifier: 0, force: 0, target: node.tag, timestamp: phone.now()};
-    const tell = (event, touches) => {
+    const fingerAt = ({x, y}) => ({
+      pageX: x - left + inWindow.x,
+      pageY: y - top + inWindow.y,
+      locationX: x - left,
+      locationY: y - top,
+      screenX: x,
+      screenY: y,
+      identifier: 0,
+      force: 0,
+      target: node.tag,
+      timestamp: phone.now(),
+    });
+    const tell = (event, {isDown, x = 0, y = 0}) => {
+      const finger = fingerAt({x: point.x + x, y: point.y + y});
+      const touches = isDown ? [finger] : [];
       const payload = {...finger, touches, targetTouches: touches, changedTouches: [finger]};
       phone.emit(node.tag, event, payload, 'Discrete');
     };
-    tell('topTouchStart', [finger]);
-    phone.later(() => tell('topTouchEnd', []), 100);
-    if (isField(node)) phone.later(() => phone.fields[node.name].touched(node), 100);
+    tell('topTouchStart', {isDown: true});
+    if (isTaken) return tell('topTouchCancel', {isDown: false});
+    if (by) phone.later(() => tell('topTouchMove', {isDown: true, ...by}), 50);
+    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
+    if (isField(node) && !by) phone.later(() => phone.fields[node.name].touched(node), 100);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);

@@ -161,7 +161,12 @@ module.exports = phone => {
       const wanted = isDown ? {y: y - by.y} : {x: x - by.x};
       return isView && phone.scrollByFinger(tag, wanted, {isWatched: true});
     };
-    if (phone.pan(path, point, by) || path.some(scrolls)) return true;
+    if (phone.pan(path, point, by)) return true;
+    if (path.some(scrolls)) {
+      // iPhones go on telling React Native of a finger that scrolls.
+      phone.touch(shown.get(path[0]), point, {by, isTaken: !isIOS});
+      return true;
+    }
     return isIOS && !isDown && by.x > 0 && phone.pushAside(path);
   };
 };

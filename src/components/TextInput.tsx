@@ -37,6 +37,8 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
+      rejectResponderTermination={false}
       onChangeText={text => {
         const typed = props.secureTextEntry ? text : withPlainMarks(text);
         onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
