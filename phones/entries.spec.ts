@@ -1,6 +1,6 @@
 import type {Sandbox} from '../sandbox/server';
 
-import {test} from './phone';
+import {expect, test} from './phone';
 
 const entryOf = ({world}: Sandbox, contestId: string) => {
   const {id} = [...world.entries.all, ...world.freeContests.entries].find(
@@ -27,4 +27,27 @@ test('cards of an entry open, and its standings lead to the entries of others', 
   await phone.sees('POINTS');
   await phone.press('Close');
   await phone.sees('0 Point Entries');
+});
+
+test('who has read far down finds what is left of the list when entries settled meanwhile', async ({
+  phone,
+  platform,
+  sandbox,
+}) => {
+  test.skip(platform === 'ios');
+  phone.start({signedInAs: 'cleo', model: 'small'});
+  await phone.sees('Promos');
+  await phone.press('Entries');
+  for (const y of [-400, -400]) await phone.drag('ENTRY', {y});
+  await phone.press('Promos');
+  for (const {id, player, settled} of sandbox.world.entries.all) {
+    if (player.username === 'Cleo' && settled === undefined) {
+      sandbox.control.settle({entryId: id, outcome: 'lose'});
+    }
+  }
+  const known = () => Object.values<{status: string}>(phone.take('store').getState().entries);
+  await expect.poll(() => known().filter(({status}) => /open|active/.test(status))).toEqual([]);
+  await phone.press('Entries');
+  await phone.sees('No Open Entries');
+  await expect.poll(() => phone.player.placeOf('No Open Entries').y).toBeGreaterThan(0);
 });

@@ -84,6 +84,14 @@ module.exports = phone => {
   }
 
   const toldFrames = new Map();
+  const keptHeights = new Map();
+  /** Android does it when the content gets lower, and only while anybody can see the page. */
+  function keepInside(tag) {
+    const {height} = contentOf(tag);
+    const isLower = height < (keptHeights.get(tag) ?? Infinity);
+    keptHeights.set(tag, height);
+    if (isIOS || (isLower && isInWindow(tag))) scroll(tag, {});
+  }
   const toldInsets = new Map();
   function tellInsets(tag, insets) {
     if (isSame(insets, toldInsets.get(tag))) return;
@@ -183,7 +191,6 @@ module.exports = phone => {
     phone.later(() => move(1), 16);
     return true;
   }
-  const keepInside = tag => void scroll(tag, {});
   const scrollView = {
     disappears: ({tag}) => offsets.delete(tag),
     scrollTo: ({tag}, emit, x, y) => void phone.later(() => shown.has(tag) && scroll(tag, {x, y})),

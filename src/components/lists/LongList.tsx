@@ -3,6 +3,7 @@ import {
   createContext,
   useCallback,
   useContext,
+  useEffect,
   useImperativeHandle,
   useInsertionEffect,
   useRef,
@@ -19,13 +20,13 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
-import {PartOf, Parts, useIsInSight} from '@/platform/inSight';
+import {PartOf, Parts, useIsInSight, usePart} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {InScroller} from '@/platform/touchable/InScroller';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
-import {isIOS} from '@/utils/platform';
+import {isAndroid, isIOS} from '@/utils/platform';
 
 import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
@@ -147,6 +148,19 @@ export function LongList<Row extends object>({
     const headerEnd = current.getFirstItemOffset() - coveredTop;
     if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
   }, [rows, coveredTop]);
+
+  // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
+  const {isInSight, onChange} = usePart();
+  useEffect(() => {
+    if (!isAndroid() || isInSight()) return undefined;
+    const stop = onChange(() => {
+      if (!isInSight()) return;
+      stop();
+      const {current} = list;
+      current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
+    });
+    return stop;
+  }, [rows, isInSight, onChange]);
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
