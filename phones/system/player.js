@@ -57,8 +57,10 @@ module.exports = phone => {
     return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
   }
 
+  /** No finger keeps quite still. */
+  const trembling = {x: 3, y: 3};
   /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
-  phone.touch = (node, point, {by, isTaken = false} = {}) => {
+  phone.touch = (node, point, {by = trembling, isTaken = false} = {}) => {
     const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
     const inWindow = phone.placeOf(node.tag);
     const fingerAt = ({x, y}) => ({
@@ -81,9 +83,9 @@ module.exports = phone => {
     };
     tell('topTouchStart', {isDown: true});
     if (isTaken) return tell('topTouchCancel', {isDown: false});
-    if (by) phone.later(() => tell('topTouchMove', {isDown: true, ...by}), 50);
+    phone.later(() => tell('topTouchMove', {isDown: true, ...by}), 50);
     phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
-    if (isField(node) && !by) phone.later(() => phone.fields[node.name].touched(node), 100);
+    if (isField(node) && by === trembling) phone.later(() => phone.fields[node.name].touched(node), 100);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);

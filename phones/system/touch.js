@@ -126,6 +126,8 @@ module.exports = phone => {
    * be scrolled first.
    */
   phone.reach = (node, {scrolls = true} = {}) => {
+    // What has just come is laid out first.
+    placeOf(node.tag);
     // A part of a text is where the text is.
     const tag = pathOf(node.tag).find(layout.frameOf);
     if (tag === undefined) return {obstacle: 'it has no place yet'};
