@@ -2,6 +2,8 @@ import {defineConfig} from '@playwright/test';
 
 import {chromiumOptions} from './tools/setUp';
 
+const chromium = chromiumOptions();
+
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/buildClient',
@@ -20,7 +22,8 @@ export default defineConfig({
     contextOptions: {reducedMotion: 'reduce'},
     // Cleared after each test, but with the client's scripts compiled already: a fifth of all work less.
     reuseContext: true,
-    launchOptions: chromiumOptions(),
+    // Optimising scripts for pages that live for a few seconds is a tenth of all work.
+    launchOptions: {...chromium, args: [...chromium.args, '--js-flags=--no-opt --no-maglev']},
     // Recording every first try would double the time.
     trace: 'on-first-retry',
   },
