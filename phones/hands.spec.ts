@@ -112,9 +112,26 @@ test('a finger finds nothing beneath a popup', async ({phone}) => {
   await expect.poll(() => phone.player.obstacleTo('Promos')).toContain('"HELLO" covers it');
 });
 
-test('a finger turns pages, and the leagues make room for a list that it scrolls', async ({phone}) => {
+test('a finger turns pages and moves rows, and the leagues make room for a list that it scrolls', async ({
+  phone,
+  sandbox,
+}) => {
+  const laterGames = [3, 4, 5, 6, 7, 8].map(place => [
+    place,
+    {gameId: `g${place}`, numQuestions: 50 + place},
+  ]);
+  sandbox.control.next('GET', '/api/v1/contests/multiLine/:contestId', {
+    change: {data: {multiLineContest: {sections: {0: {gameFilters: Object.fromEntries(laterGames)}}}}},
+  });
   await phone.startAt('/?signedInAs=ann');
   await phone.sees('Alternate Projections');
+  await phone.drag('GTW @ EMB', {x: -300});
+  await phone.drag('53', {x: -300});
+  // Many games begin at once, and the row has no end any more where it stands.
+  sandbox.control.emit('cbeContestUpdated', {contestId: 'pick-em'});
+  await phone.misses('53');
+  await expect.poll(() => phone.player.placeOf('HAR @ LVC').x).toBeGreaterThan(0);
+
   const leaguesAt = () => phone.player.placeOf('NBA')!.y;
   const before = leaguesAt();
   await phone.drag('Play wheels', {y: -80});

@@ -84,13 +84,14 @@ module.exports = phone => {
   }
 
   const toldFrames = new Map();
-  const keptHeights = new Map();
-  /** Android does it when the content gets lower, and only while anybody can see the page. */
+  const kept = new Map();
+  /** Android does it with each new size of a page. When only the content gets lower, somebody must be able to see it. */
   function keepInside(tag) {
-    const {height} = contentOf(tag);
-    const isLower = height < (keptHeights.get(tag) ?? Infinity);
-    keptHeights.set(tag, height);
-    if (isIOS || (isLower && isInWindow(tag))) scroll(tag, {});
+    const [page, {height}] = [frameOf(tag), contentOf(tag)];
+    const last = kept.get(tag);
+    kept.set(tag, {page, height});
+    if (!offsets.has(tag)) return;
+    if (isIOS || page !== last?.page || (height < last.height && isInWindow(tag))) scroll(tag, {});
   }
   const toldInsets = new Map();
   function tellInsets(tag, insets) {
@@ -115,7 +116,7 @@ module.exports = phone => {
       toldFrames.set(tag, frame);
       if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
       if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
-      if (offsets.has(tag)) keepInside(tag);
+      if (phone.scrollViews[name]) keepInside(tag);
     }
   }
 

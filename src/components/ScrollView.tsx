@@ -1,9 +1,14 @@
-import {useImperativeHandle, type ComponentPropsWithRef} from 'react';
-import {ScrollView as NativeScrollView} from 'react-native';
+import {useImperativeHandle, useRef, type ComponentPropsWithRef, type RefObject} from 'react';
+import {
+  ScrollView as NativeScrollView,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 
 import {useIsInSight} from '@/platform/inSight';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {InScroller} from '@/platform/touchable/InScroller';
+import {isAndroid} from '@/utils/platform';
 
 import {useFieldInSight} from './useFieldInSight';
 
@@ -11,6 +16,21 @@ type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
   /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
   endsScreen?: boolean;
 };
+
+/** Android leaves a row where it stands when it gets shorter, with nothing to see if that is beyond its end. */
+function useStayInRow(scroller: RefObject<NativeScrollView | null>) {
+  const last = useRef({x: 0, width: 0});
+  return {
+    onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
+      last.current.x = nativeEvent.contentOffset.x;
+    },
+    onContentSizeChange(width: number) {
+      // It goes no further than to its end, whatever is asked for.
+      if (width < last.current.width) scroller.current?.scrollTo({x: last.current.x, animated: false});
+      last.current.width = width;
+    },
+  };
+}
 
 /** By default phones take the first tap beside an open keyboard for closing it, whatever was tapped. */
 export function ScrollView({
@@ -28,6 +48,7 @@ export function ScrollView({
   const isInSight = useIsInSight();
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
+  const stayInRow = useStayInRow(scroller);
   return (
     <InScroller value>
       <NativeScrollView
@@ -53,6 +74,7 @@ export function ScrollView({
           onFocus?.(event);
           followField();
         }}
+        {...(props.horizontal && isAndroid() && stayInRow)}
         {...props}
       />
     </InScroller>

@@ -190,12 +190,13 @@ test('a second press that comes soon takes nothing back, also on what has moved 
   expect(onPress.mock.calls.slice(1)).toEqual([['what moved there'], ['what moved there']]);
 });
 
-test('a slow second half takes nothing away that has risen there, though a busy phone hands it on late', async () => {
+test('a slow second half takes nothing away that lay beneath a sheet, though a busy phone hands it on late', async () => {
   const onPress = jest.fn();
   const clock = jest.spyOn(performance, 'now');
-  const pressAt = async (time: number, timestamp: number) => {
+  const pressAt = async (time: number, timestamp: number, {sheetTop = 0} = {}) => {
     clock.mockReturnValue(time);
-    fireEvent.press(screen.getByRole('button'), {nativeEvent: {pageX: 100, pageY: 300, timestamp}});
+    const place = {pageX: 100, pageY: 300 - sheetTop, screenX: 100, screenY: 300};
+    fireEvent.press(screen.getByRole('button'), {nativeEvent: {...place, timestamp}});
     await Promise.resolve();
   };
   const control = (name: string) => (
@@ -204,7 +205,7 @@ test('a slow second half takes nothing away that has risen there, though a busy 
     </View>
   );
   const {rerender} = render(control('last player'));
-  await pressAt(20_000, 9000);
+  await pressAt(20_000, 9000, {sheetTop: 57});
   clock.mockReturnValue(20_200);
   noteMove();
   rerender(control('clear all'));

@@ -1,5 +1,6 @@
 import type {GestureResponderEvent} from 'react-native';
 
+import {placeOnScreen} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
 /** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
@@ -23,7 +24,7 @@ export const fingerWatch = {
     fingers.lastDown = performance.now();
   },
   onTouchEnd({nativeEvent: {changedTouches, touches}}: GestureResponderEvent) {
-    const {pageX: x = 0, pageY: y = 0} = changedTouches[0] ?? {};
+    const {x = 0, y = 0} = placeOnScreen(changedTouches[0]);
     fingers.lastTouch = {x, y, time: performance.now()};
     noteRelease(touches.length);
   },

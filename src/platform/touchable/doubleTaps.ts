@@ -1,4 +1,4 @@
-import type {GestureResponderEvent} from 'react-native';
+import {Platform, type GestureResponderEvent} from 'react-native';
 
 import {doubleTapTime, slowDoubleTapTime} from './useIsMoving';
 
@@ -6,6 +6,13 @@ import {doubleTapTime, slowDoubleTapTime} from './useIsMoving';
 const pressPause = doubleTapTime + 100;
 /** In points; what needs a finger of its own lies further away. */
 const nearby = 36;
+
+type Touch = {pageX?: number; pageY?: number; screenX?: number; screenY?: number};
+
+/** Where on the screen a finger is. On iPhones its page is the sheet that it touches, which begins further down. */
+export function placeOnScreen({pageX, pageY, screenX = pageX, screenY = pageY}: Touch = {}) {
+  return Platform.OS === 'ios' ? {x: screenX, y: screenY} : {x: pageX, y: pageY};
+}
 
 let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, heardAt: -Infinity};
 let lastMove = -Infinity;
@@ -19,8 +26,8 @@ export const noteMove = () => void (lastMove = performance.now());
  */
 export function isSecondHalf(control: object, event?: GestureResponderEvent) {
   // Screen readers and keyboards press without a place.
-  const {pageX: x = NaN, pageY: y = NaN, timestamp} = event?.nativeEvent ?? {};
-  const time = timestamp ?? event?.timeStamp ?? performance.now();
+  const {x = NaN, y = NaN} = placeOnScreen(event?.nativeEvent);
+  const time = event?.nativeEvent?.timestamp ?? event?.timeStamp ?? performance.now();
   const isSame = control === lastPress.control;
   const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;
   // Presses without a place go by another clock than fingers do.
