@@ -40,7 +40,7 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY');
   // On Android this puts the keyboard away, and the field keeps the focus.
-  phone.player.pressBack();
+  await phone.pressBack();
   await phone.press('PAYOUT:');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.press('Close');
@@ -66,7 +66,7 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   const canType = () => expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(true);
   await phone.press('CUSTOM');
   await canType();
-  phone.player.pressBack();
+  await phone.pressBack();
   await phone.press('CUSTOM');
   await canType();
   await phone.fill('AMOUNT:', '5');

@@ -157,6 +157,12 @@ export class Phone {
     await aMoment();
   }
 
+  /** Android's button, which closes the keyboard first. People press the next thing when the page has made room for it. */
+  async pressBack() {
+    this.player.pressBack();
+    await aMoment();
+  }
+
   /** Moves a finger from there: turns a page, pulls a drawer, scrolls. */
   async drag(name: string, by: {x?: number; y?: number}) {
     await this.until(`"${name}" to drag`, player => player.drag(name, by));

@@ -31,7 +31,7 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
     const canType = () => expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
     await canType();
     // The keyboard goes away, and the field is empty and narrow.
-    phone.player.pressBack();
+    await phone.pressBack();
     await phone.press('$');
     await canType();
   }
