@@ -46,7 +46,10 @@ test('who has read far down finds what is left of the list when entries settled 
     }
   }
   const known = () => Object.values<{status: string}>(phone.take('store').getState().entries);
-  await expect.poll(() => known().filter(({status}) => /open|active/.test(status))).toEqual([]);
+  // What settles before the streams are open is read some seconds later.
+  await expect
+    .poll(() => known().filter(({status}) => /open|active/.test(status)), {timeout: 20_000})
+    .toEqual([]);
   await phone.press('Entries');
   await phone.sees('No Open Entries');
   await expect.poll(() => phone.player.placeOf('No Open Entries').y).toBeGreaterThan(0);

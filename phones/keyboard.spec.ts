@@ -48,7 +48,10 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await phone.press('GTW @ EMB');
   await phone.press('Play wheels');
   await phone.press('CLOSE');
-  for (const name of ['CIN @ PAG', 'OVER', 'CIN @ PAG', 'GTW @ EMB', 'OVER']) await phone.press(name);
+  await phone.press('OVER');
+  await phone.press('GTW @ EMB');
+  await phone.misses('PAG');
+  await phone.press('OVER');
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY & SPIN');

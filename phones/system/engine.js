@@ -12,7 +12,10 @@ for (const name of [
 ]) {
   delete Intl[name];
 }
-delete Array.prototype.toSorted;
+for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
+// Its promises are its own, and not every version of it has these.
+delete Promise.allSettled;
+delete Promise.any;
 
 // Of dates it reads ISO 8601 and what it writes itself, "Tue Dec 22 2026 23:26:40 GMT+0000", and no other text.
 const readable =

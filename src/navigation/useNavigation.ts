@@ -41,7 +41,7 @@ export function useNavigation(componentId?: string) {
        * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
        */
       whileHere: async <Answer>(answer: Promise<Answer>) => {
-        await Promise.allSettled([answer]);
+        await answer.catch(() => {});
         return isHere() ? answer : new Promise<never>(() => {});
       },
       /** For what must end properly even when the player has gone elsewhere. */

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {InSight} from '@/platform/inSight';
 
+import {clock} from './clock';
 import {CountdownTimer} from './CountdownTimer';
 import {formatTimeLeft} from './timeLeft';
 
@@ -51,6 +52,19 @@ test('it counts down, ends once, and starts again for a new date', () => {
   expect(screen.getByText('00:00:53')).toBeOnTheScreen();
   tick(1);
   expect(screen.getByText('00:00:52')).toBeOnTheScreen();
+});
+
+test('it leaves out no second on phones, whose timers come a frame late', () => {
+  for (const name of ['setTimeout', 'setInterval'] as const) {
+    const start = global[name];
+    jest.spyOn(global, name).mockImplementation((...[react, delay = 0]) => start(react, delay + 17));
+  }
+  const seconds: number[] = [];
+  const stop = clock.follow(() => seconds.push(Math.trunc((clock.now() - now) / SECOND)));
+  jest.advanceTimersByTime(90.5 * SECOND);
+  stop();
+  jest.restoreAllMocks();
+  expect(seconds).toEqual(Array.from({length: 90}, (_, index) => index + 1));
 });
 
 test('those to the same moment say the same, whenever they came into sight', () => {

@@ -3,12 +3,16 @@ import {appState} from '@/platform/appState';
 /** One clock for all countdowns, so that those to the same moment always say the same. */
 const readers = new Set<() => void>();
 let lastTick = 0;
-let timer: ReturnType<typeof setInterval> | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 const second = 1000;
 
+/** Phones repeat nothing on time: each turn comes a frame later than the last, and every minute lost a second. */
+const untilNextSecond = () => second - (Date.now() % second);
+
 function tick() {
   lastTick = Date.now();
+  timer = setTimeout(tick, untilNextSecond());
   readers.forEach(reader => reader());
 }
 
@@ -17,12 +21,12 @@ export const clock = {
   /** Calls the reader once a second, until what is given back is called. */
   follow(reader: () => void) {
     if (!timer) lastTick = Date.now();
-    timer ??= setInterval(tick, second);
+    timer ??= setTimeout(tick, untilNextSecond());
     readers.add(reader);
     return () => {
       readers.delete(reader);
       if (readers.size) return;
-      clearInterval(timer);
+      clearTimeout(timer);
       timer = undefined;
     };
   },

@@ -84,11 +84,6 @@ export function EntryFeeInput({
     setBelowMin?.(reading.isBelowMin);
   };
 
-  /** Another digit changes nothing then. */
-  const noticeKeyAtMaximum = () => {
-    if (Number(maxEntryFee) && entryFee?.eq(maxEntryFee!)) setExceededMax?.(true);
-  };
-
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.sign, textStyle, prependStyle]}>$</Text>
@@ -98,7 +93,6 @@ export function EntryFeeInput({
         amount={raw}
         onChangeAmount={change}
         hasCents
-        onKeyPress={noticeKeyAtMaximum}
         onBlur={onBlur}
         autoFocus={autofocus}
         editable={!disabled}

@@ -16,13 +16,16 @@ export function useSelfExcludeUser() {
     selfExcludeUser: async ({limit}: {limit: ExclusionYears}) => {
       const player = rememberPlayer();
 
-      const [exclusion] = await Promise.allSettled([userService.selfExcludeUser({limit})]);
+      const failure = await userService.selfExcludeUser({limit}).then(
+        () => undefined,
+        (reason: unknown) => ({reason}),
+      );
       player.check();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
       await withinTime(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
       // An exclusion may end the session by itself.
-      if (signedInUserId() || exclusion.status === 'rejected') player.check();
-      if (exclusion.status === 'rejected') throw exclusion.reason;
+      if (signedInUserId() || failure) player.check();
+      if (failure) throw failure.reason;
     },
   });
 }

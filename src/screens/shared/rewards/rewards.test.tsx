@@ -1,4 +1,4 @@
-import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, render, renderHook, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
@@ -35,7 +35,7 @@ async function flip(name: string) {
 }
 
 test('of several rewards one is chosen in the drawer, and priced with the picks until it is taken back', async () => {
-  const {chosen} = await review(4);
+  const {scope, chosen} = await review(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
   // The second half of the tap that opened it.
@@ -51,6 +51,15 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   await flip('25% Profit Boost');
   expect(await screen.findByText('Apply Promotion')).toBeOnTheScreen();
   expect(chosen()).toBe('');
+
+  await waitFor(() => expect(selectArePricesCurrent(scope)(store.getState())).toBe(true));
+  await press('$10');
+  await press('Apply Promotion');
+  await press('CANCEL');
+  await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
+  // The slow second half of that tap.
+  await userEvent.press(screen.getByText('PLACE ENTRY'));
+  expect(screen.getByText('PLACE ENTRY')).toBeOnTheScreen();
 });
 
 test('the only reward needs no drawer', async () => {

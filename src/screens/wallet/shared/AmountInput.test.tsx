@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
 import {EntryFeeInput} from '@/components';
-import type {Decimal} from '@/utils';
+import {Decimal} from '@/utils';
 
 import {AmountInput} from './AmountInput';
 
@@ -149,4 +149,19 @@ test('keys that come faster than phones show what the last one has made are the 
   type('withdrawal', '1234');
   press('withdrawal', '$ 1,23', '$ 1,2');
   expect(textOf('withdrawal')).toBe('$ 12');
+});
+
+test('a smaller fee over the highest one is not too much, though Android tells of a key after its text', () => {
+  const limits = {minEntryFee: 100, maxEntryFee: 5000};
+  const setExceededMax = jest.fn();
+  const choice = {entryFee: new Decimal(5000), setEntryFee: jest.fn(), setExceededMax};
+  render(<EntryFeeInput accessibilityLabel="fee" {...limits} {...choice} />);
+  const press = (key: string, text: string) => {
+    fireEvent.changeText(screen.getByLabelText('fee'), text);
+    fireEvent(screen.getByLabelText('fee'), 'keyPress', {nativeEvent: {key}});
+  };
+  press('1', '501');
+  expect(setExceededMax).toHaveBeenLastCalledWith(true);
+  press('5', '5');
+  expect(setExceededMax).toHaveBeenLastCalledWith(false);
 });
