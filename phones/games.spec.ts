@@ -1,12 +1,35 @@
 import {expect, test} from './phone';
 
-test('a search has room for whom it finds, and its keyboard makes way for a review', async ({
+test('players stay in place when others above them go, a search has room for whom it finds, and its keyboard makes way for a review', async ({
   phone,
   sandbox,
 }) => {
-  const [question] = sandbox.world.questions.ofContest('pick-em').filter(({promotion}) => !promotion);
-  const {lastName} = question!.performance.athlete;
+  const {questions} = sandbox.world;
+  const offered = () =>
+    questions.ofContest('pick-em').filter(({performance: {game}}) => game.league.id === 'nba');
   phone.start({signedInAs: 'ann', model: 'small'});
+  await phone.drag('Play wheels', {y: -99_999});
+  const [game] = offered()
+    .map(({performance}) => performance.game)
+    .sort((a, b) => a.start - b.start);
+  const others = offered().filter(({performance}) => performance.game !== game);
+  const names = others.map(({performance: {athlete}}) => `${athlete.firstName} ${athlete.lastName}`);
+  const heightOf = (name: string) => phone.player.placeOf(name)?.y ?? 0;
+  const findRead = () => names.find(name => heightOf(name) > 100 && heightOf(name) < 500);
+  await expect.poll(findRead).toBeDefined();
+  const read = findRead()!;
+  const height = heightOf(read);
+  for (const question of offered()) {
+    if (question.performance.game === game) questions.change(question, {status: 'locked'});
+  }
+  // Else that news may wait for other news.
+  phone.take('internalEventEmitter').emit('invalidQuestionForUser');
+  await phone.misses(`${game!.away.abbreviation} @ ${game!.home.abbreviation}`);
+  await expect.poll(() => heightOf(read)).toBeCloseTo(height, 0);
+  await phone.drag(read, {y: 99_999});
+
+  const question = offered().find(({promotion}) => !promotion);
+  const {lastName} = question!.performance.athlete;
   await phone.fill('Search NBA...', lastName);
   await phone.press(`↑ ${question!.lines[question!.primary]!.choices[0]!.multiplier}x`);
   await phone.sees('Make at least 1 more pick');

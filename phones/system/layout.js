@@ -91,7 +91,21 @@ module.exports = phone => {
     const last = kept.get(tag);
     kept.set(tag, {page, height});
     if (!offsets.has(tag)) return;
-    if (isIOS || page !== last?.page || (height < last.height && isInWindow(tag))) scroll(tag, {});
+    const isLower = height < last?.height;
+    if (page !== last?.page || (isLower && (isIOS || isInWindow(tag)))) scroll(tag, {});
+  }
+  const firstPlaces = new Map();
+  /**
+   * Afterwards lists go as far as the first view in them has gone: that is how they hold what one reads while rows come
+   * and go above it. iOS doesn't mind where it ends.
+   */
+  function followFirst(tag) {
+    const {props, children} = shown.get(tag);
+    if (!props.maintainVisibleContentPosition) return;
+    const place = frameOf(children.at(-1)?.children[0]?.tag)?.y;
+    const way = place - (firstPlaces.get(tag) ?? place);
+    firstPlaces.set(tag, place);
+    if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way}, {isFree: isIOS});
   }
   const toldInsets = new Map();
   function tellInsets(tag, insets) {
@@ -116,7 +130,9 @@ module.exports = phone => {
       toldFrames.set(tag, frame);
       if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
       if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
-      if (phone.scrollViews[name]) keepInside(tag);
+      if (!phone.scrollViews[name]) continue;
+      keepInside(tag);
+      followFirst(tag);
     }
   }
 
@@ -138,10 +154,11 @@ module.exports = phone => {
     };
   }
   /** The ends that a list has now, whatever was asked for. Answers whether it moved. */
-  function scroll(tag, wanted, events = ['topScroll']) {
+  function scroll(tag, wanted, {events = ['topScroll'], isFree = false} = {}) {
     place();
     const before = offsets.get(tag) ?? nothing;
-    const offset = withinContent(tag, {...before, ...wanted});
+    const asked = {...before, ...wanted};
+    const offset = isFree ? asked : withinContent(tag, asked);
     if (isSame(offset, before)) return false;
     offsets.set(tag, offset);
     const [{width, height}, content] = [frameOf(tag), contentOf(tag)];
@@ -181,7 +198,7 @@ module.exports = phone => {
       if (shown.has(tag)) {
         const corner = placeOf(tag);
         corners.add(`${corner.x} ${corner.y}`);
-        scroll(tag, {x: x + (end.x - x) * share, y: y + (end.y - y) * share}, events);
+        scroll(tag, {x: x + (end.x - x) * share, y: y + (end.y - y) * share}, {events});
       }
       // Android follows the finger in the page's own coordinates, so the page would shake.
       if (isWatched && corners.size > 2) phone.fault('A page moves with the finger that scrolls it');

@@ -142,12 +142,32 @@ export function LongList<Row extends object>({
 
   // Rows in sight stay where they are when others come in above them. At the top players look for the new ones, and a
   // search that stands there would go out of sight as it is cleared.
+  const hasLostItsEnd = useRef(false);
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
-    const headerEnd = current.getFirstItemOffset() - coveredTop;
-    if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
+    const place = current.getAbsoluteLastScrollOffset();
+    const rowsStart = current.getFirstItemOffset();
+    const isAtTop = place <= rowsStart - coveredTop;
+    if (isAtTop) current.prepareForLayoutAnimationRender();
+    const last = current.getLayout(rows.length - 1);
+    hasLostItsEnd.current =
+      !isAtTop &&
+      Boolean(last) &&
+      place + current.getWindowSize().height > rowsStart + last!.y + last!.height;
   }, [rows, coveredTop]);
+
+  const takeItsPlace = useCallback(() => {
+    const {current} = list;
+    current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
+  }, []);
+  // Phones first move a list that got shorter to its new end, and then by the height of what has gone above: together
+  // too far, which left an empty page.
+  const correctPlace = useCallback(() => {
+    // The list itself isn't at hand before all effects have run.
+    if (hasLostItsEnd.current) void Promise.resolve().then(takeItsPlace);
+    hasLostItsEnd.current = false;
+  }, [takeItsPlace]);
 
   // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
   const {isInSight, onChange} = usePart();
@@ -156,11 +176,10 @@ export function LongList<Row extends object>({
     const stop = onChange(() => {
       if (!isInSight()) return;
       stop();
-      const {current} = list;
-      current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
+      takeItsPlace();
     });
     return stop;
-  }, [rows, isInSight, onChange]);
+  }, [rows, isInSight, onChange, takeItsPlace]);
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
@@ -218,6 +237,7 @@ export function LongList<Row extends object>({
           contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
+          onCommitLayoutEffect={correctPlace}
           onEndReached={loadMore}
           onScroll={onScroll}
           onViewableItemsChanged={noteRowsInSight}
