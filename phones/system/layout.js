@@ -87,12 +87,13 @@ module.exports = phone => {
   const kept = new Map();
   /** Android does it with each new size of a page. When only the content gets lower, somebody must be able to see it. */
   function keepInside(tag) {
-    const [page, {height}] = [frameOf(tag), contentOf(tag)];
+    const [page, {width, height}] = [frameOf(tag), contentOf(tag)];
     const last = kept.get(tag);
-    kept.set(tag, {page, height});
+    kept.set(tag, {page, width, height});
     if (!offsets.has(tag)) return;
     const isLower = height < last?.height;
-    if (page !== last?.page || (isLower && (isIOS || isInWindow(tag)))) scroll(tag, {});
+    const isSmaller = isIOS ? isLower || width < last?.width : isLower && isInWindow(tag);
+    if (page !== last?.page || isSmaller) scroll(tag, {});
   }
   const firstPlaces = new Map();
   /**
