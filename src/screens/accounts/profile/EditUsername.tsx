@@ -82,7 +82,7 @@ export function EditUsername({componentId}: ScreenProps) {
       />
       <View style={styles.help}>
         <Text style={styles.rule}>
-          {draft !== '' && !isReady && t('onboarding.signUp.username.validation')}
+          {draft && draft !== username && !isReady && t('onboarding.signUp.username.validation')}
         </Text>
         <PressableOpacity
           testID="profile.edit.username.generate"
