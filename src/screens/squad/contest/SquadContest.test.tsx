@@ -9,6 +9,7 @@ import {setShownSquadFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
 import {draft} from '@/testing/picks';
 import {press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const contestId = 'trekline';
@@ -43,6 +44,8 @@ describe('a player who knows the game', () => {
     expect(screen.queryByRole('button', {name: 'REBOUNDS'})).toBeNull();
     expect(screen.queryByText(/The more they score/)).toBeNull();
 
+    // Sooner it would be the second half of a double tap.
+    await act(() => sleep(500));
     await tap(0);
     expect(picks()).toEqual([]);
     expect(screen.getByRole('tab', {name: 'NFL'})).toBeOnTheScreen();
