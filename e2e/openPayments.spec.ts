@@ -68,7 +68,11 @@ test('who closes the page of a bank that is paying is asked before the next depo
     await provider.getByRole('heading').click();
     return provider;
   };
-  const close = () => press(page, 'Close');
+  const close = async () => {
+    await press(page, 'Close');
+    // Nobody's finger is at the next button sooner.
+    await page.waitForTimeout(400);
+  };
   const question = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
 
   await openDeposits(client, page);

@@ -116,10 +116,11 @@ test('support answers in a chat, which opens once its page is gone', async ({cli
   await openProfile(page);
   await press(page, 'Contact Customer Support');
   const opening = page.waitForEvent('dialog');
-  void press(page, 'LIVE CHAT');
+  const pressed = press(page, 'LIVE CHAT');
   const chat = await opening;
   expect(chat.message()).toContain('Hi Ann');
   await chat.dismiss();
+  await pressed;
   await expect(page.getByRole('heading', {name: 'How would you like to contact us?'})).toHaveCount(0);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
