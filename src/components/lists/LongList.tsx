@@ -151,10 +151,8 @@ export function LongList<Row extends object>({
     const isAtTop = place <= rowsStart - coveredTop;
     if (isAtTop) current.prepareForLayoutAnimationRender();
     const last = current.getLayout(rows.length - 1);
-    hasLostItsEnd.current =
-      !isAtTop &&
-      Boolean(last) &&
-      place + current.getWindowSize().height > rowsStart + last!.y + last!.height;
+    const end = last && rowsStart + last.y + last.height;
+    hasLostItsEnd.current = !isAtTop && end !== undefined && place + current.getWindowSize().height > end;
   }, [rows, coveredTop]);
 
   const takeItsPlace = useCallback(() => {
