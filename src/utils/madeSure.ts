@@ -1,7 +1,7 @@
 import {STATUS_CODES} from '@/constants/networking';
 import {network} from '@/platform/network';
 
-import {NetworkingError, PlayerChangedError, UnansweredError} from './errors';
+import {isRefusal, NetworkingError, PlayerChangedError, UnansweredError, wasNotDone} from './errors';
 import {readLimit, sleep, withinTime} from './timing';
 
 /** By then most servers behind a hasty proxy are done, and most phones that change networks connected again. */
@@ -11,17 +11,26 @@ const secondLook = 3000;
 const isFromServer = ({statusCode}: NetworkingError) =>
   statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
 
+type Kind = {
+  /** An earlier try whose answer got lost has another one refused: the record is read after a refusal as well. */
+  countsOnce?: boolean;
+};
+
 /**
- * Waits for a change of a record. The answer may have got lost, or that to an earlier try, after which another one is
- * refused: then the record is read and tells whether the change holds. It fails when it doesn't, or when nobody can tell.
+ * Waits for a change of a record. Where only the answer may have got lost, the record is read and tells whether the
+ * change holds. It fails when it doesn't, or when nobody can tell.
  */
-export async function madeSure(change: Promise<unknown>, holds: () => Promise<boolean>) {
+export async function madeSure(
+  change: Promise<unknown>,
+  holds: () => Promise<boolean>,
+  {countsOnce = false}: Kind = {},
+) {
   const wasOffline = network.isMissing;
   try {
     await change;
   } catch (cause) {
-    const isUndone = cause instanceof UnansweredError && cause.isUndone;
-    if (isUndone || cause instanceof PlayerChangedError || !(cause instanceof NetworkingError)) throw cause;
+    const isKnown = wasNotDone(cause) && !(countsOnce && isRefusal(cause));
+    if (isKnown || cause instanceof PlayerChangedError || !(cause instanceof NetworkingError)) throw cause;
     const look = () =>
       withinTime(holds(), readLimit).catch(failure => {
         // What broke the connection off may last for a moment.

@@ -41,8 +41,10 @@ export function useSubmitFTPEntry() {
   };
 
   const edit = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
-    madeSure(contestService.editPickEmContestEntry({contestId, entryId, selections}), () =>
-      isEntered({contestId, selections}),
+    madeSure(
+      contestService.editPickEmContestEntry({contestId, entryId, selections}),
+      () => isEntered({contestId, selections}),
+      {countsOnce: true},
     );
 
   return useOperation({
@@ -55,7 +57,7 @@ export function useSubmitFTPEntry() {
         const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
         await withinTime(entry, readLimit).catch(() => {});
       };
-      await madeSure(create(), () => isEntered(submission));
+      await madeSure(create(), () => isEntered(submission), {countsOnce: true});
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },
