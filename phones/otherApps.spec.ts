@@ -57,11 +57,15 @@ test('a page that could not be loaded can be tried again', async ({phone}) => {
   phone.start();
   await phone.sees('SIGN UP');
   phone.player.setOnline(false);
-  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  phone.take('openWebView')({source: 'https://zarn.example/rules', isUrlExternal: true});
   await phone.sees('TRY AGAIN');
   phone.player.setOnline(true);
   await phone.press('TRY AGAIN');
   await phone.misses('TRY AGAIN');
+  // Only what the page leads to belongs there.
+  expect(phone.hasNoticed('opens https://zarn.example/rules')).toBe(false);
+  await phone.follows('https://zarn.example/more');
+  await phone.notices('opens https://zarn.example/more');
 });
 
 test('a photo of the player becomes the profile picture', async ({phone}) => {

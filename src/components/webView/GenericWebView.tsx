@@ -28,6 +28,7 @@ export function GenericWebView({
   componentId,
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
+  const beginAnew = () => setHasLoaded(false);
   return (
     <View style={styles.screen}>
       <ModalHeader
@@ -48,8 +49,16 @@ export function GenericWebView({
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}
-          onRestart={() => setHasLoaded(false)}
-          renderFailure={reload => <PageFailure reload={reload} />}
+          onRestart={beginAnew}
+          renderFailure={reload => (
+            <PageFailure
+              reload={() => {
+                // iPhones ask whether it may be loaded this time, too.
+                beginAnew();
+                reload();
+              }}
+            />
+          )}
         />
         <LoadingStrip hasLoaded={hasLoaded} />
       </View>

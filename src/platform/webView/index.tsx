@@ -57,6 +57,10 @@ function Visit({
       source={source}
       style={styles.page}
       textZoom={100}
+      // On iPhones a page would else stand still as soon as the finger lets go.
+      decelerationRate="normal"
+      // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
+      autoManageStatusBarEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
       scrollEnabled={scrolls}
