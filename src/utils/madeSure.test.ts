@@ -1,3 +1,5 @@
+import {network} from '@/platform/network';
+
 import {NetworkingError, PlayerChangedError, UnansweredError} from './errors';
 import {madeSure} from './madeSure';
 
@@ -14,7 +16,9 @@ test.each<[string, Error, (boolean | Error)[], Error | undefined]>([
   ['was given up by a proxy before the change held', failure(504), [false, true], undefined],
   ['got lost together with the change', lost, [false, false], lost],
   ["is the server's own failure", failure(500), [false], failure(500)],
-  ['is a no', failure(400), [], failure(400)],
+  ['is a no', failure(400), [false], failure(400)],
+  ['is a no, since an earlier try got through', failure(400), [true], undefined],
+  ['got lost as the phone changed networks', lost, [lost, true], undefined],
   ['has never left the device', new UnansweredError(true), [], lost],
   ['got lost, and the record as well', lost, [failure(500)], lost],
   ['comes for somebody else', left, [], left],
@@ -33,4 +37,10 @@ test.each<[string, Error, (boolean | Error)[], Error | undefined]>([
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await made).toEqual(outcome);
   expect(looks).toEqual([]);
+});
+
+test('who has no connection is told so at once', async () => {
+  jest.replaceProperty(network, 'isMissing', true);
+  await expect(madeSure(Promise.reject(lost), () => Promise.reject(lost))).rejects.toBe(lost);
+  jest.restoreAllMocks();
 });
