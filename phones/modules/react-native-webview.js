@@ -50,6 +50,7 @@ module.exports = phone => {
         disappears: phone.fields.RNCWebView.disappears,
         reload: load,
         requestFocus() {},
+        goBack: () => phone.tell('the page goes back'),
         injectJavaScript(node, emit, script) {
           phone.tell(`runs in the page: ${script}`);
           if (script.includes('.blur()')) phone.fields.RNCWebView.blur(node);
