@@ -17,7 +17,9 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
-test("Android's back button leads through the pages that were shown, and then out of them", async ({phone}) => {
+test("Android's back button leads through the pages that were shown, and then out of them", async ({
+  phone,
+}) => {
   test.skip(phone.platform === 'ios', 'Its web view answers the swipe by itself');
   phone.start();
   await phone.sees('SIGN UP');
