@@ -48,7 +48,6 @@ module.exports = phone => {
           load(node, emit);
         },
         disappears: phone.fields.RNCWebView.disappears,
-        reload: load,
         requestFocus() {},
         goBack: () => phone.tell('the page goes back'),
         injectJavaScript(node, emit, script) {
