@@ -67,4 +67,16 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
   await phone.press('Question 5');
   // It would cover the answers, for as long as nobody puts it away.
   await expect.poll(() => phone.player.hasFocus(field)).toBe(false);
+
+  await phone.press('Under 20 yards');
+  await phone.press('Question 7');
+  await phone.press('Yes');
+  await phone.press('Question 8');
+  await phone.press('Lake Verity Comets');
+  await phone.fill('How many field goals will be made?', '5', {submits: true});
+  await phone.sees('CONTINUE');
+  // Nobody presses it before it has come to rest.
+  await new Promise(resolve => setTimeout(resolve, 600));
+  await phone.press('CONTINUE');
+  await phone.sees('My Picks');
 });
