@@ -202,7 +202,7 @@ describe('who has no address yet', () => {
     await fillIn({EMAIL: email});
     backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
     // Nor can anybody look for it.
-    backend.control.next('GET', '/api/v1/users/:userId', {drop: true});
+    backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
     await press('CONTINUE');
     await waitFor(() => expect(ben().email).toBe(email));
     await press('CONTINUE');
