@@ -16,9 +16,16 @@ test('players stay in place when others above them go, a search has room for who
   const names = others.map(({performance: {athlete}}) => `${athlete.firstName} ${athlete.lastName}`);
   const heightOf = (name: string) => phone.player.placeOf(name)?.y ?? 0;
   const findRead = () => names.find(name => heightOf(name) > 100 && heightOf(name) < 500);
-  await expect.poll(findRead).toBeDefined();
-  const read = findRead()!;
-  const height = heightOf(read);
+  let read = '';
+  let height = NaN;
+  // Until the rows there have taken their places.
+  const isAtRest = () => {
+    const before = height;
+    read = findRead() ?? '';
+    height = heightOf(read);
+    return height > 0 && height === before;
+  };
+  await expect.poll(isAtRest).toBe(true);
   for (const question of offered()) {
     if (question.performance.game === game) questions.change(question, {status: 'locked'});
   }

@@ -95,6 +95,7 @@ export {TabItem} from './tabs/TabItem';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
 export {Triangle} from './Triangle';
+export {useAnnouncement} from './useAnnouncement';
 export {useDrawerOverlay} from './useDrawerOverlay';
 export {useHasRisen} from './useHasRisen';
 export {useOnModalDismissed} from './useOnModalDismissed';
