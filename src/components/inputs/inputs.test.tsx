@@ -69,6 +69,11 @@ test.each([
 ])('the border of a field with %j', (state, borderColor) => {
   render(<OnboardingInput accessibilityLabel="Email" {...state} />);
   expect(screen.getByLabelText('Email')).toHaveStyle({borderColor});
+  // For who doesn't see it.
+  expect(screen.getByLabelText('Email')).toHaveProp(
+    'accessibilityHint',
+    'error' in state ? 'Invalid' : undefined,
+  );
 });
 
 test('what iPhones make of quotes and dashes is undone, unless it comes from a password that is stored', () => {
