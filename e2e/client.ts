@@ -85,14 +85,17 @@ let port = 0;
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
   // The page comes first: it leaves the client of the test before, which would go on talking to this sandbox.
-  sandbox: async ({latency, page, permissions}, provide) => {
-    await page.context().clearPermissions();
-    if (permissions) await page.context().grantPermissions(permissions);
+  sandbox: async ({browser, latency, page, permissions}, provide) => {
+    const own = page.context();
+    await own.clearPermissions();
+    if (permissions) await own.grantPermissions(permissions);
     const sandbox = await startSandbox({clientFolder, latency, port});
     port = Number(new URL(sandbox.url).port);
     // Else the season's message covers what a test is about.
     sandbox.world.unreadMessages.clear();
     await provide(sandbox);
+    // Further clients would go on as well, and take the answers that are meant for the next test's.
+    for (const context of browser.contexts()) if (context !== own) await context.close();
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
   },

@@ -47,7 +47,7 @@ test('who excludes themselves types a word, is out at once and stays out', async
   await expect(confirm).toBeDisabled();
 
   const route = '/api/v1/users/self-exclude';
-  sandbox.control.next('POST', route, {drop: true});
+  sandbox.control.next('POST', route, {status: 500});
   await fill(page, 'CONFIRM EXCLUSION', 'EXCLUDE');
   await confirm.click();
   await expect(page.getByText(/^Something wen't wrong processing your request/)).toBeVisible();

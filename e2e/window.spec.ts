@@ -31,11 +31,11 @@ test('a phone that is folded looks like one that always was, and the player lose
   await search(page).fill('a');
   await pick(page).click();
   await page.setViewportSize(folded);
-  const expected = await placesIn(other.page);
-  // Sizes are rounded to whole pixels, which adds up down the page.
-  await expect
-    .poll(async () => Math.max(...(await placesIn(page)).map((place, i) => Math.abs(place - expected[i]!))))
-    .toBeLessThan(8);
+  // Sizes are rounded to whole pixels, which adds up down the page. Either page may still be moving.
+  await expect(async () => {
+    const expected = await placesIn(other.page);
+    expect(await placesIn(page)).toEqual(expected.map(place => expect.closeTo(place, -1)));
+  }).toPass({timeout: 20_000});
   await expect(search(page)).toHaveValue('a');
   await expect(pick(page)).toHaveAttribute('aria-pressed', 'true');
 

@@ -17,6 +17,26 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
+test("Android's back button leads through the pages that were shown, and then out of them", async ({
+  phone,
+}) => {
+  test.skip(phone.platform === 'ios', 'Its web view answers the swipe by itself');
+  phone.start();
+  await phone.sees('SIGN UP');
+  phone.take('openWebView')({source: 'https://zarn.example/faq'});
+  await phone.sees('Close');
+  const read = () => new Promise(resolve => setTimeout(resolve, 500));
+  phone.player.redirectPage('https://zarn.example/faq/deposits');
+  await read();
+  phone.player.pressBack();
+  await phone.notices('the page goes back');
+  expect(phone.player.sees('Close')).toBe(true);
+  phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
+  await read();
+  phone.player.pressBack();
+  await phone.misses('Close');
+});
+
 test("a page leads to Android's apps, or to where one goes without them", async ({phone}) => {
   test.skip(phone.platform === 'ios', 'Its pages name apps by plain addresses');
   phone.start({lacks: ['bank']});
@@ -57,11 +77,15 @@ test('a page that could not be loaded can be tried again', async ({phone}) => {
   phone.start();
   await phone.sees('SIGN UP');
   phone.player.setOnline(false);
-  phone.take('openWebView')({source: 'https://zarn.example/rules'});
+  phone.take('openWebView')({source: 'https://zarn.example/rules', isUrlExternal: true});
   await phone.sees('TRY AGAIN');
   phone.player.setOnline(true);
   await phone.press('TRY AGAIN');
   await phone.misses('TRY AGAIN');
+  // Only what the page leads to belongs there.
+  expect(phone.hasNoticed('opens https://zarn.example/rules')).toBe(false);
+  await phone.follows('https://zarn.example/more');
+  await phone.notices('opens https://zarn.example/more');
 });
 
 test('a photo of the player becomes the profile picture', async ({phone}) => {

@@ -99,16 +99,18 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
 }) => {
   phone.start();
   await phone.sees('SIGN UP');
-  const sizeAt = async (width: number) => {
+  const sizesAt = async (width: number) => {
     const before = phone.player.fontSizeOf('SIGN UP');
     phone.player.resize({width, height: 840});
     await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(before);
-    return phone.player.fontSizeOf('SIGN UP');
+    const [button, next] = ['SIGN UP', 'LOG IN'].map(name => phone.player.placeOf(name));
+    return {font: phone.player.fontSizeOf('SIGN UP'), button: next.y - button.y};
   };
-  const unfolded = await sizeAt(704);
-  const folded = await sizeAt(360);
+  const unfolded = await sizesAt(704);
+  const folded = await sizesAt(360);
   // Wider windows show a column of 480 points.
-  expect(unfolded / folded).toBeCloseTo(480 / 360, 1);
+  expect(unfolded.font / folded.font).toBeCloseTo(480 / 360, 1);
+  expect(unfolded.button / folded.button).toBeCloseTo(480 / 360, 1);
 });
 
 test('a client that gets a new window, as after a change of the display size, begins anew in it', async ({

@@ -1,29 +1,58 @@
 module.exports = phone => {
-  function load({props}, emit) {
-    const page = {
-      url: props.newSource?.uri,
-      title: '',
-      canGoBack: false,
-      canGoForward: false,
-      lockIdentifier: 0,
+  /** What iPhones do once the client has said whether a page may be loaded. */
+  const decisions = new Map();
+
+  function load(node, emit) {
+    const {uri: url = 'about:blank', html} = node.props.newSource ?? {};
+    const page = {url, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0};
+    const begin = () => {
+      emit('topLoadingStart', {...page, loading: true});
+      // A page that is given as text is there already.
+      if (phone.isOnline || html) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
+      else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
     };
-    emit('topLoadingStart', {...page, loading: true});
-    // A page that is given as text is there already.
-    if (phone.isOnline || props.newSource?.html)
-      emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
-    else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
+    if (!phone.isIOS) return begin();
+    // Android asks only where a page leads to, iPhones also where the client does.
+    decisions.set(node.tag, begin);
+    emit('topShouldStartLoadWithRequest', {
+      ...page,
+      isTopFrame: true,
+      navigationType: 'other',
+      lockIdentifier: node.tag,
+    });
+  }
+
+  /** What iPhones do unless they are told otherwise. */
+  function checkDefaults({props}) {
+    if (!phone.isIOS) {
+      if (typeof props.decelerationRate === 'string') phone.crash('String cannot be cast to Double');
+      return;
+    }
+    if (!props.decelerationRate) phone.fault('A web page stands still as soon as the finger lets go of it');
+    if (props.autoManageStatusBarEnabled !== false) {
+      phone.fault('Each keyboard turns the status bar to what it was when the first web page opened');
+    }
   }
 
   return {
     modules: {
-      RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier() {}},
+      RNCWebViewModule: {
+        isFileUploadSupported: async () => true,
+        shouldStartLoadWithLockIdentifier(isAllowed, lockIdentifier) {
+          if (isAllowed) decisions.get(lockIdentifier)?.();
+          decisions.delete(lockIdentifier);
+        },
+      },
     },
     views: {
       RNCWebView: {
-        appears: load,
+        appears(node, emit) {
+          checkDefaults(node);
+          load(node, emit);
+        },
         disappears: phone.fields.RNCWebView.disappears,
-        reload: load,
         requestFocus() {},
+        goBack: () => phone.tell('the page goes back'),
         injectJavaScript(node, emit, script) {
           phone.tell(`runs in the page: ${script}`);
           if (script.includes('.blur()')) phone.fields.RNCWebView.blur(node);

@@ -125,8 +125,8 @@ module.exports = phone => {
     /** The player touches a field of that page. */
     typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
     /** A server leads the page elsewhere. */
-    redirectPage(url) {
-      const page = {url, title: '', canGoBack: true, canGoForward: false, lockIdentifier: 0, loading: true};
+    redirectPage(url, {canGoBack = true} = {}) {
+      const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};
       phone.emit(webView().tag, 'topLoadingStart', page);
     },
     /** The system ends the page that a web view shows, whose view is of no use afterwards. */

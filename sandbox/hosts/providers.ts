@@ -98,13 +98,17 @@ export const providers: Routes = {
       layout(
         'Direct deposit',
         `<style>h1 {display: none} main {padding-top: 0; padding-bottom: 20px}</style>
-        <div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
+        <template><div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
           <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
           ${link(redirectUrl, 'Use this account')}
           <details><summary class="button quiet">Another account</summary>
             <div class="card"><label>Account number <input inputmode="numeric"></label></div>
             ${link(redirectUrl, 'Use the other account')}
-          </details></div>`,
+          </details></div></template>
+        <script>
+          const {content, parentNode} = document.querySelector('template');
+          setTimeout(() => parentNode.append(content), 600);
+        </script>`,
       ),
     );
   },

@@ -39,7 +39,8 @@ type Fit = <Styles extends object>(styles: Styles) => Styles;
 
 /**
  * Styles are written while their module loads, with lengths for the window of that moment. Whenever it changes, `make`
- * is asked for them again, fits what was written to the new window, and its members replace those of the first.
+ * is asked for them again, fits what was written to the new window, and its members replace those of the first. Views take
+ * a member as their style, not the whole: phones update no view whose style is still the same object.
  */
 export function followWindow<Styles extends object>(make: (fit: Fit) => Styles): Styles {
   const {width} = windowSize();

@@ -1,3 +1,5 @@
+import {network} from '@/platform/network';
+
 import {NetworkingError, PlayerChangedError, UnansweredError} from './errors';
 import {madeSure} from './madeSure';
 
@@ -15,6 +17,7 @@ test.each<[string, Error, (boolean | Error)[], Error | undefined]>([
   ['got lost together with the change', lost, [false, false], lost],
   ["is the server's own failure", failure(500), [false], failure(500)],
   ['is a no', failure(400), [], failure(400)],
+  ['got lost as the phone changed networks', lost, [lost, true], undefined],
   ['has never left the device', new UnansweredError(true), [], lost],
   ['got lost, and the record as well', lost, [failure(500)], lost],
   ['comes for somebody else', left, [], left],
@@ -33,4 +36,18 @@ test.each<[string, Error, (boolean | Error)[], Error | undefined]>([
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await made).toEqual(outcome);
   expect(looks).toEqual([]);
+});
+
+test.each([
+  ['an earlier try got through', true, undefined],
+  ['it is wrong', false, failure(400)],
+])('what counts once and is refused because %s', async (_, holds, outcome) => {
+  const made = madeSure(Promise.reject(failure(400)), async () => holds, {countsOnce: true});
+  expect(await made.catch(error => error)).toEqual(outcome);
+});
+
+test('who has no connection is told so at once', async () => {
+  jest.replaceProperty(network, 'isMissing', true);
+  await expect(madeSure(Promise.reject(lost), () => Promise.reject(lost))).rejects.toBe(lost);
+  jest.restoreAllMocks();
 });

@@ -66,6 +66,7 @@ test('what became of a photo is not told to the next player', async () => {
 test('a reply that names no picture leaves the old one, and is no success', async () => {
   vendors.answer('photoPicker.pick', photo);
   upload.mockResolvedValue({});
+  jest.spyOn(userService, 'getUser').mockRejectedValueOnce(new Error('down'));
   expect((await choose(0)).map(([type]) => type)).toEqual(['error']);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {barOnBackground, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
+import {useIsInView} from '@/navigation/useNavigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
@@ -28,6 +29,7 @@ export function GenericWebView({
   componentId,
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
+  const isInView = useIsInView();
   return (
     <View style={styles.screen}>
       <ModalHeader
@@ -41,6 +43,7 @@ export function GenericWebView({
         <WebView
           source={{uri: source}}
           playInlineVideo={playInlineVideo}
+          leadsBack={isInView}
           shouldLoad={({url, isTopFrame}) => {
             // Until the first page is there, other addresses are where it was redirected to.
             if (!isUrlExternal || !hasLoaded || !isTopFrame) return true;

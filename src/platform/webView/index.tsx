@@ -1,7 +1,8 @@
-import {useImperativeHandle, useRef, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {BackHandler, StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
+import {coveringOverlay} from '../navigation/overlayStore';
 import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
@@ -9,15 +10,14 @@ import type {WebViewProps} from './types';
 export function WebView(props: WebViewProps) {
   const {renderFailure, onLoadEnd, onRestart} = props;
   const [{visit, isPossible}, setVisit] = useState({visit: 1, isPossible: true});
-  const begin = (isPossible: boolean) => setVisit({visit: visit + 1, isPossible});
-  if (!isPossible) return renderFailure?.(() => begin(true));
-
   const restart = (wasLoaded: boolean) => {
     onRestart?.();
     // One that ends before it is there might do so again and again.
-    begin(wasLoaded);
+    setVisit({visit: visit + 1, isPossible: wasLoaded});
     if (!wasLoaded) onLoadEnd?.();
   };
+  if (!isPossible) return renderFailure?.(() => restart(true));
+
   // A view whose page was ended can't show another.
   return <Visit key={visit} {...props} onEnd={restart} />;
 }
@@ -35,6 +35,7 @@ function Visit({
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
+  leadsBack = false,
   opensWindows,
   movesFocus,
 }: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
@@ -51,18 +52,34 @@ function Visit({
     blur: () => run(blurScript),
   }));
 
+  const [hasEarlier, setHasEarlier] = useState(false);
+  useEffect(() => {
+    if (!leadsBack || !hasEarlier) return undefined;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (coveringOverlay()) return false;
+      view.current?.goBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [leadsBack, hasEarlier]);
+
   return (
     <NativeWebView
       ref={view}
       source={source}
       style={styles.page}
       textZoom={100}
+      // On iPhones a page would else stand still as soon as the finger lets go. As "normal" it would end the client on Android.
+      decelerationRate={0.998}
+      // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
+      autoManageStatusBarEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
       scrollEnabled={scrolls}
       nestedScrollEnabled={scrolls}
       showsVerticalScrollIndicator={scrolls}
       scalesPageToFit={zoomsToFit}
+      allowsBackForwardNavigationGestures={leadsBack}
       javaScriptCanOpenWindowsAutomatically={opensWindows}
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
@@ -72,9 +89,11 @@ function Visit({
       }}
       onContentProcessDidTerminate={handleEnd}
       onRenderProcessGone={handleEnd}
-      renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
+      // Loaded again in its place, a page that was given as text comes back empty, and what a form led to not at all.
+      renderError={renderFailure && (() => renderFailure(handleEnd))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
-      onNavigationStateChange={({url}) => {
+      onNavigationStateChange={({url, canGoBack}) => {
+        setHasEarlier(canGoBack);
         if (url === address.current) return;
         address.current = url;
         // Android waits for a busy client no longer than a moment, and then leads the page away all the same.

@@ -7,10 +7,11 @@ export function useVerifyPhoneCode() {
   const userService = useUserService();
   return useOperation({
     verifyPhoneCode: async (sent: {phoneNumber: string; code: string}) => {
-      await madeSure(authenticationService.verifyPhoneCode(sent), async () => {
+      const isAdded = async () => {
         const {user} = await userService.getUser();
         return Boolean(user.profile?.phone?.number?.endsWith(sent.phoneNumber));
-      });
+      };
+      await madeSure(authenticationService.verifyPhoneCode(sent), isAdded, {countsOnce: true});
       return {success: true};
     },
   });

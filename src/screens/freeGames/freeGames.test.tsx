@@ -100,7 +100,7 @@ describe('final scores', () => {
     await openScores();
     await screen.findByText('SUBMIT PICKS');
     backend.control.next(...creation, {dropAfter: true});
-    backend.control.next(...live, {drop: true});
+    backend.control.next(...live, {status: 500});
     await press('SUBMIT PICKS');
     expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
 

@@ -4,7 +4,7 @@ import {ContestTypes} from '@/constants/schema';
 import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {isRefusal, madeSure, PlayerChangedError, readLimit, useOperation, withinTime} from '@/utils';
+import {madeSure, readLimit, useOperation, withinTime} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -31,7 +31,7 @@ export function useSubmitFTPEntry() {
    * is refused. Once the client knows the entry, it can be edited.
    */
   const isEntered = async ({contestId, selections}: Submission) => {
-    const found = await withinTime(findFreeEntry(contestId), readLimit);
+    const found = await findFreeEntry(contestId);
     if (!found) return false;
     const picks = found.gameScoreSelections ?? found.multiSportSelections ?? [];
     return deepEqual(
@@ -40,34 +40,24 @@ export function useSubmitFTPEntry() {
     );
   };
 
-  /** Sends picks. Where one is refused, an earlier try may have got in, of which only the answer got lost. */
-  const send = async (submission: Submission, request: () => Promise<unknown>) => {
-    try {
-      await madeSure(request(), () => isEntered(submission));
-    } catch (cause) {
-      if (!isRefusal(cause)) throw cause;
-      const isIn = await isEntered(submission).catch(failure => {
-        throw failure instanceof PlayerChangedError ? failure : cause;
-      });
-      if (!isIn) throw cause;
-    }
-  };
-
   const edit = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
-    send({contestId, selections}, () =>
+    madeSure(
       contestService.editPickEmContestEntry({contestId, entryId, selections}),
+      () => isEntered({contestId, selections}),
+      {countsOnce: true},
     );
 
   return useOperation({
     submitEntry: async (submission: Submission) => {
       const {contestId, selections} = submission;
       const groupIds = [configService.getValue('defaults.groupId', '')];
-      await send(submission, async () => {
+      const create = async () => {
         const reply = await contestService.createPickEmContestEntry({...submission, groupIds});
         const entryId = reply?.createdEntry?._id;
         const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
         await withinTime(entry, readLimit).catch(() => {});
-      });
+      };
+      await madeSure(create(), () => isEntered(submission), {countsOnce: true});
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },

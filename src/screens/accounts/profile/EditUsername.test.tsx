@@ -20,7 +20,7 @@ test('a name of which only the answer got lost is saved', async () => {
 test('a name that nobody could look for after a lost answer is not called taken', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
-  backend.control.next('GET', '/api/v1/users/:userId', {drop: true});
+  backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();

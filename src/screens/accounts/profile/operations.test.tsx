@@ -14,6 +14,7 @@ import {PlayerChangedError} from '@/utils';
 
 import {useFetchUser} from '../useFetchUser';
 import {useLogIn} from '../useLogIn';
+import {useVerifyPhoneCode} from '../useVerifyPhoneCode';
 import {useReviewApp} from './useReviewApp';
 import {useShareFriendReferral} from './useShareFriendReferral';
 import {useSharePick} from './useSharePick';
@@ -217,6 +218,19 @@ test('support learns a new name only once it is accepted, and a chat that fails 
   expect(await rename('Ann_2')).toEqual({success: true, error: null});
   expect(name()).toBe('Ann_2');
   expect(vendors.callsOf('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
+});
+
+test('the code of a number that was added is not called wrong when it is sent again', async () => {
+  const code = '/api/v1/phones/:number/verification/:code';
+  const add = () =>
+    backend.run(useVerifyPhoneCode, operation =>
+      operation.verifyPhoneCode({phoneNumber: '2025550177', code: '123456'}),
+    );
+  backend.control.next('PATCH', code, {dropAfter: true});
+  backend.control.next('GET', `/api/v1/users/${userId()}`, down);
+  expect((await add()).error).toBeTruthy();
+  backend.control.next('PATCH', code, {status: 400});
+  expect(await add()).toEqual({success: true, error: null});
 });
 
 describe('fetching the player', () => {

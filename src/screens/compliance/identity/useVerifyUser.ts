@@ -21,7 +21,7 @@ export function useVerifyUser() {
   return useOperation({
     verifyUser: async (details: IdentityDetails) => {
       try {
-        await madeSure(userService.verifyUser(details), isVerified);
+        await madeSure(userService.verifyUser(details), isVerified, {countsOnce: true});
       } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) {
           dispatch(setHasAttemptedToVerify());

@@ -12,7 +12,7 @@ import {themedStyles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {signedInUserId} from '@/store';
-import {isRefusal, PlayerChangedError, useOneAtATime, wasNotDone} from '@/utils';
+import {isRefusal, PlayerChangedError, UnansweredError, useOneAtATime, wasNotDone} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -40,7 +40,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
 
   const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
 
-  const exclude = async () => {
+  const exclude = async (): Promise<void> => {
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
     if (!error) return logOut();
@@ -50,7 +50,10 @@ export function ConfirmExclusion({componentId, limit}: Props) {
       logOut();
       return tellUnconfirmed();
     }
-    if (!wasNotDone(error)) isInDoubt.current = true;
+    const isNewDoubt = !isInDoubt.current && !wasNotDone(error);
+    if (isNewDoubt) isInDoubt.current = true;
+    // No record tells whether it holds, but asked for twice it is the same exclusion.
+    if (isNewDoubt && error instanceof UnansweredError) return exclude();
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };
   const confirm = async () => {

@@ -67,6 +67,8 @@ test.each<[Fault, number]>([
   ['double tap', 1],
   ['return from the background', 1],
   ['expired session', 2],
+  ['connection lost before', 2],
+  ['connection lost after', 2],
 ])('an exclusion holds in spite of: %s', async (fault, requests) => {
   await confirmDuring(fault);
   await isOut();
@@ -74,19 +76,23 @@ test.each<[Fault, number]>([
   expect(backend.sent('POST', exclusion)).toHaveLength(requests);
 });
 
-test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before', 'connection lost after'])(
-  'an exclusion can be asked for again after: %s',
-  async fault => {
-    await confirmDuring(fault);
-    expect(await screen.findByText(failure)).toBeOnTheScreen();
-    expect(signedInUserId()).not.toBe('');
-    expect(backend.sent('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
-    expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
-    await confirm();
-    await isOut();
-    expect(annIsExcluded()).toBe(true);
-  },
-);
+test.each([
+  ['refusal', 1],
+  ['server error', 1],
+  ['web page', 2],
+  ['connection lost after', 2],
+] as const)('an exclusion can be asked for again after: %s, %i times', async (fault, times) => {
+  await openConfirmation();
+  backend.control.next('POST', exclusion, {...faults[fault], times});
+  await confirm();
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  expect(signedInUserId()).not.toBe('');
+  expect(backend.sent('PATCH', consent)[0]).toEqual({consent: {marketingPush: false}});
+  expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
+  await confirm();
+  await isOut();
+  expect(annIsExcluded()).toBe(true);
+});
 
 test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'silence'] as const)(
   'who is excluded is signed out although the next request meets: %s',
@@ -109,8 +115,8 @@ test('who is logged out before their exclusion was confirmed learns that it may 
 });
 
 test('who is excluded already, though the answer got lost, is let out by the refusal of another one', async () => {
-  await confirmDuring('connection lost after');
-  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  await openConfirmation();
+  backend.control.next('POST', exclusion, {dropAfter: true});
   backend.control.next('POST', exclusion, {status: 400});
   await confirm();
   await isOut();

@@ -176,7 +176,7 @@ test('a card is removed although only the answer got lost', async () => {
 
 test.each([
   ['was refused', {status: 500}, {}],
-  ['succeeded, though nobody could tell', {dropAfter: true}, {drop: true}],
+  ['succeeded, though nobody could tell', {dropAfter: true}, {status: 500}],
 ])('a card whose removal %s stays in the list until it is removed again', async (_, answer, look) => {
   await open();
   backend.control.next('DELETE', removal, answer);

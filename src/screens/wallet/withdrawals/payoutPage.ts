@@ -14,18 +14,24 @@ export const payoutPageScript = `(() => {
 
   if (!window.ReactNativeWebView) return;
   const tell = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
-  const faults = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
-  if (faults.length) tell({type: 'ERROR', value: faults.length, error: 'INVALID LINK'});
-
   addEventListener('focusin', ({target}) => {
     if (!target.matches('input, textarea')) return;
     tell({type: 'FOCUS', value: target.getBoundingClientRect().top + window.scrollY});
   });
 
   ${measureScript};
-  const widget = document.querySelector('div.widget-ui');
-  if (!widget) return;
-  new ResizeObserver(([entry]) =>
-    tell({type: 'HEIGHT', value: entry ? entry.contentRect.height : document.body.scrollHeight}),
-  ).observe(widget);
+  const follow = () => {
+    const faults = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
+    if (faults.length) tell({type: 'ERROR', value: faults.length, error: 'INVALID LINK'});
+    const widget = document.querySelector('div.widget-ui');
+    if (widget) {
+      new ResizeObserver(([entry]) =>
+        tell({type: 'HEIGHT', value: entry ? entry.contentRect.height : document.body.scrollHeight}),
+      ).observe(widget);
+    }
+    return widget || faults.length;
+  };
+  // iPhones run this before a page that draws itself by scripts has anything to show.
+  const drawing = new MutationObserver(() => follow() && drawing.disconnect());
+  if (!follow()) drawing.observe(document.body, {childList: true, subtree: true});
 })()`;
