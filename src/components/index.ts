@@ -64,6 +64,7 @@ export {OnboardingInputHeader} from './inputs/OnboardingInputHeader';
 export {PhoneInput} from './inputs/PhoneInput';
 export {Picker} from './inputs/Picker';
 export {Switch} from './inputs/Switch';
+export {useQuickKeys} from './inputs/useQuickKeys';
 export {LevelsProgressBar} from './levels/LevelsProgressBar';
 export {StarIcon} from './levels/StarIcon';
 export {LoadFailure} from './lists/LoadFailure';
