@@ -16,9 +16,16 @@ test('players stay in place when others above them go, a search has room for who
   const names = others.map(({performance: {athlete}}) => `${athlete.firstName} ${athlete.lastName}`);
   const heightOf = (name: string) => phone.player.placeOf(name)?.y ?? 0;
   const findRead = () => names.find(name => heightOf(name) > 100 && heightOf(name) < 500);
-  await expect.poll(findRead).toBeDefined();
-  const read = findRead()!;
-  const height = heightOf(read);
+  let read = '';
+  let height = NaN;
+  // Until the rows there have taken their places.
+  const isAtRest = () => {
+    const before = height;
+    read = findRead() ?? '';
+    height = heightOf(read);
+    return height > 0 && height === before;
+  };
+  await expect.poll(isAtRest).toBe(true);
   for (const question of offered()) {
     if (question.performance.game === game) questions.change(question, {status: 'locked'});
   }
@@ -60,4 +67,16 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
   await phone.press('Question 5');
   // It would cover the answers, for as long as nobody puts it away.
   await expect.poll(() => phone.player.hasFocus(field)).toBe(false);
+
+  await phone.press('Under 20 yards');
+  await phone.press('Question 7');
+  await phone.press('Yes');
+  await phone.press('Question 8');
+  await phone.press('Lake Verity Comets');
+  await phone.fill('How many field goals will be made?', '5', {submits: true});
+  await phone.sees('CONTINUE');
+  // Nobody presses it before it has come to rest.
+  await new Promise(resolve => setTimeout(resolve, 600));
+  await phone.press('CONTINUE');
+  await phone.sees('My Picks');
 });

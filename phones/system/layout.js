@@ -131,7 +131,15 @@ module.exports = phone => {
       toldFrames.set(tag, frame);
       if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
       if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
-      if (!phone.scrollViews[name]) continue;
+    }
+    if (isIOS) movePages();
+    else phone.later(movePages);
+  }
+  const asked = [];
+  function movePages() {
+    for (const move of asked.splice(0)) move();
+    for (const [tag, {name}] of shown) {
+      if (!phone.scrollViews[name] || !frameOf(tag)) continue;
       keepInside(tag);
       followFirst(tag);
     }
@@ -147,11 +155,10 @@ module.exports = phone => {
   // ── Scrolling ─────────────────────────────────────────────────────────────────────────────────────────────────
   const contentOf = tag => frameOf(shown.get(tag).children.at(-1)?.tag) ?? nothing;
   const between = (least, value, most) => Math.max(least, Math.min(value, most));
-  function withinContent(tag, {x, y}) {
-    const [frame, content] = [frameOf(tag), contentOf(tag)];
+  function withinContent(tag, {x, y}, {page = frameOf(tag), width, height} = contentOf(tag)) {
     return {
-      x: between(0, x, Math.max(0, content.width - frame.width)),
-      y: between(0, y, Math.max(0, content.height - frame.height)),
+      x: between(0, x, Math.max(0, width - page.width)),
+      y: between(0, y, Math.max(0, height - page.height)),
     };
   }
   /** The ends that a list has now, whatever was asked for. Answers whether it moved. */
@@ -210,10 +217,18 @@ module.exports = phone => {
     phone.later(() => move(1), 16);
     return true;
   }
+  /** Android does what it was asked for before it takes over new sizes, even if the client has heard of them already. */
+  function scrollSoon(tag, wanted) {
+    const move = (known, isFree) =>
+      shown.has(tag) && scroll(tag, withinContent(tag, wanted, known), {isFree});
+    if (isIOS) return void phone.later(() => move());
+    asked.push(() => move(kept.get(tag), true));
+    phone.later(movePages);
+  }
   const scrollView = {
     disappears: ({tag}) => offsets.delete(tag),
-    scrollTo: ({tag}, emit, x, y) => void phone.later(() => shown.has(tag) && scroll(tag, {x, y})),
-    scrollToEnd: ({tag}) => void phone.later(() => shown.has(tag) && scroll(tag, {x: Infinity, y: Infinity})),
+    scrollTo: ({tag}, emit, x, y) => scrollSoon(tag, {x, y}),
+    scrollToEnd: ({tag}) => scrollSoon(tag, {x: Infinity, y: Infinity}),
   };
   phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
 

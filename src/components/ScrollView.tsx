@@ -9,6 +9,7 @@ import {useIsInSight} from '@/platform/inSight';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {InScroller} from '@/platform/touchable/InScroller';
 import {isAndroid} from '@/utils/platform';
+import {afterPaint} from '@/utils/timing';
 
 import {useFieldInSight} from './useFieldInSight';
 
@@ -25,8 +26,10 @@ function useStayInRow(scroller: RefObject<NativeScrollView | null>) {
       last.current.x = nativeEvent.contentOffset.x;
     },
     onContentSizeChange(width: number) {
-      // It goes no further than to its end, whatever is asked for.
-      if (width < last.current.width) scroller.current?.scrollTo({x: last.current.x, animated: false});
+      // It goes no further than to its end, whatever is asked for. But it tells of a new one before it has it.
+      if (width < last.current.width) {
+        afterPaint(() => scroller.current?.scrollTo({x: last.current.x, animated: false}));
+      }
       last.current.width = width;
     },
   };

@@ -39,9 +39,12 @@ export class Parts {
     this.readers.forEach(tell => tell());
   };
 
+  /** Whether the part is in sight, or would be if the whole were. */
+  includes = (number: number) => this.shown?.has(number) ?? true;
+
   within(whole: Part, number: number): Part {
     return {
-      isInSight: () => (this.shown?.has(number) ?? true) && whole.isInSight(),
+      isInSight: () => this.includes(number) && whole.isInSight(),
       onChange: reader => {
         // Wrapped, so that each subscription ends alone.
         const tell = () => reader();

@@ -30,6 +30,7 @@ export * from './tokens';
 export * from './useBringIntoView';
 export * from './useDebounced';
 export * from './useFirstPress';
+export * from './useIsLate';
 export * from './useIsMounted';
 export * from './useOneAtATime';
 export * from './useOperation';

@@ -27,6 +27,7 @@ import {InScroller} from '@/platform/touchable/InScroller';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 import {isAndroid, isIOS} from '@/utils/platform';
+import {afterPaint} from '@/utils/timing';
 
 import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
@@ -82,6 +83,9 @@ const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} 
 
 /** Takes handlers that run in the animation layer. */
 const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
+
+/** In points, more than the rows that go at once are high. */
+const MORE_THAN_GOES = 100_000;
 
 /** As soon as any of it can be seen. */
 const anyOfARow = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
@@ -142,30 +146,24 @@ export function LongList<Row extends object>({
 
   // Rows in sight stay where they are when others come in above them. At the top players look for the new ones, and a
   // search that stands there would go out of sight as it is cleared.
-  const hasLostItsEnd = useRef(false);
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
-    const place = current.getAbsoluteLastScrollOffset();
-    const rowsStart = current.getFirstItemOffset();
-    const isAtTop = place <= rowsStart - coveredTop;
-    if (isAtTop) current.prepareForLayoutAnimationRender();
-    const last = current.getLayout(rows.length - 1);
-    const end = last && rowsStart + last.y + last.height;
-    hasLostItsEnd.current = !isAtTop && end !== undefined && place + current.getWindowSize().height > end;
+    const headerEnd = current.getFirstItemOffset() - coveredTop;
+    if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
   }, [rows, coveredTop]);
 
-  const takeItsPlace = useCallback(() => {
-    const {current} = list;
-    current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
-  }, []);
-  // Phones first move a list that got shorter to its new end, and then by the height of what has gone above: together
-  // too far, which left an empty page.
-  const correctPlace = useCallback(() => {
-    // The list itself isn't at hand before all effects have run.
-    if (hasLostItsEnd.current) void Promise.resolve().then(takeItsPlace);
-    hasLostItsEnd.current = false;
-  }, [takeItsPlace]);
+  const [rowsInSight] = useState(() => new Parts());
+  const noteRowsInSight = useCallback(
+    ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
+      rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
+    [rowsInSight],
+  );
+  // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
+  // together too far, which left an empty page. So its end comes up a moment later.
+  const [drawnRows, setDrawnRows] = useState(rows.length);
+  useEffect(() => afterPaint(() => setDrawnRows(rows.length)), [rows.length]);
+  const isEndHeld = drawnRows !== rows.length && rows.length > 0 && !rowsInSight.includes(0);
 
   // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
   const {isInSight, onChange} = usePart();
@@ -174,10 +172,11 @@ export function LongList<Row extends object>({
     const stop = onChange(() => {
       if (!isInSight()) return;
       stop();
-      takeItsPlace();
+      const {current} = list;
+      current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
     });
     return stop;
-  }, [rows, isInSight, onChange, takeItsPlace]);
+  }, [rows, isInSight, onChange]);
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
@@ -188,13 +187,6 @@ export function LongList<Row extends object>({
       </RowId>
     ),
     [renderRow, idOf],
-  );
-
-  const [rowsInSight] = useState(() => new Parts());
-  const noteRowsInSight = useCallback(
-    ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
-      rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
-    [rowsInSight],
   );
 
   const pull = async () => {
@@ -232,10 +224,12 @@ export function LongList<Row extends object>({
             </>
           }
           style={{marginBottom: -behindBar}}
-          contentContainerStyle={[styles.content, {paddingTop: coveredTop, paddingBottom: behindBar}]}
+          contentContainerStyle={[
+            styles.content,
+            {paddingTop: coveredTop, paddingBottom: behindBar + (isEndHeld ? MORE_THAN_GOES : 0)},
+          ]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          onCommitLayoutEffect={correctPlace}
           onEndReached={loadMore}
           onScroll={onScroll}
           onViewableItemsChanged={noteRowsInSight}

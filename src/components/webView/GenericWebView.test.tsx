@@ -1,8 +1,10 @@
 import {act, render, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
 
 import type {WebViewInputs} from '@/navigation/modals';
 
 import {GenericWebView} from './GenericWebView';
+import {ProviderPage} from './ProviderPage';
 
 const sandbox = globalThis.__sandbox!;
 const source = 'https://a.example/terms';
@@ -44,5 +46,19 @@ test('the strip goes once the first page is there or has failed, and never comes
 
   act(() => page().onLoadEnd());
   expect(screen.queryByRole('progressbar')).toBeNull();
+  jest.useRealTimers();
+});
+
+test("a payment page of which a part never comes doesn't stay hidden behind its spinner", () => {
+  jest.useFakeTimers();
+  render(<ProviderPage source={{uri: source}} />);
+  const cover = () => StyleSheet.flatten(screen.getByLabelText('Loading').parent!.parent!.props.style);
+  expect(cover().backgroundColor).toBeDefined();
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(cover()).toMatchObject({pointerEvents: 'none'});
+  expect(cover().backgroundColor).toBeUndefined();
+
+  act(() => page().onLoadEnd());
+  expect(screen.queryByLabelText('Loading')).toBeNull();
   jest.useRealTimers();
 });

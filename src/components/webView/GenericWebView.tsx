@@ -30,7 +30,6 @@ export function GenericWebView({
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
   const isInView = useIsInView();
-  const beginAnew = () => setHasLoaded(false);
   return (
     <View style={styles.screen}>
       <ModalHeader
@@ -52,16 +51,8 @@ export function GenericWebView({
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}
-          onRestart={beginAnew}
-          renderFailure={reload => (
-            <PageFailure
-              reload={() => {
-                // iPhones ask whether it may be loaded this time, too.
-                beginAnew();
-                reload();
-              }}
-            />
-          )}
+          onRestart={() => setHasLoaded(false)}
+          renderFailure={reload => <PageFailure reload={reload} />}
         />
         <LoadingStrip hasLoaded={hasLoaded} />
       </View>

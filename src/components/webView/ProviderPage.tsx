@@ -5,12 +5,15 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {WebView} from '@/platform/webView';
 import type {WebViewProps} from '@/platform/webView/types';
 import {COLORS} from '@/theme';
+import {useIsLate} from '@/utils/useIsLate';
 
 import {PageFailure} from './PageFailure';
 
-/** A page of a payment provider in all the room there is, behind a spinner until it has loaded. */
+/** A page of a payment provider in all the room there is, behind a spinner until it has loaded, or should have. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
+  // One picture without an answer keeps a page loading for a minute, and iPhones never tell that one has broken off.
+  const isLate = useIsLate(!hasLoaded);
   return (
     <View style={styles.page}>
       <WebView
@@ -22,9 +25,13 @@ export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
         }}
         renderFailure={reload => <PageFailure reload={reload} />}
       />
-      <LoadingSpinner loading={!hasLoaded} container={styles.cover} />
+      <LoadingSpinner loading={!hasLoaded} container={isLate ? styles.late : styles.cover} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({page: {flex: 1}, cover: {backgroundColor: COLORS.BASE_BACKGROUND}});
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  cover: {backgroundColor: COLORS.BASE_BACKGROUND},
+  late: {pointerEvents: 'none'},
+});

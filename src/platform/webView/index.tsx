@@ -10,15 +10,14 @@ import type {WebViewProps} from './types';
 export function WebView(props: WebViewProps) {
   const {renderFailure, onLoadEnd, onRestart} = props;
   const [{visit, isPossible}, setVisit] = useState({visit: 1, isPossible: true});
-  const begin = (isPossible: boolean) => setVisit({visit: visit + 1, isPossible});
-  if (!isPossible) return renderFailure?.(() => begin(true));
-
   const restart = (wasLoaded: boolean) => {
     onRestart?.();
     // One that ends before it is there might do so again and again.
-    begin(wasLoaded);
+    setVisit({visit: visit + 1, isPossible: wasLoaded});
     if (!wasLoaded) onLoadEnd?.();
   };
+  if (!isPossible) return renderFailure?.(() => restart(true));
+
   // A view whose page was ended can't show another.
   return <Visit key={visit} {...props} onEnd={restart} />;
 }
@@ -70,8 +69,8 @@ function Visit({
       source={source}
       style={styles.page}
       textZoom={100}
-      // On iPhones a page would else stand still as soon as the finger lets go.
-      decelerationRate="normal"
+      // On iPhones a page would else stand still as soon as the finger lets go. As "normal" it would end the client on Android.
+      decelerationRate={0.998}
       // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
       autoManageStatusBarEnabled={false}
       originWhitelist={['*']}
@@ -90,7 +89,8 @@ function Visit({
       }}
       onContentProcessDidTerminate={handleEnd}
       onRenderProcessGone={handleEnd}
-      renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
+      // Loaded again in its place, a page that was given as text comes back empty, and what a form led to not at all.
+      renderError={renderFailure && (() => renderFailure(handleEnd))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onNavigationStateChange={({url, canGoBack}) => {
         setHasEarlier(canGoBack);

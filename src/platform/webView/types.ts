@@ -17,8 +17,8 @@ export type WebViewProps = {
   /** A page is shown, or could not be. */
   onLoadEnd?: () => void;
   /**
-   * The page is lost and begins anew. The system ends pages for want of memory while the player is elsewhere, and Android
-   * leads them away when the client is too busy to keep them.
+   * The page is lost and begins anew. The system ends pages for want of memory while the player is elsewhere, Android leads
+   * them away when the client is too busy to keep them, and players try one again that could not be loaded.
    */
   onRestart?: () => void;
   /** Stands in place of a page that can't be loaded, to try again. Browsers show a page of their own there. */

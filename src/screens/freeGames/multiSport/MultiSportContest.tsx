@@ -161,9 +161,12 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
         </Pager>
       </View>
       {!isSummary && !isTyping && steps.every(({completed}) => completed) && (
-        <Animated.View {...slides.continue} style={styles.continueBar}>
-          <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
-        </Animated.View>
+        // On phones a slide ends where it was to lead when it began, with the keyboard still on its way out.
+        <View collapsable={false} pointerEvents="box-none">
+          <Animated.View {...slides.continue} style={styles.continueBar}>
+            <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
+          </Animated.View>
+        </View>
       )}
     </>
   );

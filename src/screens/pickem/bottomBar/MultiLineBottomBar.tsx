@@ -148,13 +148,17 @@ export function MultiLineBottomBar(scope: ContestScope) {
   const isSearching = useKeyboardHeight() > 0;
   // A pick takes the keyboard away, after which other choices may lie beneath the finger.
   useLayoutEffect(noteMove, [isSearching]);
-  if (!hasLegs) return null;
   return (
-    <Animated.View entering={slide.in} exiting={slide.out} style={[styles.place, isWheel && wheelBottom()]}>
-      {/* What slides isn't hidden itself: on iPhones its way out would end with the bar that is back by then. */}
-      <View style={isSearching && styles.away}>
-        <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
-      </View>
-    </Animated.View>
+    // On phones a slide ends where it was to lead when it began. The keyboard of a search may go meanwhile: the place moves.
+    <View collapsable={false} style={[styles.place, isWheel && wheelBottom()]}>
+      {hasLegs && (
+        <Animated.View entering={slide.in} exiting={slide.out} style={styles.sliding}>
+          {/* What slides isn't hidden itself: on iPhones its way out would end with the bar that is back by then. */}
+          <View style={isSearching && styles.away}>
+            <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+          </View>
+        </Animated.View>
+      )}
+    </View>
   );
 }

@@ -6,7 +6,6 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 
 export const themedStyles = createThemedStyles({
   base: {
-    /** Android ends its slide in at the size that it began with, at which the bar may be away. */
     place: {
       ...size,
       position: 'absolute',
@@ -14,6 +13,8 @@ export const themedStyles = createThemedStyles({
       bottom: scaledWidth(8),
       pointerEvents: 'box-none',
     },
+    /** It keeps the size that it begins with, at which the bar may be away. */
+    sliding: {...size, pointerEvents: 'box-none'},
     /** It goes on asking for prices. */
     away: {display: 'none'},
     bar: {

@@ -3,6 +3,7 @@ import type {LayoutChangeEvent} from 'react-native';
 
 import type {ScrollView} from '@/components';
 import {scaledWidth} from '@/theme';
+import {afterPaint} from '@/utils';
 
 /** In points of the design, what stays in sight above a field: its label, and the one before. */
 const ROOM_ABOVE = 100;
@@ -16,10 +17,12 @@ export function usePageFieldInSight() {
   const places = useRef({page: 0, pageHeight: 0, field: 0});
   const height = useRef({full: 0, now: 0});
 
-  const show = () => {
-    const {page, field} = places.current;
-    scroller.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated: false});
-  };
+  /** Android tells of new sizes before it has them, and scrolls no further than the old ones allow. */
+  const show = () =>
+    afterPaint(() => {
+      const {page, field} = places.current;
+      scroller.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated: false});
+    });
 
   const showAboveKeyboard = () => {
     if (height.current.now < height.current.full) show();

@@ -41,6 +41,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import {scaledWidth} from '@/theme';
+import {useIsLate} from '@/utils';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -48,7 +49,6 @@ import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection
 import {entrySelectionsOf} from '../picks/entrySelections';
 import {FeeHeader, FeePanel} from './FeePanel';
 import {themedStyles} from './review.styles';
-import {useIsLate} from './useIsLate';
 import {useWheelFee} from './useWheelFee';
 
 const {styles} = themedStyles;
