@@ -120,6 +120,14 @@ module.exports = phone => {
       if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
         phone.fault('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
       }
+      // White, as React Native hands it over.
+      if (
+        name === 'AndroidSwipeRefreshLayout' &&
+        props.colors?.includes(-1) &&
+        !props.progressBackgroundColor
+      ) {
+        phone.fault('Android turns a white arrow on a white disc: it needs a `progressBackgroundColor`');
+      }
       return wrap({tag, name, props: {...props}, handle, children: []});
     },
     cloneNode: reference => copy(reference),
