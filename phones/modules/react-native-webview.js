@@ -24,7 +24,10 @@ module.exports = phone => {
 
   /** What iPhones do unless they are told otherwise. */
   function checkDefaults({props}) {
-    if (!phone.isIOS) return;
+    if (!phone.isIOS) {
+      if (typeof props.decelerationRate === 'string') phone.crash('String cannot be cast to Double');
+      return;
+    }
     if (!props.decelerationRate) phone.fault('A web page stands still as soon as the finger lets go of it');
     if (props.autoManageStatusBarEnabled !== false) {
       phone.fault('Each keyboard turns the status bar to what it was when the first web page opened');

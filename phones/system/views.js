@@ -116,6 +116,10 @@ module.exports = phone => {
   phone.uiManager = {
     createNode(tag, name, rootTag, props, handle) {
       if (!phone.hasView(name)) phone.fault(`No phone of this kind has the view ${name}`);
+      // Rounding leaves some of their boxes a trace lower than such a line, which no smaller letters mend: they end at 4 points.
+      if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
+        phone.fault('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
+      }
       return wrap({tag, name, props: {...props}, handle, children: []});
     },
     cloneNode: reference => copy(reference),

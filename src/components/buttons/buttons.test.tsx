@@ -57,6 +57,17 @@ test('a tap that began on another row of a list presses nothing', async () => {
   expect(onPress).toHaveBeenLastCalledWith('third');
 });
 
+test('an iPhone that reads the screen presses the control itself, not whatever lies above it', () => {
+  const onPress = jest.fn();
+  const tap = () => screen.getByRole('button').props.onAccessibilityTap();
+  const {rerender} = render(<PressableOpacity disabled onPress={onPress} />);
+  tap();
+  expect(onPress).not.toHaveBeenCalled();
+  rerender(<PressableOpacity onPress={onPress} />);
+  tap();
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
 test('on a page that scrolls, only a finger that rests makes a control look pressed', async () => {
   const touch = {persist() {}, nativeEvent: {pageX: 0, pageY: 0}, currentTarget: {measure() {}}};
   const touchDown = () => fireEvent(screen.getByRole('button'), 'responderGrant', touch);

@@ -1,5 +1,5 @@
 import {use, type ComponentPropsWithRef} from 'react';
-import {Pressable} from 'react-native';
+import {Pressable, type ViewProps} from 'react-native';
 
 import {InScroller} from './InScroller';
 import {useTouchArea} from './useTouchArea';
@@ -12,10 +12,14 @@ type Props = ComponentPropsWithRef<typeof Pressable> & {
   onTouch?: () => void;
 };
 
+const ignore = () => {};
+
 /** What a finger presses, always large enough for one. Browsers need a file of their own. */
 export const Touchable = ({onTouch, ...props}: Props) => (
   <Pressable
     onTouchStart={onTouch}
+    // Else VoiceOver touches the middle of it, and so presses the bar or panel that lies there over a list.
+    onAccessibilityTap={(props.disabled ? ignore : props.onPress) as ViewProps['onAccessibilityTap']}
     // Else a page would blink wherever a finger begins to scroll it.
     unstable_pressDelay={use(InScroller) ? UNTIL_PRESSED : undefined}
     {...props}

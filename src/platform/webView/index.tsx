@@ -69,8 +69,8 @@ function Visit({
       source={source}
       style={styles.page}
       textZoom={100}
-      // On iPhones a page would else stand still as soon as the finger lets go.
-      decelerationRate="normal"
+      // On iPhones a page would else stand still as soon as the finger lets go. As "normal" it would end the client on Android.
+      decelerationRate={0.998}
       // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
       autoManageStatusBarEnabled={false}
       originWhitelist={['*']}

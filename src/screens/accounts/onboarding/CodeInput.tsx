@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {Text, TextInput} from '@/components';
+import {Text, TextInput, useQuickKeys} from '@/components';
 
 import {themedStyles} from './CodeInput.styles';
 
@@ -44,6 +44,7 @@ export function CodeInput({
   autoFocus = false,
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
+  const asMeant = useQuickKeys(value);
   const current = Math.min(value.length, length - 1);
 
   return (
@@ -62,7 +63,7 @@ export function CodeInput({
         accessibilityLabel={accessibilityLabel}
         value={value}
         // A limit of its own would cut what is pasted.
-        onChangeText={text => onChangeText(codeIn(text, value, length, hasFailed))}
+        onChangeText={text => onChangeText(codeIn(asMeant(text), value, length, hasFailed))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

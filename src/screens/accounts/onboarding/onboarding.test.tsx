@@ -77,6 +77,15 @@ test.each([
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
 });
 
+test('so does one that is typed anew before the phone has taken the old one away', async () => {
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+  await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
+  await fill('CODE', '000000');
+  await screen.findByText(/if you continue seeing this error/);
+  for (const typed of ['1', '12', '123', '1234', '12345', '123456']) await fill('CODE', `000000${typed}`);
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+});
+
 test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});

@@ -1,11 +1,11 @@
 import {useRef, useState, type ComponentProps} from 'react';
 import {Keyboard, View, type TextInput} from 'react-native';
 
-import {OnboardingInput, OnboardingInputHeader, Text} from '@/components';
+import {OnboardingInput, OnboardingInputHeader, Text, useQuickKeys} from '@/components';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 
-import {cleaned, hasWrongDate, isAccepted, type Draft} from './identityDetails';
+import {enter, hasWrongDate, isAccepted, type Draft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
 import {themedStyles} from './VerifyIdentity.styles';
@@ -13,15 +13,6 @@ import {themedStyles} from './VerifyIdentity.styles';
 const {styles} = themedStyles;
 
 type Field = keyof Draft;
-
-/** Where the focus goes by itself once a field holds all that it can. */
-const followers: {[field in Field]?: Field} = {
-  zip: 'city',
-  state: 'dobMonth',
-  dobMonth: 'dobDay',
-  dobDay: 'dobYear',
-  dobYear: 'ssnLast4',
-};
 
 type Props = {
   missingEmail: MissingEmail;
@@ -44,10 +35,9 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
     draft,
     onInput: (field: Field, input: TextInput | null) => void (inputs.current[field] = input),
     onChange: (field: Field, entered: string) => {
-      const text = cleaned(field, entered);
-      onChange({[field]: text});
-      const follower = followers[field];
-      if (follower && isAccepted(field, text)) focus(follower);
+      const {change, next} = enter(draft, field, entered);
+      onChange(change);
+      if (next) focus(next);
     },
     onFocus: () => setIsStateOpen(false),
   };
@@ -194,17 +184,20 @@ type DetailProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLa
   isWrong?: boolean;
 };
 
-const Detail = ({field, label, draft, onInput, onChange, isWrong = false, ...props}: DetailProps) => (
-  <OnboardingInput
-    returnKeyType="next"
-    {...props}
-    accessibilityLabel={label}
-    inputRef={input => onInput(field, input)}
-    value={draft[field]}
-    onChangeText={text => onChange(field, text)}
-    error={isWrong || (draft[field] !== '' && !isAccepted(field, draft[field]))}
-  />
-);
+function Detail({field, label, draft, onInput, onChange, isWrong = false, ...props}: DetailProps) {
+  const asMeant = useQuickKeys(draft[field]);
+  return (
+    <OnboardingInput
+      returnKeyType="next"
+      {...props}
+      accessibilityLabel={label}
+      inputRef={input => onInput(field, input)}
+      value={draft[field]}
+      onChangeText={text => onChange(field, asMeant(text))}
+      error={isWrong || (draft[field] !== '' && !isAccepted(field, draft[field]))}
+    />
+  );
+}
 
 const Labelled = (props: DetailProps) => (
   <View>

@@ -87,6 +87,30 @@ test.each([
   expect(screen.getByRole('button', {name: 'CONTINUE'})).toBeDisabled();
 });
 
+test.each([
+  [
+    'typed faster than the focus moves on',
+    ['Month', '1', '12', '122'],
+    ['Day', '2', '22'],
+    ['Year', '0', '00', '002'],
+  ],
+  ['pasted', ['Month', '12/22/2002']],
+])('a birthday that is %s fills all three fields', async (_, ...told) => {
+  await meetGate();
+  for (const [label, ...texts] of told) for (const text of texts) await fill(label!, text);
+  const shown = ['Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
+  expect(shown).toEqual(['12', '22', '2002']);
+});
+
+test('a name keeps every letter when the phone is too busy to draw between them', async () => {
+  await meetGate();
+  await fill('FIRST NAME', 'J');
+  await act(async () => {
+    for (const text of ['Jo', 'Joh', 'John']) fireEvent.changeText(screen.getByLabelText('FIRST NAME'), text);
+  });
+  expect(screen.getByLabelText('FIRST NAME')).toHaveDisplayValue('John');
+});
+
 test('a refusal keeps what was typed and asks for more; the last one leads to the document', async () => {
   await meetGate();
   await fillIn({Year: '1900'});

@@ -38,12 +38,38 @@ const digits: {[field in keyof Draft]?: number} = {zip: 5, dobMonth: 2, dobDay: 
 export const isAccepted = (field: keyof Draft, text: string) => rules[field](text);
 
 /** What a field keeps of what is typed or pasted into it. */
-export function cleaned(field: keyof Draft, text: string) {
+function cleaned(field: keyof Draft, text: string) {
   if (!digits[field]) return text;
   const typed = text.replace(/\D/g, '');
   // The whole number, where its end is asked for.
   if (field === 'ssnLast4' && typed.length === 9) return typed.slice(-4);
   return typed.slice(0, digits[field]);
+}
+
+/** Where the focus goes by itself once a field holds all that it can. */
+const followers: {[field in keyof Draft]?: keyof Draft} = {
+  zip: 'city',
+  state: 'dobMonth',
+  dobMonth: 'dobDay',
+  dobDay: 'dobYear',
+  dobYear: 'ssnLast4',
+};
+
+type Entered = {change: Partial<Draft>; next?: keyof Draft};
+
+/**
+ * What is typed or pasted into a field, and which one is next. Digits behind a whole month or day belong there: they come
+ * with a pasted date, or from quick fingers before the focus has moved.
+ */
+export function enter(draft: Draft, field: keyof Draft, entered: string): Entered {
+  const text = cleaned(field, entered);
+  const change = {[field]: text};
+  const next = followers[field];
+  if (!next || !isAccepted(field, text)) return {change};
+  const rest = field === 'dobMonth' || field === 'dobDay' ? entered.replace(/\D/g, '').slice(2) : '';
+  if (!rest) return {change, next};
+  const further = enter(draft, next, draft[next] + rest);
+  return {change: {...change, ...further.change}, next: further.next ?? next};
 }
 
 /** What becomes of a month or day that is left with one digit. */

@@ -162,7 +162,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
       </View>
       {!isSummary && !isTyping && steps.every(({completed}) => completed) && (
         // On phones a slide ends where it was to lead when it began, with the keyboard still on its way out.
-        <View collapsable={false}>
+        <View collapsable={false} pointerEvents="box-none">
           <Animated.View {...slides.continue} style={styles.continueBar}>
             <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
           </Animated.View>

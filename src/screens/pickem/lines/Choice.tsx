@@ -1,7 +1,7 @@
-import {memo} from 'react';
+import {memo, useContext} from 'react';
 import {View} from 'react-native';
 
-import {PressableOpacity, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {useFreshSizes} from '@/platform/dimensions';
 import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
@@ -40,6 +40,9 @@ type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean
 export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (
   <PressableOpacity
     aria-selected={isPicked}
+    // As while it is paid for: screen readers press also what takes no fingers.
+    disabled={useContext(FieldLock)}
+    visualDisable={false}
     countsDoubleTapOnce
     onPress={onPress}
     style={[

@@ -123,7 +123,9 @@ export function MultiLineReviewEntry({
           <Text style={styles.clearText}>{t(`${texts}.clearPicks`)}</Text>
         </PressableOpacity>
       </View>
-      <ReviewedPicks scope={scope} isLocked={isBusy} />
+      <FieldLock value={isBusy}>
+        <ReviewedPicks scope={scope} />
+      </FieldLock>
       <View style={styles.panel}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
           {hasFailed ? (

@@ -1,6 +1,7 @@
+import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {CloseIcon, PressableOpacity, ScrollView} from '@/components';
+import {CloseIcon, FieldLock, PressableOpacity, ScrollView} from '@/components';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
@@ -15,7 +16,8 @@ import {closeColor, themedStyles} from './review.styles';
 const {styles} = themedStyles;
 
 /** The picks of the entry, each to be changed or taken out. */
-export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked: boolean}) {
+export function ReviewedPicks({scope}: {scope: ContestScope}) {
+  const isLocked = useContext(FieldLock);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
   const isMoving = useIsMoving(Object.keys(picks).length);
@@ -40,6 +42,8 @@ export function ReviewedPicks({scope, isLocked}: {scope: ContestScope; isLocked:
               />
               <PressableOpacity
                 accessibilityLabel="Remove pick"
+                disabled={isLocked}
+                visualDisable={false}
                 countsDoubleTapOnce
                 hitSlop={12}
                 onPress={() => removePick(scope, questionId)}

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import Animated, {useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 
-import {Text} from '@/components';
+import {Text, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
 
@@ -58,16 +58,12 @@ export function PayoutWindow({
         </View>
       ))}
       {isSpinFinished ? (
-        <View role="status" style={styles.result}>
-          <Text style={styles.label}>
-            {payoutBoost ? t('wheels.payoutBoosted', {payoutBoost}) : t('wheels.payoutHeader')}
-          </Text>
-          <BigText
-            text={t('wheels.payout', {payout: toDecimal(payout).trunc().toNumber()})}
-            outline={colors[winningMultiplier]}
-          />
-          <Text style={styles.headline}>{t('wheels.multiplier', {multiplier: finalMultiplier})}</Text>
-        </View>
+        <Result
+          label={payoutBoost ? t('wheels.payoutBoosted', {payoutBoost}) : t('wheels.payoutHeader')}
+          payout={t('wheels.payout', {payout: toDecimal(payout).trunc().toNumber()})}
+          multiplier={t('wheels.multiplier', {multiplier: finalMultiplier})}
+          outline={colors[winningMultiplier]}
+        />
       ) : (
         <View aria-hidden style={styles.result}>
           <Text style={styles.label}>{t('wheels.multiplierHeader')}</Text>
@@ -76,6 +72,19 @@ export function PayoutWindow({
         </View>
       )}
     </Animated.View>
+  );
+}
+
+type ResultProps = {label: string; payout: string; multiplier: string; outline?: string};
+
+function Result({label, payout, multiplier, outline}: ResultProps) {
+  useAnnouncement([label, payout, multiplier].join(' '));
+  return (
+    <View role="status" style={styles.result}>
+      <Text style={styles.label}>{label}</Text>
+      <BigText text={payout} outline={outline} />
+      <Text style={styles.headline}>{multiplier}</Text>
+    </View>
   );
 }
 
