@@ -53,6 +53,7 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await phone.misses('PAG');
   await phone.press('OVER');
   await phone.press('Other');
+  await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY & SPIN');
 });

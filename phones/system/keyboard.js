@@ -35,6 +35,13 @@ module.exports = phone => {
     if (willBeOpen !== isOpen) tell(willBeOpen ? 'Show' : 'Hide');
     isOpen = willBeOpen;
   }
+  /** Android carries out what a view is asked for before those that are drawn in the same frame join the window. */
+  const joining = new Set();
+  function join(tag) {
+    if (isIOS) return;
+    joining.add(tag);
+    phone.later(() => joining.delete(tag), 16);
+  }
   function moveFocus(tag) {
     if (tag !== focused) {
       if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
@@ -42,7 +49,8 @@ module.exports = phone => {
       if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
       phone.showFocus();
     }
-    setOpen(tag !== undefined);
+    // The keyboard comes only for what stands in the window.
+    if (!joining.has(tag)) setOpen(tag !== undefined);
   }
   /** Android's players can put it away, and the field keeps the focus. */
   phone.closeKeyboard = () => {
@@ -52,7 +60,7 @@ module.exports = phone => {
   };
 
   const field = {
-    appears: ({tag, props}) => props.autoFocus && moveFocus(tag),
+    appears: ({tag, props}) => (props.autoFocus ? moveFocus(tag) : join(tag)),
     disappears: ({tag}) => tag === focused && moveFocus(undefined),
     focus: ({tag}) => moveFocus(tag),
     touched: ({tag, props}) => props.editable !== false && moveFocus(tag),

@@ -1,23 +1,20 @@
-import {useRef, type ComponentProps, type RefObject} from 'react';
+import {useRef, type ComponentProps} from 'react';
 import type {TextInput} from 'react-native';
 
 import {EntryFeeInput, PressableOpacity} from '@/components';
 import {t} from '@/i18n';
 import {typeInto} from '@/platform/keyboard';
 
-type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'> & {
-  field?: RefObject<TextInput | null>;
-};
+type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
 /** The field is as narrow as its amount, so all of its row leads into it. */
-export function FeeField({field, ...props}: Props) {
-  const ownField = useRef<TextInput>(null);
-  const entryFeeRef = field ?? ownField;
+export function FeeField(props: Props) {
+  const field = useRef<TextInput>(null);
   return (
-    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => typeInto(entryFeeRef.current)}>
+    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => typeInto(field.current)}>
       <EntryFeeInput
         {...props}
-        entryFeeRef={entryFeeRef}
+        entryFeeRef={field}
         accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
       />
     </PressableOpacity>

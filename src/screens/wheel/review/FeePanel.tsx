@@ -1,5 +1,5 @@
-import {useEffect, useRef, type ComponentProps} from 'react';
-import {View, type TextInput} from 'react-native';
+import type {ComponentProps} from 'react';
+import {View} from 'react-native';
 
 import {LoadingSpinner, Text, TextWrapper} from '@/components';
 import {t} from '@/i18n';
@@ -69,15 +69,15 @@ export function FeePanel({scope, fee, isLoading}: Props) {
 
 /** Any amount between the limits. Where there is only one, there is nothing to type. */
 function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: Fee; bestMultiplier: number}) {
-  const field = useRef<TextInput>(null);
-  const isAtMaximum = Boolean(fee?.eq(maxEntryFee));
-  const amount = fee?.toString();
-  useEffect(() => {
-    if (!isAtMaximum) field.current?.focus();
-  }, [amount, isAtMaximum]);
   return (
     <>
-      <FeeField {...inputProps} field={field} style={styles.field} textStyle={styles.amount} />
+      <FeeField
+        {...inputProps}
+        // Android opens no keyboard for a field that is given the focus before it is in the window.
+        autofocus={!fee?.eq(maxEntryFee)}
+        style={styles.field}
+        textStyle={styles.amount}
+      />
       <Text style={styles.fieldPayout}>
         {fee?.gt(0)
           ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee).toNumber()})
