@@ -29,7 +29,8 @@ test('a phone that is folded looks like one that always was, and the player lose
   await page.setViewportSize({width: 704, height: 800});
   await client.open({signedInAs: 'ann'});
   await search(page).fill('a');
-  await pick(page).click();
+  // As long as something lies over it, Playwright would scroll the list.
+  await pick(page).click({scroll: 'none'});
   await page.setViewportSize(folded);
   // Sizes are rounded to whole pixels, which adds up down the page. Either page may still be moving.
   await expect(async () => {

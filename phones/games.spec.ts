@@ -26,13 +26,30 @@ test('players stay in place when others above them go, a search has room for who
     return height > 0 && height === before;
   };
   await expect.poll(isAtRest).toBe(true);
-  for (const question of offered()) {
-    if (question.performance.game === game) questions.change(question, {status: 'locked'});
-  }
-  // Else that news may wait for other news.
-  phone.take('internalEventEmitter').emit('invalidQuestionForUser');
-  await phone.misses(`${game!.away.abbreviation} @ ${game!.home.abbreviation}`);
+  const title = `${game!.away.abbreviation} @ ${game!.home.abbreviation}`;
+  const countOfGame = () => phone.player.describe().split(`${title}\n`)[1]?.split('\n')[0];
+  const count = countOfGame();
+  const ofGame = offered().filter(({performance}) => performance.game === game);
+  const change = (changed: typeof ofGame, status: 'locked' | 'available') => {
+    for (const question of changed) questions.change(question, {status});
+    // Else that news may wait for other news.
+    phone.take('internalEventEmitter').emit('invalidQuestionForUser');
+  };
+  change(ofGame, 'locked');
+  await phone.misses(title);
   await expect.poll(() => heightOf(read)).toBeCloseTo(height, 0);
+
+  // What comes back there moves nothing of another league.
+  await phone.drag(read, {y: 200});
+  await phone.press('MLB');
+  const leaguesAt = heightOf('MLB');
+  change(ofGame.slice(3), 'available');
+  await phone.sees(title);
+  change(ofGame.slice(0, 3), 'available');
+  await expect.poll(countOfGame).toBe(count);
+  await expect.poll(() => heightOf(read)).toBeGreaterThan(0);
+  expect(heightOf('MLB')).toBe(leaguesAt);
+  await phone.press('NBA');
   await phone.drag(read, {y: 99_999});
 
   const question = offered().find(({promotion}) => !promotion);

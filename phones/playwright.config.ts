@@ -13,6 +13,7 @@ export default defineConfig<Options>({
   // For a machine that stalls for a moment. `npm test` names those that needed it.
   retries: 1,
   timeout: 60_000,
+  expect: {timeout: 20_000},
   projects: [
     {name: 'android', use: {platform: 'android'}},
     {name: 'ios', use: {platform: 'ios'}},

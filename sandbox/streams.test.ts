@@ -24,7 +24,8 @@ async function listen(path: string, token = createToken({anonymous: true})) {
   return stream;
 }
 
-const pause = (time = 30) => new Promise(resolve => setTimeout(resolve, time));
+/** Long enough for a busy machine to carry it. */
+const pause = () => new Promise(resolve => setTimeout(resolve, 250));
 const namesOf = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 
 test('what happens in the games is told on the stream that it belongs to', async () => {

@@ -97,10 +97,10 @@ function drawLine({pieces, height}, align, {x, y, width}) {
   );
 }
 
-function drawText(node, inner, isAndroid) {
+function drawText(node, inner, isAndroid, scale) {
   const {textAlign, textAlignVertical} = node.props;
   const align = !textAlign || textAlign === 'auto' ? 'left' : textAlign;
-  const {lines, height} = setText(node, inner.width + 0.4, {isAndroid});
+  const {lines, height} = setText(node, inner.width + 0.4, {isAndroid, scale});
   const spare = Math.max(0, inner.height - height);
   let y = inner.y + ((isAndroid && {center: spare / 2, bottom: spare}[textAlignVertical]) || 0);
   return lines
@@ -170,7 +170,7 @@ function draw(phone) {
       width: frame.width - padding[1] - padding[3] - border[1] - border[3],
       height: frame.height - padding[0] - padding[2] - border[0] - border[2],
     };
-    if (node.name === 'RCTText') return drawText(node, inner, !isIOS);
+    if (node.name === 'RCTText') return drawText(node, inner, !isIOS, screen.scale);
     if (isField(node)) return drawField(node, phone.textIn(node), inner, !isIOS);
     if (node.name.startsWith('RNSVGSvgView')) return drawDrawing(node, frame);
     if (node.name.includes('Image')) return drawPicture(props);

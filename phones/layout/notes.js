@@ -23,7 +23,7 @@ function listFaults(phone) {
       width: width - padding[1] - padding[3] - border[1] - border[3],
       height: height - padding[0] - padding[2] - border[0] - border[2],
     };
-    const text = setText(node, room.width + 0.4, {isAndroid: !isIOS});
+    const text = setText(node, room.width + 0.4, {isAndroid: !isIOS, scale: screen.scale});
     if (text.isCut) note('shortened');
     if (text.height > room.height + 1) note('higher than its box');
     if (text.width > room.width + 1) note('wider than its box');

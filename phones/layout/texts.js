@@ -59,7 +59,7 @@ function emsOf(text, {font, kerning, widths}) {
 const widthOf = (text, style) =>
   emsOf(text, fontOf(style)) * style.fontSize + (style.letterSpacing ?? 0) * [...text].length;
 
-/** Android's lines are whole pixels high, counted with so few digits that some get one too many. */
+/** Android's letters and lines are whole pixels high, counted with so few digits that some get one too many. */
 const inWholePixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
 
 /** Without a `lineHeight`, Android keeps room for the font's tallest letters in the first line and the last. */
@@ -174,11 +174,16 @@ const shrunk = (parts, scale) =>
     };
   });
 
+const inWholeLetters = (part, scale) => ({
+  ...part,
+  style: {...part.style, fontSize: inWholePixels(part.style.fontSize, scale)},
+});
+
 /** The lines of a text in a room of this width, each with its pieces, width and height. */
 function setText(node, room, {isAndroid, scale}) {
   const {numberOfLines, adjustsFontSizeToFit, minimumFontScale} = node.props;
   const limit = numberOfLines || Infinity;
-  const parts = partsOf(node);
+  const parts = partsOf(node).map(part => (isAndroid ? inWholeLetters(part, scale) : part));
   let lines = breakIntoLines(parts, room);
   const smallest = minimumFontScale || 0.1;
   for (let scale = 0.95; adjustsFontSizeToFit && lines.length > limit && scale >= smallest; scale -= 0.05) {

@@ -121,6 +121,18 @@ module.exports = phone => {
   phone.uiManager = {
     createNode(tag, name, rootTag, props, handle) {
       if (!phone.hasView(name)) phone.fault(`No phone of this kind has the view ${name}`);
+      // Rounding leaves some of their boxes a trace lower than such a line, which no smaller letters mend: they end at 4 points.
+      if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
+        phone.fault('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
+      }
+      // White, as React Native hands it over.
+      if (
+        name === 'AndroidSwipeRefreshLayout' &&
+        props.colors?.includes(-1) &&
+        !props.progressBackgroundColor
+      ) {
+        phone.fault('Android turns a white arrow on a white disc: it needs a `progressBackgroundColor`');
+      }
       return wrap({tag, name, props: {...props}, handle, children: []});
     },
     cloneNode: reference => copy(reference),

@@ -10,7 +10,7 @@ import {isAndroid} from '@/utils/platform';
 
 import {FieldLock} from './inputs/FieldLock';
 
-type Props = ComponentPropsWithRef<typeof NativeTextInput>;
+type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: boolean};
 
 const numberKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
@@ -39,6 +39,8 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      // Phones read no `aria-invalid`.
+      accessibilityHint={props['aria-invalid'] ? 'Invalid' : undefined}
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
       rejectResponderTermination={false}
       onChangeText={text => {

@@ -16,7 +16,7 @@ let storedSession: string | null;
 const session = (accessToken: string | null) => ({
   accessToken,
   refreshToken: accessToken && `refresh ${accessToken}`,
-  anonToken: 'anonymous',
+  anonToken: null,
   userId: accessToken && 'u1',
 });
 
@@ -92,6 +92,11 @@ test.each(waysToFail)('restoring ends when the credential storage %s', async (_,
   expect(persistor.isRestored()).toBe(true);
   expect(store.getState().authentication.accessToken).toBeNull();
   expect(store.getState().settings.referralLink).toBe('https://zarn/r/1');
+
+  // As every start does.
+  store.dispatch(setAnonToken({anonToken: 'anonymous'}));
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(storedSession).toContain('refresh access');
 });
 
 test.each(waysToFail)('the player stays signed in when the settings storage %s', async (_, read) => {

@@ -20,10 +20,15 @@ const deviceStorage: TextStorage = {
   write: text => AsyncStorage.setItem('root', text),
 };
 
-/** The slices that outlive a restart, by the storage that keeps them. */
+/**
+ * What outlives a restart, by the storage that keeps it. The session changes with its player only: one that can't be read
+ * at a start is still there at the next.
+ */
 const selectSession = createSelector(
-  (state: RootState) => state.authentication,
-  authentication => ({authentication}),
+  ({authentication}: RootState) => authentication.accessToken,
+  ({authentication}: RootState) => authentication.refreshToken,
+  ({authentication}: RootState) => authentication.userId,
+  (accessToken, refreshToken, userId) => ({authentication: {accessToken, refreshToken, userId}}),
 );
 const selectDeviceRecord = createSelector(
   (state: RootState) => state.settings,

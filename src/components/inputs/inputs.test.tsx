@@ -63,12 +63,14 @@ describe('a phone number', () => {
 });
 
 test.each([
-  [{}, COLORS.BASE_CONTAINER_BACKGROUND],
-  [{error: true}, COLORS.ERROR],
-  [{error: true, highlight: true}, COLORS.WARNING],
-])('the border of a field with %j', (state, borderColor) => {
+  [{}, COLORS.BASE_CONTAINER_BACKGROUND, undefined],
+  [{error: true}, COLORS.ERROR, 'Invalid'],
+  [{error: true, highlight: true}, COLORS.WARNING, 'Invalid'],
+])('the border of a field with %j, and what is heard of it', (state, borderColor, hint) => {
   render(<OnboardingInput accessibilityLabel="Email" {...state} />);
-  expect(screen.getByLabelText('Email')).toHaveStyle({borderColor});
+  const field = screen.getByLabelText('Email');
+  expect(field).toHaveStyle({borderColor});
+  expect(field.props.accessibilityHint).toBe(hint);
 });
 
 test('what iPhones make of quotes and dashes is undone, unless it comes from a password that is stored', () => {

@@ -10,6 +10,11 @@ const CATCHING_UP = 1000;
 export function useQuickKeys(shown: string) {
   const earlier = useRef([shown]);
   const changedAt = useRef(-Infinity);
+  /** A busy phone tells of several keys before anything is drawn: each goes behind the last. */
+  const latest = useRef(shown);
+  useLayoutEffect(() => {
+    latest.current = shown;
+  });
   useLayoutEffect(() => {
     earlier.current.push(shown);
     changedAt.current = performance.now();
@@ -19,6 +24,7 @@ export function useQuickKeys(shown: string) {
     const isCatchingUp = performance.now() - changedAt.current < CATCHING_UP;
     const isNextKey = text !== '' && earlier.current.includes(text.slice(0, -1));
     earlier.current = [text];
-    return isCatchingUp && isNextKey ? shown + text.slice(-1) : text;
+    latest.current = isCatchingUp && isNextKey ? latest.current + text.slice(-1) : text;
+    return latest.current;
   };
 }

@@ -56,7 +56,11 @@ async function open(path = '/stream', interests = '') {
 test('events arrive whole, whatever pieces the network cuts them into', async () => {
   const {source, seen, next} = await open('/stream?v=1', 'a,b');
   expect(request.url).toBe('/stream?v=1&interests=a%2Cb');
-  expect(request.headers).toMatchObject({authorization: 'Bearer me', accept: 'text/event-stream'});
+  expect(request.headers).toMatchObject({
+    authorization: 'Bearer me',
+    accept: 'text/event-stream',
+    'accept-encoding': 'identity',
+  });
 
   const text = Buffer.from(
     ': hello\n\nevent: other\ndata: no\n\nevent:contestUpdated\r\ndata: {"name":\r\ndata: "Zoë"}\r\n\r\n' +

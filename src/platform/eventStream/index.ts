@@ -45,7 +45,12 @@ export class EventStreamSource {
       interests && `${address.includes('?') ? '&' : '?'}interests=${encodeURIComponent(interests)}`;
     try {
       const answer = fetch(address + query, {
-        headers: {Authorization: bearerToken, Accept: 'text/event-stream'},
+        headers: {
+          Authorization: bearerToken,
+          Accept: 'text/event-stream',
+          // Of what is packed with brotli, Android hands on 16 kB at a time: news would wait for each other all evening.
+          'Accept-Encoding': 'identity',
+        },
         credentials: 'omit',
         signal,
       });

@@ -1,17 +1,11 @@
 import {useSyncExternalStore} from 'react';
-import {Platform, processColor, type ColorValue} from 'react-native';
+import {Platform} from 'react-native';
 
+import {isLight} from '../isLight';
 import {currentTree, onTreeDrawn} from './container';
 import {optionsOf, useOptionsVersion} from './instances';
 import {overlaidStatusBar, useOverlays} from './overlayStore';
 import {screensOf, shownStack} from './tree';
-
-function isLight(color: ColorValue | undefined) {
-  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map(
-    shift => (Number(processColor(color)) >> shift) & 255,
-  );
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 140;
-}
 
 function style() {
   const ofOverlay = overlaidStatusBar();

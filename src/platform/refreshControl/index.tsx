@@ -1,5 +1,6 @@
 import {Platform, RefreshControl as NativeRefreshControl} from 'react-native';
 
+import {isLight} from '../isLight';
 import {usePull, type RefreshControlProps} from './usePull';
 
 /**
@@ -18,6 +19,8 @@ export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}:
       enabled={enabled}
       tintColor={tintColor}
       colors={colors}
+      // Android turns it on a disc, which is white by itself.
+      progressBackgroundColor={isLight(tintColor) ? '#303030' : '#FFFFFF'}
       {...props}
     />
   );

@@ -102,6 +102,15 @@ test.each([
   expect(shown).toEqual(['12', '22', '2002']);
 });
 
+test('a name keeps every letter when the phone is too busy to draw between them', async () => {
+  await meetGate();
+  await fill('FIRST NAME', 'J');
+  await act(async () => {
+    for (const text of ['Jo', 'Joh', 'John']) fireEvent.changeText(screen.getByLabelText('FIRST NAME'), text);
+  });
+  expect(screen.getByLabelText('FIRST NAME')).toHaveDisplayValue('John');
+});
+
 test('a refusal keeps what was typed and asks for more; the last one leads to the document', async () => {
   await meetGate();
   await fillIn({Year: '1900'});

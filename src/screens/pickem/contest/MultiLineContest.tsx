@@ -214,7 +214,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
                 contestAdvertisement={contestAdvertisement}
                 scrollKey={scroll.tab === index ? scroll.key : ''}
                 coveredTop={coveredTop}
-                handleScroll={handleScroll}
+                // Other pages move too, to stay with what was read there as questions come in above it.
+                handleScroll={index === active ? handleScroll : undefined}
                 onRefresh={onRefresh}
               />
             );

@@ -29,7 +29,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   scrollKey: string;
   /** By the bar of leagues. */
   coveredTop: number;
-  handleScroll: ScrollHandlerProcessed;
+  handleScroll?: ScrollHandlerProcessed;
   onRefresh: () => Promise<void>;
 };
 

@@ -1,10 +1,7 @@
 import {COLORS, createThemedStyles, FONTS, inkOf, Ratios, scaledWidth, Typography} from '@/theme';
 
-const text = {
-  fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
-  fontSize: scaledWidth(16),
-  lineHeight: scaledWidth(22),
-};
+/** Without a `lineHeight`: iPhones may make a text tiny that has one and shrinks to fit. */
+const text = {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(16)};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -15,7 +12,7 @@ export const themedStyles = createThemedStyles({
       minWidth: scaledWidth(215),
       maxWidth: scaledWidth(311),
     },
-    title: {...Typography.LABEL, ...text, marginBottom: scaledWidth(4), textAlign: 'center'},
+    title: {...Typography.LABEL, ...Typography.TITLE_FONT, marginBottom: scaledWidth(4), textAlign: 'center'},
     row: {flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: COLORS.BASE_BORDER},
     lastRow: {borderBottomWidth: 0},
 
@@ -25,7 +22,7 @@ export const themedStyles = createThemedStyles({
       justifyContent: 'center',
       gap: scaledWidth(4),
       width: '50%',
-      paddingVertical: scaledWidth(5),
+      minHeight: scaledWidth(32),
     },
     onlyThreshold: {flex: 1, minWidth: scaledWidth(80)},
     multiplier: {justifyContent: 'center', width: '20%'},

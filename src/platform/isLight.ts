@@ -1,0 +1,8 @@
+import {processColor, type ColorValue} from 'react-native';
+
+export function isLight(color: ColorValue | undefined) {
+  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map(
+    shift => (Number(processColor(color)) >> shift) & 255,
+  );
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 140;
+}
