@@ -2,6 +2,7 @@ import {useContext, type ComponentPropsWithRef} from 'react';
 import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 
 import {clearPageFailure} from '@/navigation/messages';
+import {noteTyping, useAnswer} from '@/platform/touchable/useAnswer';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {inLatin} from '@/utils/digits';
@@ -31,6 +32,7 @@ export function TextInput({
 }: Props) {
   const isLocked = useContext(FieldLock);
   const touchArea = useTouchArea(props);
+  const submit = useAnswer(onSubmitEditing);
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
@@ -45,13 +47,14 @@ export function TextInput({
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
       rejectResponderTermination={false}
       onChangeText={text => {
+        noteTyping();
         const typed = props.secureTextEntry ? text : withPlainMarks(text);
         onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
       }}
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
         if (props.returnKeyType !== 'next') clearPageFailure();
-        onSubmitEditing?.(event);
+        submit(event);
       }}
       {...props}
       {...touchArea}
