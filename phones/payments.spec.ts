@@ -174,7 +174,9 @@ async function deposit(phone: Phone) {
   await phone.sees('Promos');
   phone.locate();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '$ 25');
+  await phone.press('+$250');
+  phone.player.keepBusy(300);
+  phone.player.fill('AMOUNT:', '$ 25');
   await phone.press('DEPOSIT');
   await phone.press('ALLOW');
 }

@@ -170,6 +170,8 @@ module.exports = phone => {
       phone.send('netInfo.networkStatusDidChange', phone.networkState());
     },
     allow: phone.allow,
+    /** For so long the client hears of nothing that the player does, in milliseconds; then of all at once. */
+    keepBusy: phone.keepBusy,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
     /** As Android does for another display size. */

@@ -24,19 +24,24 @@ module.exports = phone => {
   };
   const unwrap = reference => nodes.get(reference);
 
+  const waiting = [];
+  let busyUntil = 0;
+  phone.keepBusy = time => void (busyUntil = phone.now() + time);
+  /** React draws only after all of them: whatever answers the last one still knows what stood there before the first. */
+  function tellAll() {
+    for (const {tag, event, payload, priority} of waiting.splice(0)) {
+      const node = shown.get(tag);
+      if (!node) continue;
+      eventPriority = priorities[priority];
+      phone.run(() => handleEvent(node.handle, event, {...payload, target: tag, timeStamp: phone.now()}));
+      eventPriority = priorities.Default;
+    }
+  }
   /** Tells React what happened to a view, unless it is gone by then. */
   const emit = (tag, event, payload = {}, priority = 'Default') => {
     phone.tellAnimations(tag, event, payload);
-    phone.later(() => {
-      const node = shown.get(tag);
-      if (!node) return;
-      eventPriority = priorities[priority];
-      try {
-        handleEvent(node.handle, event, {...payload, target: tag, timeStamp: phone.now()});
-      } finally {
-        eventPriority = priorities.Default;
-      }
-    });
+    if (!waiting.length) phone.later(tellAll, Math.max(0, busyUntil - phone.now()));
+    waiting.push({tag, event, payload, priority});
   };
 
   const parents = new Map();

@@ -1,7 +1,8 @@
 import {useContext, type ComponentPropsWithRef} from 'react';
-import {TextInput as NativeTextInput} from 'react-native';
+import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 
 import {clearPageFailure} from '@/navigation/messages';
+import {noteTyping, useAnswer} from '@/platform/touchable/useAnswer';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {inLatin} from '@/utils/digits';
@@ -21,7 +22,9 @@ const withPlainMarks = (text: string) => text.replace(/[‘’]/g, "'").replace(
 
 export function TextInput({
   allowFontScaling = false,
-  selectionColor = COLORS.PRIMARY_TEXT,
+  style,
+  // Browsers give the caret the colour of the text by themselves.
+  selectionColor = StyleSheet.flatten(style)?.color ?? COLORS.PRIMARY_TEXT,
   editable = true,
   onChangeText,
   onSubmitEditing,
@@ -29,6 +32,7 @@ export function TextInput({
 }: Props) {
   const isLocked = useContext(FieldLock);
   const touchArea = useTouchArea(props);
+  const submit = useAnswer(onSubmitEditing);
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
@@ -37,18 +41,20 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      style={style}
       // Phones read no `aria-invalid`.
       accessibilityHint={props['aria-invalid'] ? 'Invalid' : undefined}
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
       rejectResponderTermination={false}
       onChangeText={text => {
+        noteTyping();
         const typed = props.secureTextEntry ? text : withPlainMarks(text);
         onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
       }}
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
         if (props.returnKeyType !== 'next') clearPageFailure();
-        onSubmitEditing?.(event);
+        submit(event);
       }}
       {...props}
       {...touchArea}

@@ -4,6 +4,7 @@ import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 import {RowId} from '@/components/lists/RowId';
 import {Touchable} from '@/platform/touchable';
 import {isSecondHalf} from '@/platform/touchable/doubleTaps';
+import {useAnswer} from '@/platform/touchable/useAnswer';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
@@ -24,6 +25,7 @@ function useSinglePress({
   onPress,
   countsDoubleTapOnce,
 }: Pick<PressableOpacityProps, 'onPress' | 'countsDoubleTapOnce'>) {
+  const answer = useAnswer(onPress ?? undefined);
   const isAnswering = useRef(false);
   return (event: GestureResponderEvent) => {
     if (isAnswering.current) return;
@@ -31,7 +33,7 @@ function useSinglePress({
     // What the first press changes is drawn by then.
     void Promise.resolve().then(() => (isAnswering.current = false));
     const isIntended = !isSecondHalf(isAnswering, event) || !countsDoubleTapOnce;
-    if (isIntended) onPress?.(event);
+    if (isIntended) answer(event);
   };
 }
 
@@ -67,7 +69,7 @@ export function PressableOpacity({
   children,
   ...props
 }: PressableOpacityProps) {
-  const press = useSinglePress({onPress, countsDoubleTapOnce});
+  const press = useSinglePress({onPress: disabled ? undefined : onPress, countsDoubleTapOnce});
   const taps = useOwnTaps(press);
   const opacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;

@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {LeagueStatus} from '@/constants/schema';
 import {i18nService, localResourceBundle} from '@/i18n';
@@ -51,7 +51,7 @@ describe('the games of a league', () => {
   });
 });
 
-test('a search names its league, is reported once the keyboard hides, and ends at the cross', () => {
+test('a search names its league, is reported once the keyboard hides, and ends at the cross', async () => {
   const [onChange, onBlur] = [jest.fn(), jest.fn()];
   const draw = (searchTerm: string) => (
     <QuestionsSearchBar
@@ -75,7 +75,7 @@ test('a search names its league, is reported once the keyboard hides, and ends a
   expect(searches()).toEqual([['nba-firstHalf-bos']]);
 
   fireEvent.press(screen.getByLabelText('Clear search'));
-  expect(onChange.mock.calls).toEqual([['bos'], ['']]);
+  await waitFor(() => expect(onChange.mock.calls).toEqual([['bos'], ['']]));
   expect(onBlur).toHaveBeenCalled();
 });
 
