@@ -112,9 +112,7 @@ test('no key is lost when the phone is too busy to draw between them', async () 
   await typeAtOnce('FIRST NAME', 'Jo', 'Joh', 'John');
   await fill('Month', '1');
   await typeAtOnce('Month', '12', '122', '1222');
-  const shown = ['FIRST NAME', 'Month', 'Day', 'Year'].map(
-    label => screen.getByLabelText(label).props.value,
-  );
+  const shown = ['FIRST NAME', 'Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
   expect(shown).toEqual(['John', '12', '22', '']);
 });
 
