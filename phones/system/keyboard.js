@@ -35,7 +35,19 @@ module.exports = phone => {
     if (willBeOpen !== isOpen) tell(willBeOpen ? 'Show' : 'Hide');
     isOpen = willBeOpen;
   }
+  /** It has the colour that it is given, whatever lies behind it. */
+  function checkCaret(tag) {
+    const {caretHidden, cursorColor, selectionColor} = phone.shown.get(tag).props;
+    let behind = tag;
+    while (phone.shown.has(behind) && !phone.shown.get(behind).props.backgroundColor)
+      behind = phone.parentOf(behind);
+    const background = phone.shown.get(behind)?.props.backgroundColor;
+    if (!caretHidden && background && (cursorColor ?? selectionColor) === background) {
+      phone.fault('Nobody sees the caret of a field: it has the colour of what lies behind it');
+    }
+  }
   function moveFocus(tag) {
+    if (tag !== undefined) checkCaret(tag);
     if (tag !== focused) {
       if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
       focused = tag;

@@ -1,5 +1,5 @@
 import {useContext, type ComponentPropsWithRef} from 'react';
-import {TextInput as NativeTextInput} from 'react-native';
+import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 
 import {clearPageFailure} from '@/navigation/messages';
 import {noteTyping, useAnswer} from '@/platform/touchable/useAnswer';
@@ -22,7 +22,9 @@ const withPlainMarks = (text: string) => text.replace(/[‘’]/g, "'").replace(
 
 export function TextInput({
   allowFontScaling = false,
-  selectionColor = COLORS.PRIMARY_TEXT,
+  style,
+  // Browsers give the caret the colour of the text by themselves.
+  selectionColor = StyleSheet.flatten(style)?.color ?? COLORS.PRIMARY_TEXT,
   editable = true,
   onChangeText,
   onSubmitEditing,
@@ -39,6 +41,7 @@ export function TextInput({
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
+      style={style}
       // Phones read no `aria-invalid`.
       accessibilityHint={props['aria-invalid'] ? 'Invalid' : undefined}
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.

@@ -15,6 +15,7 @@ test("texts and inputs ignore the system's text size unless a component asks for
       <Text allowFontScaling>scaled</Text>
       <TextInput placeholder="fixed" />
       <TextInput placeholder="scaled" allowFontScaling selectionColor="red" />
+      <TextInput placeholder="on white" style={[{color: 'white'}, {color: 'black'}]} />
     </>,
   );
 
@@ -28,6 +29,7 @@ test("texts and inputs ignore the system's text size unless a component asks for
     allowFontScaling: true,
     selectionColor: 'red',
   });
+  expect(screen.getByPlaceholderText('on white').props.selectionColor).toBe('black');
 });
 
 test('refs reach the native components', () => {
