@@ -17,7 +17,7 @@ type Field = keyof Draft;
 type Props = {
   missingEmail: MissingEmail;
   draft: Draft;
-  onChange: (change: (draft: Draft) => Partial<Draft>) => void;
+  onChange: (change: Partial<Draft>) => void;
   /** The player goes on from this part of the birthday. */
   onLeave: (part: 'dobMonth' | 'dobDay') => void;
   isLastFourShown: boolean;
@@ -35,9 +35,8 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
     draft,
     onInput: (field: Field, input: TextInput | null) => void (inputs.current[field] = input),
     onChange: (field: Field, entered: string) => {
-      // Of keys that a busy phone hands on together, each follows what the one before has made.
-      onChange(current => enter(current, field, entered).change);
-      const {next} = enter(draft, field, entered);
+      const {change, next} = enter(draft, field, entered);
+      onChange(change);
       if (next) focus(next);
     },
     onFocus: () => setIsStateOpen(false),

@@ -102,13 +102,18 @@ test.each([
   expect(shown).toEqual(['12', '22', '2002']);
 });
 
-test('a name keeps every letter when the phone is too busy to draw between them', async () => {
+test('no key is lost when the phone is too busy to draw between them', async () => {
   await meetGate();
+  const typeAtOnce = (label: string, ...texts: string[]) =>
+    act(async () => {
+      for (const text of texts) fireEvent.changeText(screen.getByLabelText(label), text);
+    });
   await fill('FIRST NAME', 'J');
-  await act(async () => {
-    for (const text of ['Jo', 'Joh', 'John']) fireEvent.changeText(screen.getByLabelText('FIRST NAME'), text);
-  });
-  expect(screen.getByLabelText('FIRST NAME')).toHaveDisplayValue('John');
+  await typeAtOnce('FIRST NAME', 'Jo', 'Joh', 'John');
+  await fill('Month', '1');
+  await typeAtOnce('Month', '12', '122', '1222');
+  const shown = ['FIRST NAME', 'Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
+  expect(shown).toEqual(['John', '12', '22', '']);
 });
 
 test('a refusal keeps what was typed and asks for more; the last one leads to the document', async () => {

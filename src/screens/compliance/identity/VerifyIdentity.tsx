@@ -114,7 +114,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
         <IdentityFields
           missingEmail={missingEmail}
           draft={draft}
-          onChange={change => setDraft(current => ({...current, ...change(current)}))}
+          onChange={change => setDraft(current => ({...current, ...change}))}
           onLeave={part => setDraft(current => ({...current, [part]: withLeadingZero(current[part])}))}
           isLastFourShown={attempts > 0}
           onSubmit={submit}
