@@ -175,8 +175,10 @@ async function deposit(phone: Phone) {
   phone.locate();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('+$250');
-  phone.player.keepBusy(300);
-  phone.player.fill('AMOUNT:', '$ 25');
+  // What was typed or tapped while the phone was busy counts as well.
+  phone.player.keepBusy(1000);
+  phone.player.fill('AMOUNT:', '$ 50');
+  await phone.press('+$25');
   await phone.press('DEPOSIT');
   await phone.press('ALLOW');
 }

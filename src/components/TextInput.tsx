@@ -2,7 +2,7 @@ import {useContext, type ComponentPropsWithRef} from 'react';
 import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 
 import {clearPageFailure} from '@/navigation/messages';
-import {noteTyping, useAnswer} from '@/platform/touchable/useAnswer';
+import {noteChange, useAnswer} from '@/components/useAnswer';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {inLatin} from '@/utils/digits';
@@ -47,7 +47,7 @@ export function TextInput({
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
       rejectResponderTermination={false}
       onChangeText={text => {
-        noteTyping();
+        noteChange();
         const typed = props.secureTextEntry ? text : withPlainMarks(text);
         onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
       }}

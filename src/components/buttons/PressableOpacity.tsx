@@ -4,7 +4,7 @@ import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 import {RowId} from '@/components/lists/RowId';
 import {Touchable} from '@/platform/touchable';
 import {isSecondHalf} from '@/platform/touchable/doubleTaps';
-import {useAnswer} from '@/platform/touchable/useAnswer';
+import {useAnswer} from '@/components/useAnswer';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
@@ -24,8 +24,11 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
 function useSinglePress({
   onPress,
   countsDoubleTapOnce,
-}: Pick<PressableOpacityProps, 'onPress' | 'countsDoubleTapOnce'>) {
-  const answer = useAnswer(onPress ?? undefined);
+}: {
+  onPress: (event: GestureResponderEvent) => void;
+  countsDoubleTapOnce: boolean;
+}) {
+  const answer = useAnswer(onPress);
   const isAnswering = useRef(false);
   return (event: GestureResponderEvent) => {
     if (isAnswering.current) return;
@@ -69,8 +72,8 @@ export function PressableOpacity({
   children,
   ...props
 }: PressableOpacityProps) {
-  const press = useSinglePress({onPress: disabled ? undefined : onPress, countsDoubleTapOnce});
-  const taps = useOwnTaps(press);
+  const {onPress: ownPress, ...touches} = useOwnTaps(disabled ? undefined : onPress);
+  const press = useSinglePress({onPress: ownPress, countsDoubleTapOnce});
   const opacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;
     return pressed ? activeOpacity : 1;
@@ -80,7 +83,7 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
-      {...(onPress && taps)}
+      {...(onPress && {...touches, onPress: press})}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >
       {children}

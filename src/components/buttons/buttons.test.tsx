@@ -45,6 +45,7 @@ test('a tap that began on another row of a list presses nothing', async () => {
   };
   tap(() => rerender(row('second')));
   expect(onPress).not.toHaveBeenCalled();
+  await act(async () => {});
   tap(() => rerender(row('second')));
   expect(onPress.mock.calls).toEqual([['second']]);
 
@@ -120,7 +121,7 @@ test('a button draws its icon only on a named side', () => {
   expect(screen.getByRole('button', {name: /SAVE/})).toBeOnTheScreen();
 });
 
-test('menus leave hidden rows out, and disabled ones dead', () => {
+test('menus leave hidden rows out, and disabled ones dead', async () => {
   const press = jest.fn();
   const rows = [
     {key: 'a', text: 'Help', onPress: () => press('a')},
@@ -129,8 +130,9 @@ test('menus leave hidden rows out, and disabled ones dead', () => {
   ];
   for (const Menu of [List, BadgeList]) {
     const {unmount} = render(<Menu data={[{key: 'menu', data: rows}]} />);
-    fireEvent.press(screen.getByText('Help'));
-    fireEvent.press(screen.getByText('Log out'));
+    for (const row of ['Help', 'Log out']) {
+      await act(async () => void fireEvent.press(screen.getByText(row)));
+    }
     expect(screen.queryByText('Secret')).toBeNull();
     unmount();
   }

@@ -29,12 +29,12 @@ describe('the games of a league', () => {
     />
   );
 
-  test('chosen ones can be cleared, and all rest while the player searches', () => {
+  test('chosen ones can be cleared, and all rest while the player searches', async () => {
     const [setFilter, clearFilters] = [jest.fn(), jest.fn()];
     const {rerender} = render(draw({setFilter}));
     expect(screen.queryByLabelText('Show all games')).toBeNull();
     expect(screen.queryByText('0')).toBeNull();
-    fireEvent.press(screen.getByRole('button', {name: /Game b/}));
+    await act(async () => void fireEvent.press(screen.getByRole('button', {name: /Game b/})));
     expect(setFilter.mock.calls).toEqual([['b']]);
 
     rerender(draw({selectedFilters: new Set(['b']), clearFilters}));
@@ -79,7 +79,7 @@ test('a search names its league, is reported once the keyboard hides, and ends a
   expect(onBlur).toHaveBeenCalled();
 });
 
-test('leagues are tabs: the active one goes to its top, and one without questions does nothing', () => {
+test('leagues are tabs: the active one goes to its top, and one without questions does nothing', async () => {
   const [onPress, scrollToTop] = [jest.fn(), jest.fn()];
   const tabs = ['NBA', 'NFL', 'MLB'].map((name, index) => ({
     league: name,
@@ -95,7 +95,9 @@ test('leagues are tabs: the active one goes to its top, and one without question
     />
   );
   const {rerender} = render(draw(3), {wrapper});
-  for (const name of ['NBA', 'NFL', 'MLB']) fireEvent.press(screen.getByRole('tab', {name}));
+  for (const name of ['NBA', 'NFL', 'MLB']) {
+    await act(async () => void fireEvent.press(screen.getByRole('tab', {name})));
+  }
   expect(onPress.mock.calls).toEqual([[1]]);
   expect(scrollToTop.mock.calls).toEqual([[0]]);
 

@@ -74,11 +74,11 @@ test.each([
   expect([...modals, ...pushes]).toMatchObject(opened);
 });
 
-test('only looking at the wins of others is counted', () => {
+test('only looking at the wins of others is counted', async () => {
   const user = {username: 'Ben'};
   for (const userId of ['ann', 'ben']) {
     show({overrideEntry: {...entry, userId, user}, forRecentWins: true});
-    fireEvent.press(screen.getByRole('button'));
+    await act(async () => void fireEvent.press(screen.getByRole('button')));
   }
   expect(screen.getByText('Ben')).toBeOnTheScreen();
   expect(logEvent.mock.calls).toEqual([['view_recent_wins_entry', {entryId: 'e1'}]]);

@@ -43,7 +43,7 @@ test.each([
   ['how to play with its rules, for a visitor', signOut, howToPlay(true), rules],
   ['the first run, for a player', signIn, firstRun, ['dismiss']],
   ['the first run, for a visitor', signOut, firstRun, waysIn],
-])('%s', (_, change, bar, effects) => {
+])('%s', async (_, change, bar, effects) => {
   change();
   const seen: string[] = [];
   dismissModal.mockImplementation(() => seen.push('dismiss'));
@@ -54,6 +54,6 @@ test.each([
   });
 
   render(bar, {wrapper});
-  screen.getAllByRole('button').forEach(button => fireEvent.press(button));
+  for (const button of screen.getAllByRole('button')) await act(async () => void fireEvent.press(button));
   expect(seen).toEqual(effects);
 });

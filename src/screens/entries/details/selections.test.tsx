@@ -6,6 +6,7 @@ import {GameScoreEntrySelections} from '@/screens/shared/freePicks/GameScoreEntr
 import {MultiSportSelections} from '@/screens/shared/freePicks/MultiSportSelections';
 import type {ContestEntry, ContestEntrySelection, GameScorePick, SelectionElement} from '@/services/records';
 import {wrapper} from '@/testing/providers';
+import {press} from '@/testing/screens';
 
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';
@@ -188,7 +189,7 @@ test.each([
   },
 );
 
-test('scores are set step by step, within their range', () => {
+test('scores are set step by step, within their range', async () => {
   const setScore = jest.fn();
   show(
     <GameScoreQuestion
@@ -203,9 +204,7 @@ test('scores are set step by step, within their range', () => {
       selections={{home: 9, away: 0}}
     />,
   );
-  for (const name of ['Oxley up', 'Oxley down', 'Westmere up', 'Westmere down']) {
-    fireEvent.press(screen.getByRole('button', {name}));
-  }
+  for (const name of ['Oxley up', 'Oxley down', 'Westmere up', 'Westmere down']) await press(name);
   expect(setScore.mock.calls).toEqual([
     ['home', 8],
     ['away', 1],
