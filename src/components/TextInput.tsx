@@ -2,13 +2,13 @@ import {useContext, type ComponentPropsWithRef} from 'react';
 import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 
 import {clearPageFailure} from '@/navigation/messages';
-import {noteChange, useAnswer} from '@/components/useAnswer';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
 import {inLatin} from '@/utils/digits';
 import {isAndroid} from '@/utils/platform';
 
 import {FieldLock} from './inputs/FieldLock';
+import {noteChange, useAnswer} from './useAnswer';
 
 type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: boolean};
 

@@ -2,9 +2,9 @@ import {useContext, useRef, type ComponentPropsWithRef, type ReactNode} from 're
 import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
 import {RowId} from '@/components/lists/RowId';
+import {useAnswer} from '@/components/useAnswer';
 import {Touchable} from '@/platform/touchable';
 import {isSecondHalf} from '@/platform/touchable/doubleTaps';
-import {useAnswer} from '@/components/useAnswer';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
