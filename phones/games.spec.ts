@@ -85,11 +85,9 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
   // It would cover the answers, for as long as nobody puts it away.
   await expect.poll(() => phone.player.hasFocus(field)).toBe(false);
 
-  await phone.press('Under 20 yards');
-  await phone.press('Question 7');
-  await phone.press('Yes');
-  await phone.press('Question 8');
-  await phone.press('Lake Verity Comets');
+  for (const name of ['Under 20 yards', 'Question 7', 'Yes', 'Question 8', 'Lake Verity Comets']) {
+    await phone.press(name);
+  }
   await phone.fill('How many field goals will be made?', '5', {submits: true});
   await phone.sees('CONTINUE');
   // Nobody presses it before it has come to rest.

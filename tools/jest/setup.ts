@@ -36,7 +36,6 @@ jest.mock('@shopify/flash-list', () => {
     static defaultProps = {initialNumToRender: 100};
     getAbsoluteLastScrollOffset = () => 0;
     getFirstItemOffset = () => 0;
-    getLayout = () => undefined;
     prepareForLayoutAnimationRender() {}
     scrollToTop() {}
   }

@@ -50,10 +50,11 @@ export function ConfirmExclusion({componentId, limit}: Props) {
       logOut();
       return tellUnconfirmed();
     }
-    const isNewDoubt = !isInDoubt.current && !wasNotDone(error);
-    if (isNewDoubt) isInDoubt.current = true;
-    // No record tells whether it holds, but asked for twice it is the same exclusion.
-    if (isNewDoubt && error instanceof UnansweredError) return exclude();
+    if (!isInDoubt.current && !wasNotDone(error)) {
+      isInDoubt.current = true;
+      // No record tells whether it holds, but asked for twice it is the same exclusion.
+      if (error instanceof UnansweredError) return exclude();
+    }
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };
   const confirm = async () => {
