@@ -8,8 +8,9 @@ import {PartOf, Parts} from '../inSight';
 import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
-import {ScreenRoom} from './KeyboardRoom';
+import {ScreenRoom, useHasTabs} from './KeyboardRoom';
 import {SafeArea} from './SafeArea';
+import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
 import {isCovered} from './tree';
 
@@ -38,10 +39,15 @@ export function ScreenHost({route, navigation}: Props) {
   );
 }
 
-/** A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. */
+/**
+ * A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. Above the bar of tabs a
+ * screen keeps its size while another one hides that bar: a list that grew would let go of its lowest rows.
+ */
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
-  return <SafeArea style={{backgroundColor}}>{children}</SafeArea>;
+  const {bottom} = useSafeAreaInsets();
+  const marginBottom = useHasTabs(screenKey) ? tabBarHeight + bottom : 0;
+  return <SafeArea style={{backgroundColor, marginBottom}}>{children}</SafeArea>;
 }
 
 /** A top bar keeps clear of the status bar already. */
