@@ -7,8 +7,17 @@ type Searchable = {searchTerms?: string[]};
 /** Shorter terms would find nearly everything. */
 const SHORTEST_TERM = 3;
 
+/**
+ * Names as most players type them: neither "Aldo Renić" nor "D'Ario" is easy to write on every keyboard. Only what needs it
+ * goes the long way, since each key searches thousands of texts.
+ */
+function plain(text: string) {
+  const lower = text.toLowerCase();
+  return /^[a-z\d -]*$/.test(lower) ? lower : lower.normalize('NFD').replace(/[\u0300-\u036F'’.]/g, '');
+}
+
 export const isFound = ({searchTerms}: Searchable, term: string) =>
-  Boolean(searchTerms?.some(text => text.toLowerCase().includes(term)));
+  Boolean(searchTerms?.some(text => plain(text).includes(term)));
 
 const ifFound = <Question extends Searchable>(question: Question, term: string) =>
   isFound(question, term) ? question : [];
@@ -21,7 +30,7 @@ export function narrow<Question extends Searchable & {gameId: string}>(
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
   // Keyboards put a space behind the word that they complete.
-  const term = searchTerm.trim().toLowerCase();
+  const term = plain(searchTerm.trim());
   if (term.length < SHORTEST_TERM) return questions;
   return questions.flatMap(question => find(question, term));
 }
