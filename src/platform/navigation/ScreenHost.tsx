@@ -9,9 +9,11 @@ import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
 import {ScreenRoom} from './KeyboardRoom';
+import {coveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {TopBar} from './TopBar';
-import {isCovered} from './tree';
+import {keepLateTouches} from './touches';
+import {isCovered, topScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
@@ -41,7 +43,12 @@ export function ScreenHost({route, navigation}: Props) {
 /** A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. */
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
-  return <SafeArea style={{backgroundColor}}>{children}</SafeArea>;
+  const isInFront = () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey;
+  return (
+    <SafeArea {...keepLateTouches(isInFront)} style={{backgroundColor}}>
+      {children}
+    </SafeArea>
+  );
 }
 
 /** A top bar keeps clear of the status bar already. */

@@ -8,12 +8,16 @@ type Searchable = {searchTerms?: string[]};
 const SHORTEST_TERM = 3;
 
 /**
- * Names as most players type them: neither "Aldo Renić" nor "D'Ario" is easy to write on every keyboard. Only what needs it
- * goes the long way, since each key searches thousands of texts.
+ * Names as most players type them: no keyboard makes it easy to write "Aldo Renić-Dale" or "D'Ario". Only what needs it goes
+ * the long way, since each key searches thousands of texts.
  */
 function plain(text: string) {
   const lower = text.toLowerCase();
-  return /^[a-z\d -]*$/.test(lower) ? lower : lower.normalize('NFD').replace(/[\u0300-\u036F'’.]/g, '');
+  if (/^[a-z\d ]*$/.test(lower)) return lower;
+  return lower
+    .normalize('NFD')
+    .replace(/[\u0300-\u036F'’.]/g, '')
+    .replaceAll('-', ' ');
 }
 
 export const isFound = ({searchTerms}: Searchable, term: string) =>
@@ -30,7 +34,7 @@ export function narrow<Question extends Searchable & {gameId: string}>(
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
   // Keyboards put a space behind the word that they complete.
-  const term = plain(searchTerm.trim());
+  const term = plain(searchTerm).trim();
   if (term.length < SHORTEST_TERM) return questions;
   return questions.flatMap(question => find(question, term));
 }

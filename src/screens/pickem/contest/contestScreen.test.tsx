@@ -27,7 +27,7 @@ describe('the rows of a league', () => {
   const groups = [
     {gameId: 'g1', playerId: 'p1', searchTerms: ['Ann Boston'], q: [question('a'), question('b', 'points')]},
     {gameId: 'g2', playerId: 'p2', q: [question('c', 'Points'), question('d', 'assists')]},
-    {gameId: 'g3', playerId: 'p3', searchTerms: ["D'Ario Renić Jr."], q: [question('e')]},
+    {gameId: 'g3', playerId: 'p3', searchTerms: ["D'Ario Renić-Dale Jr."], q: [question('e')]},
   ] as unknown as QuestionGroupType[];
 
   test.each([
@@ -36,8 +36,8 @@ describe('the rows of a league', () => {
     ['BOS', [], 'p1 a b.'],
     ['point', [], 'p1 b. p2 c.'],
     ['bos ', [], 'p1 a b.'],
-    ['dario renic jr', [], 'p3 e.'],
-    ['D’Ario Renić', [], 'p3 e.'],
+    ['dario renic dale jr', [], 'p3 e.'],
+    ['D’Ario Renić-', [], 'p3 e.'],
     ['bóston', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
   ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
