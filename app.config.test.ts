@@ -29,7 +29,11 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       features: manifest['uses-feature'].map(({$}: {$: object}) => $),
       appTheme: Object.fromEntries(appTheme.item.map(({$, _}: StyleItem) => [$.name, _])),
     },
-    ios: {id: ios.bundleIdentifier, ..._internal.modResults.ios.infoPlist},
+    ios: {
+      id: ios.bundleIdentifier,
+      ..._internal.modResults.ios.infoPlist,
+      pods: _internal.modResults.ios.podfileProperties,
+    },
   };
 }
 
@@ -86,6 +90,8 @@ test('stores and phones are told what the client does', async () => {
     NSMicrophoneUsageDescription: expect.any(String),
     // The system ends clients without it at their start.
     UIApplicationSceneManifest: expect.any(Object),
+    // What was built beforehand states no reasons for what it reads, and Apple's store wants them.
+    pods: {EXPO_USE_PRECOMPILED_MODULES: 'false', 'apple.privacyManifestAggregationEnabled': 'true'},
   });
   // Packages bring texts that say what is asked for instead of why, which reviewers refuse.
   expect(Object.values(ios).filter(text => String(text).startsWith('Allow $'))).toEqual([]);

@@ -74,8 +74,9 @@ export default (): ExpoConfig => {
       ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       './plugins/textWidths',
-      // Current versions of iOS end clients that start the older way.
-      ['expo-build-properties', {ios: {enableSceneSupport: true}}],
+      // Current versions of iOS end clients that start the older way. And the packages that Expo has built beforehand lack the
+      // statements on privacy without which Apple's store refuses a build.
+      ['expo-build-properties', {ios: {enableSceneSupport: true, usePrecompiledModules: false}}],
       // Only debug builds have it; released ones would still open its links.
       ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],

@@ -23,8 +23,10 @@ test('cards of an entry open, and its standings lead to the entries of others', 
   await phone.press('First points of the night: Port Alder Gulls');
   await phone.sees('First points of the night');
   await phone.press('0pts');
-  await phone.press('SlamDunkSue');
+  await phone.sees('SlamDunkSue');
+  await expect.poll(() => phone.player.pressTwice('SlamDunkSue')).toBe(true);
   await phone.sees('POINTS');
+  await new Promise(resolve => setTimeout(resolve, 400));
   await phone.press('Close');
   await phone.sees('0 Point Entries');
 });

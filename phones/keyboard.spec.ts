@@ -12,15 +12,23 @@ async function isInSight(phone: Phone, button: string) {
   await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
 }
 
-test('the keyboard leaves the button in sight that ends a step of the sign-up', async ({phone}) => {
+test('the keyboard leaves the button in sight that ends a step of the sign-up, and a name that was taken can be seen', async ({
+  phone,
+}) => {
   phone.start({model: 'small'});
   await phone.press('EMAIL ADDRESS');
   await phone.fill('YOUR EMAIL', 'new@example.test');
   await phone.fill('CHOOSE A PASSWORD', 'letmein1');
   await isInSight(phone, 'SIGN UP');
   await phone.press('SIGN UP');
-  await phone.fill('YOUR USERNAME', 'abc');
+  await phone.fill('YOUR USERNAME', 'Cleo');
   await isInSight(phone, 'START PLAYING');
+  await phone.press('START PLAYING');
+  await phone.sees('This username already exists.');
+  await phone.fill('YOUR USERNAME', 'newcomer');
+  // The banner would lie over what is typed, for ten seconds.
+  const obstacle = () => phone.player.obstacleToField('YOUR USERNAME');
+  await expect.poll(obstacle, {timeout: 5000}).toBeUndefined();
 });
 
 test('the keyboard covers neither the amount of a review nor the button that pays', async ({phone}) => {

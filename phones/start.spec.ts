@@ -111,6 +111,23 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   // Wider windows show a column of 480 points.
   expect(unfolded.font / folded.font).toBeCloseTo(480 / 360, 1);
   expect(unfolded.button / folded.button).toBeCloseTo(480 / 360, 1);
+
+  // Pages that were turned stay in place.
+  const [element, Carousel, Text] = ['createElement', 'Carousel', 'Text'].map(name => phone.take(name));
+  const pages = ['ONE', 'TWO', 'THREE'].map(name => element(Text, {key: name}, name));
+  const inSight = {containerStyle: {top: 200}};
+  phone.take('navigation').registerComponent('pages', () => () => element(Carousel, inSight, ...pages));
+  phone.open('pages');
+  const middles = () =>
+    ['TWO', 'THREE'].map(name => {
+      const {x, width} = phone.player.placeOf(name)!;
+      return Math.round(x + width / 2);
+    });
+  await phone.drag('ONE', {x: -360});
+  await phone.drag('TWO', {x: -360});
+  await expect.poll(middles).toEqual([180 - 360, 180]);
+  phone.player.resize({width: 704, height: 840});
+  await expect.poll(middles).toEqual([352 - 480, 352]);
 });
 
 test('a client that gets a new window, as after a change of the display size, begins anew in it', async ({

@@ -45,4 +45,13 @@ const isView = node => {
   );
 };
 
-module.exports = {isText, isField, textOf, isLayer, isView};
+/**
+ * Android takes a border that is no longer given for one whose width is no number. Of a rounded view that is cut along it,
+ * nothing that it holds is drawn.
+ */
+const isEmptiedByBorder = ({props}) =>
+  ((props.overflow ?? 'visible') !== 'visible' || Boolean(props.filter?.length)) &&
+  Object.keys(props).some(name => /^border.*Radius$/.test(name) && isGiven(props[name])) &&
+  Object.keys(props).some(name => /^border.*Width$/.test(name) && props[name] === null);
+
+module.exports = {isText, isField, textOf, isLayer, isView, isEmptiedByBorder};

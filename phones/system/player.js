@@ -96,6 +96,13 @@ module.exports = phone => {
     sees: name => Boolean(find(name)),
     /** Touches the middle of it, if a finger can. */
     press: name => touchIf(reach(name)),
+    /** Of two taps a busy phone hands on the second late: when it has drawn what the first has led to. */
+    pressTwice(name) {
+      const {found, point, obstacle} = reach(name);
+      if (obstacle) return false;
+      for (const delay of [0, 500]) phone.later(() => phone.touch(found, point), delay);
+      return true;
+    },
     /** What keeps a finger from it. */
     obstacleTo: name => reach(name).obstacle,
     focus: name => touchIf(reachField(name)),

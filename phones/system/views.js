@@ -1,4 +1,4 @@
-const {isLayer, textOf} = require('./nodes');
+const {isEmptiedByBorder, isLayer, textOf} = require('./nodes');
 
 /**
  * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. `animated` has
@@ -73,6 +73,12 @@ module.exports = phone => {
     phone.fault(`What a view holds moves into another: it needs \`collapsable={false}\`, around "${text}"`);
   }
 
+  function loseContent(before, node) {
+    if (phone.isIOS || !before || isEmptiedByBorder(before) || !isEmptiedByBorder(node)) return;
+    const text = textOf(node).slice(0, 60);
+    phone.fault(`What a view holds vanishes with its border, which needs a width of 0 instead: "${text}"`);
+  }
+
   /** Within the view that holds it: those that only place others aren't there. */
   function placeInView(tag) {
     const {x, y, ...size} = phone.layout.frameOf(tag);
@@ -107,6 +113,7 @@ module.exports = phone => {
       shown.set(tag, node);
       node.animated = phone.animatedPropsOf(tag);
       moveContent(before.get(tag), node);
+      loseContent(before.get(tag), node);
       if (before.has(tag)) continue;
       arrive(node);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));

@@ -9,6 +9,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {PartOf, Parts} from '@/platform/inSight';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
+import {afterPaint} from '@/utils/timing';
 
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
 import {snapToCards} from './snapping';
@@ -66,10 +67,12 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
     },
   );
 
-  // In another window the same offset may lie between two pages.
+  // In another window the same offset may lie between two pages. Until these have their new sizes, Android goes no further
+  // than the old ones reached.
   const scroller = useRef<Animated.ScrollView>(null);
   const stayOnPage = useEffectEvent((width: number) => {
-    if (currentPosition) scroller.current?.scrollTo({x: currentPosition * width, animated: false});
+    const x = currentPosition * width;
+    if (x) afterPaint(() => scroller.current?.scrollTo({x, animated: false}));
   });
   useEffect(() => stayOnPage(interval), [interval]);
 

@@ -111,7 +111,6 @@ export function PhoneInput({
         onChangeText={change}
         keyboardType="phone-pad"
         textContentType="telephoneNumber"
-        dataDetectorTypes="phoneNumber"
         autoCapitalize={autoCapitalize}
         autoCorrect={autoCorrect}
         autoComplete={autoComplete}

@@ -8,7 +8,15 @@ import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
 import {KeyboardRoom} from './KeyboardRoom';
 import {Layer} from './Layer';
-import {overlaysCommitted, takesTouches, useOverlays, useRaised, type Overlay} from './overlayStore';
+import {
+  coveringOverlay,
+  overlaysCommitted,
+  takesTouches,
+  useOverlays,
+  useRaised,
+  type Overlay,
+} from './overlayStore';
+import {keepLateTouches} from './touches';
 
 export function Overlays() {
   const overlays = useOverlays();
@@ -67,6 +75,7 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
 
   return (
     <View
+      {...(isBarrier && keepLateTouches(() => coveringOverlay() === overlay))}
       pointerEvents={isBarrier ? 'auto' : 'box-none'}
       style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
     >

@@ -9,10 +9,12 @@ import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
 import {ScreenRoom, useHasTabs} from './KeyboardRoom';
+import {coveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
-import {isCovered} from './tree';
+import {keepLateTouches} from './touches';
+import {isCovered, topScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
@@ -47,7 +49,12 @@ function Background({screenKey, children}: {screenKey: string; children: ReactNo
   const {backgroundColor} = useOptions(screenKey).layout;
   const {bottom} = useSafeAreaInsets();
   const marginBottom = useHasTabs(screenKey) ? tabBarHeight + bottom : 0;
-  return <SafeArea style={{backgroundColor, marginBottom}}>{children}</SafeArea>;
+  const isInFront = () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey;
+  return (
+    <SafeArea {...keepLateTouches(isInFront)} style={{backgroundColor, marginBottom}}>
+      {children}
+    </SafeArea>
+  );
 }
 
 /** A top bar keeps clear of the status bar already. */

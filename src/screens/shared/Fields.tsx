@@ -12,14 +12,17 @@ type Props = {
   children: ReactNode;
 };
 
-/** What went wrong with a form is over when it gives way to another one on the same page. */
+/** What went wrong with a form is over when a field is touched again, or another form takes its place. */
 export function Fields({isLocked, style, children}: Props) {
   const {isOnTop} = useNavigation();
   useEffect(() => () => void (isOnTop() && clearPageFailure()), [isOnTop]);
 
   return (
     <FieldLock value={isLocked}>
-      <View style={[styles.fields, style]}>{children}</View>
+      {/* Its banner may lie over the field that is now corrected. */}
+      <View style={[styles.fields, style]} onFocus={clearPageFailure}>
+        {children}
+      </View>
     </FieldLock>
   );
 }

@@ -7,8 +7,21 @@ type Searchable = {searchTerms?: string[]};
 /** Shorter terms would find nearly everything. */
 const SHORTEST_TERM = 3;
 
+/**
+ * Names as most players type them: no keyboard makes it easy to write "Aldo Renić-Dale" or "D'Ario". Only what needs it goes
+ * the long way, since each key searches thousands of texts.
+ */
+function plain(text: string) {
+  const lower = text.toLowerCase();
+  if (/^[a-z\d ]*$/.test(lower)) return lower;
+  return lower
+    .normalize('NFD')
+    .replace(/[\u0300-\u036F'’.]/g, '')
+    .replaceAll('-', ' ');
+}
+
 export const isFound = ({searchTerms}: Searchable, term: string) =>
-  Boolean(searchTerms?.some(text => text.toLowerCase().includes(term)));
+  Boolean(searchTerms?.some(text => plain(text).includes(term)));
 
 const ifFound = <Question extends Searchable>(question: Question, term: string) =>
   isFound(question, term) ? question : [];
@@ -21,7 +34,7 @@ export function narrow<Question extends Searchable & {gameId: string}>(
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
   // Keyboards put a space behind the word that they complete.
-  const term = searchTerm.trim().toLowerCase();
+  const term = plain(searchTerm).trim();
   if (term.length < SHORTEST_TERM) return questions;
   return questions.flatMap(question => find(question, term));
 }

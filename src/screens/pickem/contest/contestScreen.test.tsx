@@ -27,14 +27,18 @@ describe('the rows of a league', () => {
   const groups = [
     {gameId: 'g1', playerId: 'p1', searchTerms: ['Ann Boston'], q: [question('a'), question('b', 'points')]},
     {gameId: 'g2', playerId: 'p2', q: [question('c', 'Points'), question('d', 'assists')]},
+    {gameId: 'g3', playerId: 'p3', searchTerms: ["D'Ario Renić-Dale Jr."], q: [question('e')]},
   ] as unknown as QuestionGroupType[];
 
   test.each([
-    ['', [], 'p1 a b. p2 c d.'],
-    ['zz', [], 'p1 a b. p2 c d.'],
+    ['', [], 'p1 a b. p2 c d. p3 e.'],
+    ['zz', [], 'p1 a b. p2 c d. p3 e.'],
     ['BOS', [], 'p1 a b.'],
     ['point', [], 'p1 b. p2 c.'],
     ['bos ', [], 'p1 a b.'],
+    ['dario renic dale jr', [], 'p3 e.'],
+    ['D’Ario Renić-', [], 'p3 e.'],
+    ['bóston', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
   ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
     const rows = sectionRows(groups, {searchTerm, selectedFilters: new Set(games)});

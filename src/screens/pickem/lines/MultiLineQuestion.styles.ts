@@ -24,7 +24,8 @@ export const themedStyles = createThemedStyles({
     /** Its title names the period too. */
     tallRow: {height: scaledWidth(82)},
     separator: {borderBottomWidth: scaledWidth(1.5), borderBottomColor: COLORS.BASE_BORDER},
-    lastRow: {borderBottomLeftRadius: corner, borderBottomRightRadius: corner},
+    // A list makes last rows of others. Android would draw nothing in one whose border was only left out.
+    lastRow: {borderBottomWidth: 0, borderBottomLeftRadius: corner, borderBottomRightRadius: corner},
     /** Leaves the glow no room above, where it would lie on the row before. */
     promoFrame: {
       alignSelf: 'center',
