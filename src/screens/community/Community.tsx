@@ -119,7 +119,12 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
           {areWinsDue &&
             wins?.map(entry => (
               <RowBoundary key={entry._id} row={entry}>
-                <EntryTile entryId={entry._id} overrideEntry={entry} forRecentWins componentId={componentId} />
+                <EntryTile
+                  entryId={entry._id}
+                  overrideEntry={entry}
+                  forRecentWins
+                  componentId={componentId}
+                />
               </RowBoundary>
             ))}
           {wins?.length === 0 && (
