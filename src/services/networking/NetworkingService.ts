@@ -8,6 +8,7 @@ import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, UnansweredError} from '@/utils/errors';
+import {partlyByChance, sleep} from '@/utils/timing';
 
 import {readReply} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
@@ -20,12 +21,22 @@ export type Options = {
   controller?: AbortController;
   /** For payments and uploads, which may take a server or a slow network longer. */
   takesLong?: boolean;
+  /** Changes nothing, whatever its method. */
+  isRead?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
 /** With the access token that the request carried; visitors have none. */
-type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
+type Attempt = {
+  accessToken: string;
+  reply: AxiosResponse | undefined;
+  /** The connection broke before there was a reply. */
+  isLost?: boolean;
+};
+
+/** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
+const secondTryPause = 500;
 
 type Location = {country?: string; region?: string};
 
@@ -60,6 +71,8 @@ export class NetworkingService {
     validateStatus: () => true,
   });
   private session: SessionKeeper;
+  /** A second try got lost as well, and nothing has been answered since. */
+  private isOutOfReach = false;
 
   constructor({logout, productId}: {logout: EndSession; productId: string}) {
     this.session = new SessionKeeper(this.refreshSession, logout);
@@ -76,7 +89,7 @@ export class NetworkingService {
   }
 
   get<Reply>({url, params, headers, controller}: Omit<Options, 'data'>) {
-    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller});
+    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller, isRead: true});
   }
 
   post<Reply>(options: Options) {
@@ -117,6 +130,7 @@ export class NetworkingService {
       url,
       headers,
       data: {query, variables, operationName},
+      isRead: true,
     });
     const {data: answer, errors} = body ?? {};
     // Some servers always list their errors, also when there are none.
@@ -155,7 +169,10 @@ export class NetworkingService {
     }
   }
 
-  protected async send<Reply>(method: string, {url, params, data, headers, controller, takesLong}: Options) {
+  protected async send<Reply>(
+    method: string,
+    {url, params, data, headers, controller, takesLong, isRead = false}: Options,
+  ) {
     const request: AxiosRequestConfig = {
       method,
       url,
@@ -165,15 +182,16 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return readReply(await this.exchange(request)) as Reply;
+    return readReply(await this.exchange(request, isRead)) as Reply;
   }
 
   /** The last reply, whatever its status. */
-  private async exchange(request: AxiosRequestConfig) {
+  private async exchange(request: AxiosRequestConfig, isRead: boolean) {
     const player = rememberPlayer();
-    const first = await this.attempt(request);
-    const runsAgain = await this.mayRunAgain(request, first, player);
-    const last = runsAgain ? await this.attempt(request) : first;
+    const attempt = () => (isRead ? this.attemptTwice(request) : this.attempt(request));
+    const first = await attempt();
+    const runsAgain = await this.mayRunAgain(isRead, first, player);
+    const last = runsAgain ? await attempt() : first;
     if (!last.reply) throw new UnansweredError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
@@ -184,23 +202,40 @@ export class NetworkingService {
     return last.reply;
   }
 
+  /**
+   * Where many phones share a network, single answers get lost all evening: pages would close for it, or say that they
+   * failed. In an outage a second try would only add to it.
+   */
+  private async attemptTwice(request: AxiosRequestConfig) {
+    const first = await this.attempt(request);
+    if (!first.isLost || this.isOutOfReach) return first;
+    await sleep(partlyByChance(secondTryPause));
+    const second = await this.attempt(request);
+    this.isOutOfReach = Boolean(second.isLost);
+    return second;
+  }
+
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
   private async attempt(request: AxiosRequestConfig): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
-    const reply = await this.api.request({...request, headers}).catch(() => undefined);
-    return {accessToken, reply};
+    try {
+      const reply = await this.api.request({...request, headers});
+      this.isOutOfReach = false;
+      return {accessToken, reply};
+    } catch (cause) {
+      return {
+        accessToken,
+        reply: undefined,
+        isLost: axios.isAxiosError(cause) && cause.code === 'ERR_NETWORK',
+      };
+    }
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain(
-    {method}: AxiosRequestConfig,
-    {accessToken, reply}: Attempt,
-    player: RememberedPlayer,
-  ) {
-    const isRead = method === HTTP_METHODS.GET;
+  private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: RememberedPlayer) {
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
     const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
