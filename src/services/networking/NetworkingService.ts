@@ -8,7 +8,7 @@ import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, UnansweredError} from '@/utils/errors';
-import {partlyByChance, sleep} from '@/utils/timing';
+import {readAgainIfLost} from '@/utils/readAgainIfLost';
 
 import {readReply} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
@@ -28,15 +28,7 @@ export type Options = {
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
 /** With the access token that the request carried; visitors have none. */
-type Attempt = {
-  accessToken: string;
-  reply: AxiosResponse | undefined;
-  /** The connection broke before there was a reply. */
-  isLost?: boolean;
-};
-
-/** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
-const secondTryPause = 500;
+type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
 
 type Location = {country?: string; region?: string};
 
@@ -71,8 +63,6 @@ export class NetworkingService {
     validateStatus: () => true,
   });
   private session: SessionKeeper;
-  /** A second try got lost as well, and nothing has been answered since. */
-  private isOutOfReach = false;
 
   constructor({logout, productId}: {logout: EndSession; productId: string}) {
     this.session = new SessionKeeper(this.refreshSession, logout);
@@ -188,10 +178,9 @@ export class NetworkingService {
   /** The last reply, whatever its status. */
   private async exchange(request: AxiosRequestConfig, isRead: boolean) {
     const player = rememberPlayer();
-    const attempt = () => (isRead ? this.attemptTwice(request) : this.attempt(request));
-    const first = await attempt();
+    const first = await this.attempt(request, isRead);
     const runsAgain = await this.mayRunAgain(isRead, first, player);
-    const last = runsAgain ? await attempt() : first;
+    const last = runsAgain ? await this.attempt(request, isRead) : first;
     if (!last.reply) throw new UnansweredError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
@@ -202,36 +191,15 @@ export class NetworkingService {
     return last.reply;
   }
 
-  /**
-   * Where many phones share a network, single answers get lost all evening: pages would close for it, or say that they
-   * failed. In an outage a second try would only add to it.
-   */
-  private async attemptTwice(request: AxiosRequestConfig) {
-    const first = await this.attempt(request);
-    if (!first.isLost || this.isOutOfReach) return first;
-    await sleep(partlyByChance(secondTryPause));
-    const second = await this.attempt(request);
-    this.isOutOfReach = Boolean(second.isLost);
-    return second;
-  }
-
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
-  private async attempt(request: AxiosRequestConfig): Promise<Attempt> {
+  private async attempt(request: AxiosRequestConfig, isRead: boolean): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
-    try {
-      const reply = await this.api.request({...request, headers});
-      this.isOutOfReach = false;
-      return {accessToken, reply};
-    } catch (cause) {
-      return {
-        accessToken,
-        reply: undefined,
-        isLost: axios.isAxiosError(cause) && cause.code === 'ERR_NETWORK',
-      };
-    }
+    const ask = () => this.api.request({...request, headers});
+    const reply = await (isRead ? readAgainIfLost(ask) : ask()).catch(() => undefined);
+    return {accessToken, reply};
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
