@@ -23,7 +23,7 @@ test('players stay in place when others above them go, a search has room for who
     const before = height;
     read = findRead() ?? '';
     height = heightOf(read);
-    return height > 0 && height === before;
+    return Boolean(read) && height === before;
   };
   await expect.poll(isAtRest).toBe(true);
   const title = `${game!.away.abbreviation} @ ${game!.home.abbreviation}`;

@@ -112,7 +112,7 @@ test('a finger finds nothing beneath a popup', async ({phone}) => {
   await expect.poll(() => phone.player.obstacleTo('Promos')).toContain('"HELLO" covers it');
 });
 
-test('a finger turns pages and moves rows, and the leagues make room for a list that it scrolls', async ({
+test('a finger turns pages and moves rows, the leagues make room for a list that it scrolls, and a game is found where it was opened', async ({
   phone,
   sandbox,
 }) => {
@@ -142,6 +142,14 @@ test('a finger turns pages and moves rows, and the leagues make room for a list 
   }
 
   await phone.press('More Games');
+  const game = 'The Daily Eight';
+  await phone.drag('Level 2 unlocks 1 Golden Wheel', {y: -99_999});
+  const gameAt = phone.player.placeOf(game)!.y;
+  await phone.press(game);
+  await phone.sees('Back');
+  await phone.press('Back');
+  await expect.poll(() => phone.player.placeOf(game)?.y).toBe(gameAt);
+  await phone.drag(game, {y: 99_999});
   await phone.drag('Welcome', {x: -200});
   await phone.press('Whirlo');
   await phone.sees('CLOSE');

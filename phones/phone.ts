@@ -178,6 +178,8 @@ export class Phone {
         player => player.obstacleToField(label),
       );
       await aMoment();
+      // It comes late on a busy machine.
+      await this.until(`keyboard for "${label}"`, player => player.hasFocus(label));
     }
     await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
     await this.until(`field "${label}"`, player => player.fill(label, text, submits));

@@ -75,17 +75,19 @@ export function KeyboardRoom({heightBelow = 0, isNeeded = true, children}: RoomP
   );
 }
 
+/** Whether the bar of tabs lies over this screen's lower end. */
+export function useHasTabs(screenKey: string) {
+  const {visible = true} = useOptions(screenKey).bottomTabs;
+  return visible && use(NavigationContext)?.getParent()?.getState().type === 'tab';
+}
+
 /** The screen beneath a popup stays as it is, and so do those of other tabs. */
 export function ScreenRoom({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
-  const {visible: hasTabs = true} = useOptions(screenKey).bottomTabs;
-  const isInTabs = use(NavigationContext)?.getParent()?.getState().type === 'tab';
+  const hasTabs = useHasTabs(screenKey);
   const isFocused = useIsFocused();
   const isCovered = useIsCoveredByOverlay();
   return (
-    <KeyboardRoom
-      heightBelow={isInTabs && hasTabs ? bottomTabsHeight() : 0}
-      isNeeded={isFocused && !isCovered}
-    >
+    <KeyboardRoom heightBelow={hasTabs ? bottomTabsHeight() : 0} isNeeded={isFocused && !isCovered}>
       {children}
     </KeyboardRoom>
   );

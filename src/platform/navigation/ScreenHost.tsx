@@ -8,9 +8,10 @@ import {PartOf, Parts} from '../inSight';
 import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
-import {ScreenRoom} from './KeyboardRoom';
+import {ScreenRoom, useHasTabs} from './KeyboardRoom';
 import {coveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
+import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
 import {keepLateTouches} from './touches';
 import {isCovered, topScreen} from './tree';
@@ -40,12 +41,17 @@ export function ScreenHost({route, navigation}: Props) {
   );
 }
 
-/** A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. */
+/**
+ * A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. Above the bar of tabs a
+ * screen keeps its size while another one hides that bar: a list that grew would let go of its lowest rows.
+ */
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
+  const {bottom} = useSafeAreaInsets();
+  const marginBottom = useHasTabs(screenKey) ? tabBarHeight + bottom : 0;
   const isInFront = () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey;
   return (
-    <SafeArea {...keepLateTouches(isInFront)} style={{backgroundColor}}>
+    <SafeArea {...keepLateTouches(isInFront)} style={{backgroundColor, marginBottom}}>
       {children}
     </SafeArea>
   );

@@ -67,7 +67,8 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
 }
 
 const styles = StyleSheet.create({
-  bar: {flexDirection: 'row'},
+  // Screens end above it.
+  bar: {position: 'absolute', bottom: 0, start: 0, end: 0, flexDirection: 'row'},
   tab: {flex: 1, height: tabBarHeight, alignItems: 'center', justifyContent: 'center', gap: 3},
   badge: {
     position: 'absolute',
