@@ -43,7 +43,7 @@ test('a new player proves who they are on the way to a payment, over a bad conne
   await fill(page, 'EMAIL', 'ben@new.test');
   await fillIn(page, '1990');
 
-  sandbox.control.next('GET', '/api/v1/users/emails/:email', {drop: true});
+  sandbox.control.next('GET', '/api/v1/users/emails/:email', {drop: true, times: 2});
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toBeVisible();
   sandbox.control.next('POST', verification, {drop: true, delay: 1000});

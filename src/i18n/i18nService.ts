@@ -1,6 +1,7 @@
 import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
+import {readAgainIfLost} from '@/utils/readAgainIfLost';
 import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
 import {formats, missingValues} from './formats';
@@ -113,7 +114,7 @@ class I18nService {
     if (!from.baseURL || !from.version) return undefined;
     try {
       const address = this._getRemoteLocalizationURL(from);
-      const {data} = await this.api.get<unknown>(address);
+      const {data} = await readAgainIfLost(() => this.api.get<unknown>(address));
       const texts = dropNulls(data);
       return isTextTable(texts) ? {address, texts} : undefined;
     } catch {

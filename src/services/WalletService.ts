@@ -30,6 +30,7 @@ export class WalletService extends HostedService {
     return networkingService.post<SufficientFundsReply>({
       url: this.baseURL + WalletService.endpoints.checkSufficientFunds(userId),
       data,
+      isRead: true,
     });
   }
 }

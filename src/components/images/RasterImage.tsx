@@ -54,7 +54,8 @@ export function RasterImage({resizeMode = 'contain', alt = '', source, onError, 
       // By default it is read from the disk for each view: faces would blink on every page that shows them again.
       cachePolicy="memory-disk"
       {...props}
-      source={hasFailed || (address && !isDue) ? undefined : source}
+      // With a placeholder alone, Android tells of a picture that failed.
+      source={hasFailed || (address && !isDue) ? props.placeholder : source}
       onLoadEnd={endTurn}
       onError={event => {
         giveUp();

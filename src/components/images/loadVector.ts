@@ -1,4 +1,5 @@
 import {axios} from '@/platform/http';
+import {readAgainIfLost} from '@/utils/readAgainIfLost';
 import {isWebPage} from '@/utils/replies';
 
 import {dropVector, keepVector, readVector} from './keptVectors';
@@ -11,7 +12,7 @@ export async function loadVector({uri, fill, signal}: {uri: string; fill?: strin
   const stored = await readVector(key);
   if (stored) return stored;
 
-  const reply = await axios.get<string>(uri, {signal, responseType: 'text'});
+  const reply = await readAgainIfLost(() => axios.get<string>(uri, {signal, responseType: 'text'}));
   if (isWebPage(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
   void keepVector(key, reply.data);
   return reply.data;

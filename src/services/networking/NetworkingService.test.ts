@@ -113,6 +113,22 @@ test('a request that is never answered fails like one whose answer got lost, and
   longLimit.restore();
 });
 
+test('a read that gets lost is sent once more, but not in an outage, and what changes something never', async () => {
+  const sent = (method: string, path: string) => backend.control.seen(method, path).length;
+  backend.control.next('GET', '/lost', {drop: true});
+  backend.control.next('GET', '/lost', {status: 200, body: {ok: true}});
+  await expect(service.get({url: '/lost'})).resolves.toMatchObject({ok: true});
+
+  backend.control.next('POST', '/change', {drop: true});
+  await expect(service.post({url: '/change'})).rejects.toMatchObject({errorCode: 2});
+  expect(sent('POST', '/change')).toBe(1);
+
+  for (const path of ['/a', '/b', '/c']) backend.control.next('GET', path, {drop: true, times: 9});
+  await Promise.allSettled(['/a', '/b'].map(url => service.get({url})));
+  await expect(service.get({url: '/c'})).rejects.toMatchObject({errorCode: 2});
+  expect(['/a', '/b', '/c'].map(path => sent('GET', path))).toEqual([2, 2, 1]);
+});
+
 test('a request refused again after the refresh fails without another one', async () => {
   backend.control.next('GET', '/a', {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2});
   backend.control.next('POST', sessionPath, {status: 200, body: renewed});

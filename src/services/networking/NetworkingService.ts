@@ -8,6 +8,7 @@ import {rememberPlayer, store, type RememberedPlayer} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, UnansweredError} from '@/utils/errors';
+import {readAgainIfLost} from '@/utils/readAgainIfLost';
 
 import {readReply} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
@@ -20,6 +21,8 @@ export type Options = {
   controller?: AbortController;
   /** For payments and uploads, which may take a server or a slow network longer. */
   takesLong?: boolean;
+  /** Changes nothing, whatever its method. */
+  isRead?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
@@ -76,7 +79,7 @@ export class NetworkingService {
   }
 
   get<Reply>({url, params, headers, controller}: Omit<Options, 'data'>) {
-    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller});
+    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller, isRead: true});
   }
 
   post<Reply>(options: Options) {
@@ -117,6 +120,7 @@ export class NetworkingService {
       url,
       headers,
       data: {query, variables, operationName},
+      isRead: true,
     });
     const {data: answer, errors} = body ?? {};
     // Some servers always list their errors, also when there are none.
@@ -155,7 +159,10 @@ export class NetworkingService {
     }
   }
 
-  protected async send<Reply>(method: string, {url, params, data, headers, controller, takesLong}: Options) {
+  protected async send<Reply>(
+    method: string,
+    {url, params, data, headers, controller, takesLong, isRead = false}: Options,
+  ) {
     const request: AxiosRequestConfig = {
       method,
       url,
@@ -165,15 +172,15 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return readReply(await this.exchange(request)) as Reply;
+    return readReply(await this.exchange(request, isRead)) as Reply;
   }
 
   /** The last reply, whatever its status. */
-  private async exchange(request: AxiosRequestConfig) {
+  private async exchange(request: AxiosRequestConfig, isRead: boolean) {
     const player = rememberPlayer();
-    const first = await this.attempt(request);
-    const runsAgain = await this.mayRunAgain(request, first, player);
-    const last = runsAgain ? await this.attempt(request) : first;
+    const first = await this.attempt(request, isRead);
+    const runsAgain = await this.mayRunAgain(isRead, first, player);
+    const last = runsAgain ? await this.attempt(request, isRead) : first;
     if (!last.reply) throw new UnansweredError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
@@ -185,22 +192,18 @@ export class NetworkingService {
   }
 
   /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
-  private async attempt(request: AxiosRequestConfig): Promise<Attempt> {
+  private async attempt(request: AxiosRequestConfig, isRead: boolean): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
-    const reply = await this.api.request({...request, headers}).catch(() => undefined);
+    const ask = () => this.api.request({...request, headers});
+    const reply = await (isRead ? readAgainIfLost(ask) : ask()).catch(() => undefined);
     return {accessToken, reply};
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain(
-    {method}: AxiosRequestConfig,
-    {accessToken, reply}: Attempt,
-    player: RememberedPlayer,
-  ) {
-    const isRead = method === HTTP_METHODS.GET;
+  private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: RememberedPlayer) {
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
     const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));

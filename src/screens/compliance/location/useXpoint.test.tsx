@@ -76,6 +76,12 @@ test.each<{
   },
 );
 
+test('a check that gets lost is made again before anybody hears of it', async () => {
+  backend.control.next('POST', '/providers/location', {drop: true});
+  expect(await check({silent: true})).toEqual(['ALLOWED']);
+  expect(banners()).toEqual([]);
+});
+
 test('without a connection that is what is told', async () => {
   backend.control.behave({locationStatus: 'FAILURE'});
   const connection = jest.replaceProperty(network, 'isMissing', true);

@@ -106,7 +106,12 @@ export function useXpoint() {
       return;
     }
 
-    const xpointResult = await withinTime(find(player), PATIENCE);
+    // The service fails with the networks that it goes over: nobody needs to know of one that got lost.
+    const finding = find(player).catch(() => {
+      player.check();
+      return find(player);
+    });
+    const xpointResult = await withinTime(finding, PATIENCE);
     if (!silent) setIsLoading(false);
     const {status, jwt} = xpointResult;
     updateDeviceLocation({xpointToken: jwt});

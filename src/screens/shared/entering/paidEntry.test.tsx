@@ -110,7 +110,7 @@ describe('after an entry of which nothing could be learned', () => {
     const before = backend.world.entries.all.length;
     const {scope, told, press, unmount} = await prepare('multiLine', fee);
     backend.control.next('POST', '/api/v5/contests/:contestId/entries', {dropAfter: true});
-    backend.control.next('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 3});
+    backend.control.next('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 9});
     await act(press);
     expect(told).toEqual(['localErrors.entryStillPending']);
     unmount();

@@ -1,0 +1,30 @@
+import {axios} from '@/platform/http';
+
+import {partlyByChance, sleep} from './timing';
+
+/** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
+const pause = 500;
+
+/** A second try got lost as well, and nothing has been read since. */
+let isOutOfReach = false;
+
+const isLost = (cause: unknown) => axios.isAxiosError(cause) && cause.code === 'ERR_NETWORK';
+
+/**
+ * Reads once more when the connection breaks before there is an answer. Where many phones share a network that happens
+ * all evening, and pages would close for it or say that they failed. In an outage a second try would only add to it.
+ */
+export async function readAgainIfLost<Answer>(read: () => Promise<Answer>) {
+  try {
+    const answer = await read();
+    isOutOfReach = false;
+    return answer;
+  } catch (cause) {
+    if (!isLost(cause) || isOutOfReach) throw cause;
+  }
+  await sleep(partlyByChance(pause));
+  return read().catch(cause => {
+    isOutOfReach = isLost(cause);
+    throw cause;
+  });
+}
