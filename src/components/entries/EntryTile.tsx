@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {View} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
@@ -9,6 +10,8 @@ import {tSSR} from '@/i18n';
 import {ShieldIcon} from '@/illustrations/interface';
 import {RewardIcon, rewardKindOf} from '@/illustrations/rewardKinds';
 import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushes';
+import {useFreshSizes} from '@/platform/dimensions';
+import {useTimeZone} from '@/platform/timeZone';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
@@ -72,7 +75,9 @@ type Props = {
 };
 
 /** An entry as every list shows it. */
-export function EntryTile({entryId, overrideEntry, forHistory, forRecentWins, componentId}: Props) {
+export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWins, componentId}: Props) => {
+  useFreshSizes();
+  useTimeZone();
   const storedEntry = useEntry(entryId);
   const entry = forHistory || forRecentWins ? (overrideEntry ?? storedEntry) : (storedEntry ?? overrideEntry);
   const isOwn = useReduxSelector(selectUserId) === entry?.userId;
@@ -126,4 +131,4 @@ export function EntryTile({entryId, overrideEntry, forHistory, forRecentWins, co
       </PressableOpacity>
     </Frame>
   );
-}
+});

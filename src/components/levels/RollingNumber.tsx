@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {memo, useEffect} from 'react';
 import {StyleSheet, View, type TextStyle} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
@@ -7,7 +7,7 @@ import {Text} from '@/components/Text';
 type Style = TextStyle & {lineHeight: number};
 
 /** Rolls each of its digits to a new value. Its owner says the number to who can't see it. */
-export function RollingNumber({value, style}: {value: number; style: Style}) {
+export const RollingNumber = memo(({value, style}: {value: number; style: Style}) => {
   const digits = [...String(value)];
   return (
     <View aria-hidden style={[styles.row, {height: style.lineHeight}]}>
@@ -17,7 +17,7 @@ export function RollingNumber({value, style}: {value: number; style: Style}) {
       ))}
     </View>
   );
-}
+});
 
 function Digit({digit, style}: {digit: number; style: Style}) {
   const position = useSharedValue(digit);

@@ -19,10 +19,11 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {CommunityTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
+import {useArePicturesDue} from '@/platform/inSight';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
-import {errorOf} from '@/utils';
+import {UnansweredError} from '@/utils';
 
 import {themedStyles} from './community.styles';
 import {NoSpins} from './NoSpins';
@@ -32,7 +33,7 @@ import {useFetchCommunity} from './useFetchCommunity';
 import {useTabsOfScroll} from './useTabsOfScroll';
 
 const {styles} = themedStyles;
-const neverLoaded = errorOf('What others have won was never loaded');
+const neverLoaded = new UnansweredError();
 
 /** What others have won lately, for everybody to see. */
 export const Community = ({componentId}: ScreenProps) => (
@@ -48,6 +49,8 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(0);
   const {activeTab, positionOf, onScroll, onWinsLayout} = useTabsOfScroll();
+  // They are most of the page, full of pictures, and stand below what is seen first. Many never look.
+  const areWinsDue = useArePicturesDue();
 
   if (!finishedInitialLoading && !(spins?.length && wins?.length)) {
     return <LoadingSpinner loading />;
@@ -113,11 +116,17 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
             {t('community.recentWins.title')}
           </Text>
           {!wins && missing}
-          {wins?.map(entry => (
-            <RowBoundary key={entry._id} row={entry}>
-              <EntryTile entryId={entry._id} overrideEntry={entry} forRecentWins componentId={componentId} />
-            </RowBoundary>
-          ))}
+          {areWinsDue &&
+            wins?.map(entry => (
+              <RowBoundary key={entry._id} row={entry}>
+                <EntryTile
+                  entryId={entry._id}
+                  overrideEntry={entry}
+                  forRecentWins
+                  componentId={componentId}
+                />
+              </RowBoundary>
+            ))}
           {wins?.length === 0 && (
             <NoEntries titleKey="recentWins.empty.title" subTitleKey="recentWins.empty.subTitle" />
           )}

@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -12,6 +13,7 @@ import {
 import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
+import {useFreshSizes} from '@/platform/dimensions';
 import {useGoogleAnalyticsService} from '@/services';
 import type {RecentSpin} from '@/services/records';
 import {selectUserId, useReduxSelector} from '@/store';
@@ -22,7 +24,8 @@ import {themedStyles} from './community.styles';
 const {styles} = themedStyles;
 
 /** What the wheel has multiplied somebody's winnings by. */
-export function SpinTile({spin}: {spin: RecentSpin}) {
+export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {
+  useFreshSizes();
   const {_id: entryId, contestId, userId, user, appliedReward, prize, entryAgeTitle} = spin;
   const isOwn = useReduxSelector(selectUserId) === userId;
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -60,4 +63,4 @@ export function SpinTile({spin}: {spin: RecentSpin}) {
       </View>
     </PressableOpacity>
   );
-}
+});
