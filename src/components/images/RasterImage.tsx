@@ -43,10 +43,18 @@ function useTurn(address?: string) {
 }
 
 /** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
-export function RasterImage({resizeMode = 'contain', alt = '', source, onError, ...props}: Props) {
+export function RasterImage({
+  resizeMode = 'contain',
+  alt = '',
+  source,
+  placeholder,
+  onError,
+  ...props
+}: Props) {
   const address = addressOf(source);
   const {hasFailed, giveUp, tries} = useFailure(address);
   const {isDue, endTurn} = useTurn(address);
+  const isWithheld = hasFailed || (address && !isDue);
   return (
     <Image
       // A view whose picture has failed doesn't ask for it again.
@@ -55,7 +63,8 @@ export function RasterImage({resizeMode = 'contain', alt = '', source, onError, 
       cachePolicy="memory-disk"
       {...props}
       // With a placeholder alone, Android tells of a picture that failed.
-      source={hasFailed || (address && !isDue) ? props.placeholder : source}
+      source={isWithheld ? placeholder : source}
+      placeholder={isWithheld ? undefined : placeholder}
       onLoadEnd={endTurn}
       onError={event => {
         giveUp();
