@@ -10,7 +10,8 @@ import {useReadRewards} from './useReadRewards';
 
 /** The player's rewards, read as its owner appears. The primary instance also keeps them current by itself. */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
-  const {getRewards, isLoading, error} = useReadRewards();
+  const reading = useReadRewards();
+  const {getRewards} = reading;
 
   const userId = useReduxSelector(selectUserId);
   // The tab's badge counts them.
@@ -31,5 +32,5 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
 
-  return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading, error};
+  return Object.assign(reading, {rewards: useReduxSelector(selectSortedRewards)});
 }
