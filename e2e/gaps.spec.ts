@@ -209,6 +209,9 @@ test('who is offline is told so until the connection is back, whatever opens and
   await expect(offline).toBeVisible();
   await press(page.getByRole('dialog'), 'Close');
   await expect(page.getByText('REVIEW ENTRY')).toBeHidden();
+  await bottomTabs(page).getByText('Recent Wins').click();
+  // Support can't help.
+  await expect(page.getByText(/^This needs an internet connection/).locator('visible=true')).toBeVisible();
   await expect(offline).toBeVisible();
   await context.setOffline(false);
   await expect(offline).toBeHidden();

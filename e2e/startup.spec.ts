@@ -23,10 +23,13 @@ test.describe('a client that starts', () => {
     global: ["Pick 'Em", 'More Games', 'Admin Dashboard', 'More'],
   };
   for (const [edition, names] of Object.entries(tabs)) {
-    test(`shows a signed-in player the tabs of ${edition}`, async ({client, page}) => {
+    test(`shows a signed-in player the tabs of ${edition}`, async ({client, page, sandbox}) => {
       await client.open({edition, signedInAs: 'ann'});
       await expect(bottomTabs(page)).toContainText(names);
       await expect(bottomTabs(page).first()).toHaveAttribute('aria-selected', 'true');
+      // What the first tab shows is under way before the tabs are.
+      const [first] = sandbox.control.requests.filter(({path}) => path.startsWith('/api/v1/lobby/'));
+      expect(first?.path).toBe(`/api/v1/lobby/${names[0] === 'Lobby' ? 'contests' : 'pickEm'}`);
     });
   }
 

@@ -46,6 +46,7 @@ test('a message that comes while the player looks at another tab waits until the
 
 test('a client that was started without a network goes on as soon as there is one', async ({phone}) => {
   phone.start({isOnline: false});
+  await phone.sees("This needs an internet connection. Please try again when you're back online.");
   await phone.sees('TRY TO RELOAD');
   phone.player.setOnline(true);
   await phone.sees('SIGN UP');

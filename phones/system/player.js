@@ -83,9 +83,14 @@ module.exports = phone => {
     };
     tell('topTouchStart', {isDown: true});
     if (isTaken) return tell('topTouchCancel', {isDown: false});
-    phone.later(() => tell('topTouchMove', {isDown: true, ...by}), 50);
+    let isLost = false;
+    phone.later(() => {
+      isLost = phone.isLosingFinger(node);
+      tell('topTouchMove', {isDown: true, ...by});
+    }, 50);
     phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
-    if (isField(node) && by === trembling) phone.later(() => phone.fields[node.name].touched(node), 100);
+    const field = by === trembling && phone.fields[node.name];
+    if (field) phone.later(() => isLost || field.touched(node), 100);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);
@@ -129,8 +134,9 @@ module.exports = phone => {
     readPage: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
-    /** The player touches a field of that page. */
-    typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
+    /** The player touches a field of that page, if a finger can. */
+    pressFieldOfPage: () => touchIf(phone.reach(webView())),
+    isTypingIntoPage: () => phone.isTypedInto(webView()?.tag),
     /** A server leads the page elsewhere. */
     redirectPage(url, {canGoBack = true} = {}) {
       const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};

@@ -133,6 +133,10 @@ type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 export const isForWantOfConnection = (error: unknown) =>
   error instanceof UnansweredError && network.isMissing;
 
+/** What to tell the player of it. */
+export const reasonOf = (error: Failure): Failure =>
+  isForWantOfConnection(error) ? {errorCode: 'localErrors.offline'} : error;
+
 type FailureBanner = Partial<NagAlertProps> & {
   /** For errors without a text of their own. */
   defaultKey?: string;
@@ -149,7 +153,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
   const isOffline = isForWantOfConnection(error) && !banner.i18nKey;
   if (isOffline) told.stops.push(onBackOnline(clearFailure));
   showNagAlert({
-    ...getNagAlertMessage({error: isOffline ? {errorCode: 'localErrors.offline'} : error, defaultKey}),
+    ...getNagAlertMessage({error: reasonOf(error), defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,

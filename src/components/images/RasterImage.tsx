@@ -43,10 +43,18 @@ function useTurn(address?: string) {
 }
 
 /** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
-export function RasterImage({resizeMode = 'contain', alt = '', source, onError, ...props}: Props) {
+export function RasterImage({
+  resizeMode = 'contain',
+  alt = '',
+  source,
+  placeholder,
+  onError,
+  ...props
+}: Props) {
   const address = addressOf(source);
   const {hasFailed, giveUp, tries} = useFailure(address);
   const {isDue, endTurn} = useTurn(address);
+  const isWithheld = hasFailed || (address && !isDue);
   return (
     <Image
       // A view whose picture has failed doesn't ask for it again.
@@ -54,7 +62,9 @@ export function RasterImage({resizeMode = 'contain', alt = '', source, onError, 
       // By default it is read from the disk for each view: faces would blink on every page that shows them again.
       cachePolicy="memory-disk"
       {...props}
-      source={hasFailed || (address && !isDue) ? undefined : source}
+      // With a placeholder alone, Android tells of a picture that failed.
+      source={isWithheld ? placeholder : source}
+      placeholder={isWithheld ? undefined : placeholder}
       onLoadEnd={endTurn}
       onError={event => {
         giveUp();

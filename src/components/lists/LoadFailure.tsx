@@ -1,3 +1,4 @@
+import {useMemo} from 'react';
 import {View} from 'react-native';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
@@ -6,6 +7,7 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {useAnnouncement} from '@/components/useAnnouncement';
 import {t} from '@/i18n';
+import {reasonOf} from '@/navigation/messages';
 import type {OperationError} from '@/utils/errors';
 import {getNagAlertMessage} from '@/utils/messages';
 import {useOneAtATime} from '@/utils/useOneAtATime';
@@ -33,7 +35,8 @@ export function LoadFailure({error, retry}: Props) {
 
 /** Read out each time that it comes. */
 function Failure({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  const text = t(getNagAlertMessage({error}).i18nKey);
+  // A connection that is back may be used before this is drawn again: the reason stays.
+  const text = useMemo(() => t(getNagAlertMessage({error: reasonOf(error)}).i18nKey), [error]);
   useAnnouncement(withoutMarkup(text));
   return (
     <View role="alert" style={styles.failure}>

@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {LoadFailure} from '@/components/lists/LoadFailure';
 import {COLORS} from '@/theme';
-import type {OperationError} from '@/utils/errors';
+import {UnansweredError, type OperationError} from '@/utils/errors';
 
-const notLoaded = new Error('The page cannot be loaded');
+const notLoaded = new UnansweredError();
 
 type Props = {error?: OperationError; reload: () => unknown};
 

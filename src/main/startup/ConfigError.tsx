@@ -1,12 +1,16 @@
 import {useEffect} from 'react';
 
+import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {startApp} from '@/navigation';
-import {onBackOnline} from '@/platform/network';
+import {network, onBackOnline} from '@/platform/network';
 import {useAppState} from '@/screens/shared/useAppState';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
+
+const ownTrouble = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
+const noConnection = texts.errorMessaging.localErrors.offline.title;
 
 /**
  * Its texts are fixed, since it may be needed before any text table is loaded. The client tries again by itself as soon
@@ -19,7 +23,7 @@ export function ConfigError() {
     <StandInPage
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
-      body={'We are experiencing issues loading the app.\nWe apologize for the inconvenience'}
+      body={network.isMissing ? noConnection : ownTrouble}
       picture={<ReloadIcon width={pictureWidth()} />}
       button="TRY TO RELOAD"
       onPress={startApp}

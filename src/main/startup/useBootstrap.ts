@@ -1,7 +1,9 @@
 import {useEffect, useState} from 'react';
 
-import {goToLobby, goToOnboarding} from '@/navigation';
-import {askEarlyForPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
+import {NAVIGATION_ROOTS} from '@/constants/screens';
+import {firstTab, goToLobby, goToOnboarding} from '@/navigation';
+import {earlyLobby} from '@/screens/lobby/useFetchLobbyData';
+import {earlyPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
 import {useFirebaseService, useLaunchService} from '@/services';
 import {networkingService} from '@/services/networking';
 import {selectAccessToken, store} from '@/store';
@@ -16,6 +18,8 @@ import {useServerQuestion} from './useServerQuestion';
 const remoteFlagsLimit = 10_000;
 /** In milliseconds. So long the lobby waits for the session: if that has ended, it would flash up and be gone. */
 const sessionLimit = 500;
+
+const earlyFirstTab = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? earlyLobby : earlyPickEmLobby;
 
 /** Access tokens last for minutes. With an expired one the lobby's first requests would be refused, and sent again. */
 async function renewExpiredSession() {
@@ -57,7 +61,7 @@ export function useBootstrap() {
         onSuccess: async fetched => {
           const textsReady = initiateI18n(fetched);
           const sessionReady = withinTime(renewExpiredSession(), sessionLimit).catch(() => {});
-          if (selectAccessToken(store.getState())) askEarlyForPickEmLobby();
+          if (selectAccessToken(store.getState())) earlyFirstTab.begin();
           await textsReady;
           await checkAppVersion({
             config: fetched.config,

@@ -47,13 +47,19 @@ export function ScreenHost({route, navigation}: Props) {
  */
 function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
-  const {bottom} = useSafeAreaInsets();
-  const marginBottom = useHasTabs(screenKey) ? tabBarHeight + bottom : 0;
+  const insets = useSafeAreaInsets();
+  const hasTabs = useHasTabs(screenKey);
   const isInFront = () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey;
   return (
-    <SafeArea {...keepLateTouches(isInFront)} style={{backgroundColor, marginBottom}}>
-      {children}
-    </SafeArea>
+    // Until it has been measured it would end so much higher.
+    <SafeAreaInsetsContext value={hasTabs ? {...insets, bottom: 0} : insets}>
+      <SafeArea
+        {...keepLateTouches(isInFront)}
+        style={{backgroundColor, marginBottom: hasTabs ? tabBarHeight + insets.bottom : 0}}
+      >
+        {children}
+      </SafeArea>
+    </SafeAreaInsetsContext>
   );
 }
 

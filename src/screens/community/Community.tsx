@@ -23,7 +23,7 @@ import {useArePicturesDue} from '@/platform/inSight';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
-import {errorOf} from '@/utils';
+import {UnansweredError} from '@/utils';
 
 import {themedStyles} from './community.styles';
 import {NoSpins} from './NoSpins';
@@ -33,7 +33,7 @@ import {useFetchCommunity} from './useFetchCommunity';
 import {useTabsOfScroll} from './useTabsOfScroll';
 
 const {styles} = themedStyles;
-const neverLoaded = errorOf('What others have won was never loaded');
+const neverLoaded = new UnansweredError();
 
 /** What others have won lately, for everybody to see. */
 export const Community = ({componentId}: ScreenProps) => (

@@ -10,7 +10,7 @@ import {useNavigation} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
-import {errorOf, formatMyContestsBadge} from '@/utils';
+import {formatMyContestsBadge, UnansweredError} from '@/utils';
 
 import {themedStyles} from './lists.styles';
 import {NoAuth} from './NoAuth';
@@ -20,7 +20,7 @@ import {useFetchEntries} from './useFetchEntries';
 
 const {styles} = themedStyles;
 
-const neverLoaded = errorOf('The open entries were never loaded');
+const neverLoaded = new UnansweredError();
 
 /** The tab tells how many entries are being played, whichever tab is in front. */
 function useTabBadge(entries: ContestEntry[]) {

@@ -11,7 +11,7 @@ import {wrapper} from '@/testing/providers';
 
 import {useFetchLobbyData} from './useFetchLobbyData';
 import {useGetLevels} from './useGetLevels';
-import {askEarlyForPickEmLobby, useGetPickEmLobby} from './useGetPickEmLobby';
+import {earlyPickEmLobby, useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
 const backend = prepareBackend();
@@ -51,11 +51,11 @@ describe('lobbies', () => {
 
   test.each([
     ['is used once', {delay: 100}, [1, 2]],
-    ['that got lost is asked for again', {drop: true}, [2, 3]],
+    ['that says nothing is asked for again', {status: 500}, [2, 3]],
   ])('an early reply %s', async (_, answer, counts) => {
     const {result} = renderHook(useLobbies, {wrapper});
     backend.control.next('GET', pickEm, answer);
-    askEarlyForPickEmLobby();
+    earlyPickEmLobby.begin();
     for (const count of counts) {
       expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
       expect(asked()).toEqual([0, count]);
@@ -69,7 +69,7 @@ describe('lobbies', () => {
         wrapper,
       },
     );
-    askEarlyForPickEmLobby();
+    earlyPickEmLobby.begin();
     for (const {fetchPickEmLobby} of result.current) await act(() => fetchPickEmLobby());
     expect(asked()).toEqual([0, 2]);
   });

@@ -4,7 +4,14 @@ import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import type {LoyaltyChange} from '@/services/records';
-import {selectSortedRewards, selectUserId, signedInUserId, useReduxSelector} from '@/store';
+import {
+  selectReachedLevels,
+  selectSortedRewards,
+  selectUserId,
+  signedInUserId,
+  useReduxSelector,
+} from '@/store';
+import {useOnChange} from '@/utils';
 
 import {useReadRewards} from './useReadRewards';
 
@@ -31,6 +38,8 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   );
   useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
+  // New levels bring some.
+  useOnChange(useReduxSelector(selectReachedLevels), refresh);
 
   return Object.assign(reading, {rewards: useReduxSelector(selectSortedRewards)});
 }

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {showFailure, useNavigation} from '@/navigation';
+import {isForWantOfConnection, showFailure, useNavigation} from '@/navigation';
 import {PlayerChangedError} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
@@ -28,7 +28,7 @@ export function useLoadedEntry({entryId, contestId, hasRecord}: Inputs) {
       const {error} = await whileHere(outcome);
       if (!error || error instanceof PlayerChangedError) return;
       await dismissModal();
-      showFailure({errorCode: 'localErrors.entryFailedToLoad'});
+      showFailure(isForWantOfConnection(error) ? error : {errorCode: 'localErrors.entryFailedToLoad'});
     };
     if (!isGiven.current) void load();
   }, [entryId, contestId, fetchEntry, whileHere, dismissModal]);

@@ -1,0 +1,28 @@
+import {rememberPlayer, type RememberedPlayer} from '@/store';
+
+/** In milliseconds. What is older is read anew. */
+const life = 15_000;
+
+/**
+ * What the first tab shows is read while the client starts, before the tab can be drawn. The tab's own first read is then
+ * this one.
+ */
+export function createEarlyRead(read: () => Promise<void>) {
+  let early: {time: number; player: RememberedPlayer; isDone: Promise<boolean>} | undefined;
+  return {
+    begin() {
+      const isDone = read().then(
+        () => true,
+        () => false,
+      );
+      early = {time: performance.now(), player: rememberPlayer(), isDone};
+    },
+    /** Reads, unless that has begun already. */
+    async finish() {
+      const begun = early;
+      early = undefined;
+      const counts = begun && begun.player.isSignedIn() && performance.now() - begun.time < life;
+      if (!counts || !(await begun.isDone)) await read();
+    },
+  };
+}
