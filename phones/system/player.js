@@ -140,6 +140,7 @@ module.exports = phone => {
     /** The player touches a field of that page, if a finger can. */
     pressFieldOfPage: () => touchIf(phone.reach(webView())),
     isTypingIntoPage: () => phone.isTypedInto(webView()?.tag),
+    lowerKeyboard: phone.lowerKeyboard,
     /** A server leads the page elsewhere. */
     redirectPage(url, {canGoBack = true} = {}) {
       const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};
