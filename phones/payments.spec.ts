@@ -26,6 +26,9 @@ test('a card that is typed into the page of its provider comes out as one token'
   });
   await phone.sees('Add Debit Card');
 
+  await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
+  await expect.poll(() => phone.player.isTypingIntoPage()).toBe(true);
+
   // The phone's web view, as far as it matters.
   const messages: string[] = [];
   await page.exposeFunction('sendToClient', (text: string) => {
@@ -150,7 +153,7 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   // The keyboard must not cover what is typed there.
   let fieldTop = 360;
   phone.player.sendFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
-  phone.player.typeIntoPage();
+  await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   const {screen, keyboard} = models[`${phone.platform}-small`];
   const placeOfField = () => phone.player.placeOf('payoutPage').y + fieldTop;
   await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);

@@ -42,6 +42,9 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
   const success = 'Your entry was successfully submitted. To Review, go to the My Entries page.';
   await phone.sees(success);
   await phone.press('Back');
+  // No message tells the phone of them.
+  await phone.press('Promos');
+  await phone.sees('750 / 2,000 XP');
   await phone.press('Entries');
   await phone.press('Trekline');
   await phone.sees('$13.50 - $150');

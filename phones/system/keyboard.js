@@ -83,7 +83,7 @@ module.exports = phone => {
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
     /** Has fields of its own. */
-    RNCWebView: {focus: field.focus, blur: field.blur, disappears: field.disappears},
+    RNCWebView: {...field, appears: undefined},
   };
   phone.focusedField = () => focused;
   phone.isTypedInto = tag => isOpen && tag !== undefined && tag === focused;

@@ -83,9 +83,14 @@ module.exports = phone => {
     };
     tell('topTouchStart', {isDown: true});
     if (isTaken) return tell('topTouchCancel', {isDown: false});
-    phone.later(() => tell('topTouchMove', {isDown: true, ...by}), 50);
+    let isLost = false;
+    phone.later(() => {
+      isLost = phone.isLosingFinger(node);
+      tell('topTouchMove', {isDown: true, ...by});
+    }, 50);
     phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
-    if (isField(node) && by === trembling) phone.later(() => phone.fields[node.name].touched(node), 100);
+    const field = by === trembling && phone.fields[node.name];
+    if (field) phone.later(() => isLost || field.touched(node), 100);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);
@@ -97,10 +102,13 @@ module.exports = phone => {
     /** Touches the middle of it, if a finger can. */
     press: name => touchIf(reach(name)),
     /** Of two taps a busy phone hands on the second late: when it has drawn what the first has led to. */
-    pressTwice(name) {
+    pressTwice(name, ledTo) {
       const {found, point, obstacle} = reach(name);
       if (obstacle) return false;
-      for (const delay of [0, 500]) phone.later(() => phone.touch(found, point), delay);
+      const touch = () => phone.touch(found, point);
+      const touchLate = () => (find(ledTo) ? touch() : phone.later(touchLate, 50));
+      touch();
+      phone.later(touchLate, 50);
       return true;
     },
     /** What keeps a finger from it. */
@@ -129,8 +137,9 @@ module.exports = phone => {
     readPage: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
     /** What that page posts to the client. */
     sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
-    /** The player touches a field of that page. */
-    typeIntoPage: () => phone.fields.RNCWebView.focus(webView()),
+    /** The player touches a field of that page, if a finger can. */
+    pressFieldOfPage: () => touchIf(phone.reach(webView())),
+    isTypingIntoPage: () => phone.isTypedInto(webView()?.tag),
     /** A server leads the page elsewhere. */
     redirectPage(url, {canGoBack = true} = {}) {
       const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};

@@ -122,6 +122,18 @@ module.exports = phone => {
     for (const [tag, node] of after) if (!before.has(tag) && phone.slidesIn(node)) watchEntrance(tag);
   }
 
+  /** The view that answers the finger which is down. */
+  let answering;
+  /**
+   * On Android it takes the finger, as soon as that moves, from what it holds: a field or a web page in it hears of no tap.
+   */
+  function isLosingFinger({tag}) {
+    if (phone.isIOS || shown.get(answering)?.name !== 'RCTView') return false;
+    let around = parents.get(tag);
+    while (around !== undefined && around !== answering) around = parents.get(around);
+    return around !== undefined;
+  }
+
   const copy = (reference, change) => wrap({...unwrap(reference), ...change});
   const changedProps = (reference, props) => ({...unwrap(reference).props, ...props});
 
@@ -157,7 +169,9 @@ module.exports = phone => {
     registerEventHandler(handler) {
       handleEvent = handler;
     },
-    setIsJSResponder() {},
+    setIsJSResponder(reference, isAnswering) {
+      answering = isAnswering ? unwrap(reference).tag : undefined;
+    },
     dispatchCommand(reference, command, args) {
       const node = unwrap(reference);
       phone.viewModels[node.name]?.[command]?.(node, (...event) => emit(node.tag, ...event), ...args);
@@ -196,5 +210,6 @@ module.exports = phone => {
     topLevel: () => [...roots.values()].flat(),
     parentOf: tag => parents.get(tag),
     arrivalOf: tag => arrivals.get(tag),
+    isLosingFinger,
   });
 };

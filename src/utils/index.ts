@@ -32,6 +32,7 @@ export * from './useDebounced';
 export * from './useFirstPress';
 export * from './useIsLate';
 export * from './useIsMounted';
+export * from './useOnChange';
 export * from './useOneAtATime';
 export * from './useOperation';
 export * from './useReplyOrder';

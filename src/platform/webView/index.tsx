@@ -68,6 +68,8 @@ function Visit({
       ref={view}
       source={source}
       style={styles.page}
+      // Else a view around it that answers taps takes the finger from the page on Android, and its fields hear of none.
+      onStartShouldSetResponder={() => true}
       textZoom={100}
       // On iPhones a page would else stand still as soon as the finger lets go. As "normal" it would end the client on Android.
       decelerationRate={0.998}

@@ -1,15 +1,15 @@
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService} from '@/services';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {selectKnownFunds, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {createReplyOrder, useOperation} from '@/utils';
+import {createReplyOrder, useOnChange, useOperation} from '@/utils';
 
 const quietTime = 1000;
 /** A level that was reached is not lost again to a slow reply. */
 const beginRead = createReplyOrder();
 
-/** Loads the player's loyalty levels, and loads them again once the backend has told that they change. */
+/** Loads the player's loyalty levels, and loads them again whenever they may have changed. */
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
@@ -26,6 +26,8 @@ export function useGetLevels() {
 
   const {renew, renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
+  // What is played and won brings points, and the message that says so may never reach a phone.
+  useOnChange(useReduxSelector(selectKnownFunds), renewSoon);
 
   return Object.assign(operation, {renewLevels: renew});
 }

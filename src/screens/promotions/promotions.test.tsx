@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {rewardSeeds} from '../../../sandbox/data/rewards';
 
@@ -6,9 +6,12 @@ import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {openDrawer} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter} from '@/realtime';
+import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {signedInUserId, store} from '@/store';
+import {setUserBalance} from '@/store/user';
 import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
 import {press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -36,6 +39,20 @@ test('the tab counts what players hold, and keeps it when it can no longer be re
   await waitFor(() => expect(backend.sent('GET', rewards)).toHaveLength(2));
   expect(cards()).toHaveLength(rewardSeeds.length);
   expect(merged().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
+});
+
+test('a level that is reached by playing brings its rewards, although no message says so', async () => {
+  const {result} = renderHook(useGetLevels, {wrapper});
+  await act(() => result.current.getLevels());
+  await openTab();
+  const hold = (currentBalance: number) => act(() => void store.dispatch(setUserBalance({currentBalance})));
+  hold(250_00);
+  backend.world.levels.earn(backend.world.accounts.withUsername('Ann')!, 'multiLine', 50_00);
+  hold(200_00);
+  const badge = String(
+    backend.world.rewards.all.filter(({playerId}) => playerId === signedInUserId()).length,
+  );
+  await waitFor(() => expect(merged()).toContainEqual({bottomTab: {badge}}), {timeout: 5000});
 });
 
 test('rewards that could not be read at first come by themselves', async () => {

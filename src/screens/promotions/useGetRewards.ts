@@ -4,13 +4,21 @@ import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import type {LoyaltyChange} from '@/services/records';
-import {selectSortedRewards, selectUserId, signedInUserId, useReduxSelector} from '@/store';
+import {
+  selectReachedLevels,
+  selectSortedRewards,
+  selectUserId,
+  signedInUserId,
+  useReduxSelector,
+} from '@/store';
+import {useOnChange} from '@/utils';
 
 import {useReadRewards} from './useReadRewards';
 
 /** The player's rewards, read as its owner appears. The primary instance also keeps them current by itself. */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
-  const {getRewards, isLoading, error} = useReadRewards();
+  const reading = useReadRewards();
+  const {getRewards} = reading;
 
   const userId = useReduxSelector(selectUserId);
   // The tab's badge counts them.
@@ -30,6 +38,8 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   );
   useCatchUp(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
+  // New levels bring some.
+  useOnChange(useReduxSelector(selectReachedLevels), refresh);
 
-  return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading, error};
+  return Object.assign(reading, {rewards: useReduxSelector(selectSortedRewards)});
 }

@@ -8,6 +8,9 @@ export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
 /** The player has levels, and the servers haven't told them yet. */
 export const selectAwaitsLevels = (state: RootState) =>
   Boolean(selectAccessToken(state)) && !state.loyalty.gameLevels;
+/** In all games, and above them. */
+export const selectReachedLevels = ({loyalty: {global, gameLevels}}: RootState) =>
+  gameLevels && [global, ...Object.values(gameLevels)].map(reached => reached?.level);
 export const selectBoostedXP = (state: RootState) => state.loyalty.boostedXP;
 export const selectGameLevel =
   ({gameLevel}: {gameLevel: string}) =>

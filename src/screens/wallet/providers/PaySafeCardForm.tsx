@@ -140,12 +140,7 @@ export function PaySafeCardForm({
   const failure = <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
   if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
   return (
-    <View
-      {...touches}
-      // The page's own: around it a tap closes the keyboard.
-      onStartShouldSetResponder={() => true}
-      style={[styles.area, {height, flexBasis: height}]}
-    >
+    <View {...touches} style={[styles.area, {height, flexBasis: height}]}>
       {html && (
         <WebView
           ref={page}

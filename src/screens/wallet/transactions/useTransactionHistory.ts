@@ -1,10 +1,9 @@
-import {useEffect, useRef} from 'react';
-
 import {usePagedRows} from '@/components';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useRenewal} from '@/screens/shared/useRenewal';
 import {useClientBackendService, useConfigService} from '@/services';
-import {selectUserBalance, selectUserId, useReduxSelector} from '@/store';
+import {selectKnownFunds, selectUserId, useReduxSelector} from '@/store';
+import {useOnChange} from '@/utils';
 
 /** The signed-in player's transactions, or another player's for operators. Visitors have none. */
 export function useTransactionHistory({userId}: {userId?: string}) {
@@ -21,13 +20,7 @@ export function useTransactionHistory({userId}: {userId?: string}) {
   const {renewSoon} = useRenewal(history.reload);
   // It often brings another balance too.
   useCatchUp(renewSoon);
-  const balance = JSON.stringify(useReduxSelector(selectUserBalance));
-  const lastBalance = useRef(balance);
-  useEffect(() => {
-    if (balance === lastBalance.current) return;
-    lastBalance.current = balance;
-    renewSoon();
-  }, [balance, renewSoon]);
+  useOnChange(useReduxSelector(selectKnownFunds), renewSoon);
 
   return history;
 }
