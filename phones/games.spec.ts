@@ -54,6 +54,12 @@ test('players stay in place when others above them go, a search has room for who
 
   const question = offered().find(({promotion}) => !promotion);
   const {lastName} = question!.performance.athlete;
+  if (phone.platform === 'android') {
+    await phone.press('Search');
+    await phone.pressBack();
+    await phone.press(title);
+    await phone.press('Show all games');
+  }
   await phone.fill('Search NBA...', lastName);
   await phone.press(`↑ ${question!.lines[question!.primary]!.choices[0]!.multiplier}x`);
   await phone.sees('Make at least 1 more pick');

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {View, type TextInput as NativeTextInput} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
@@ -7,10 +7,10 @@ import type {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {SearchIcon} from '@/illustrations';
-import {typeInto} from '@/platform/keyboard';
+import {keyboard, typeInto} from '@/platform/keyboard';
 import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
-import {isIOS} from '@/utils/platform';
+import {isAndroid, isIOS} from '@/utils/platform';
 
 import {useLogSearch} from './useLogSearch';
 
@@ -67,6 +67,8 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
   const field = useRef<NativeTextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   useLogSearch({searchKey, searchTerm, type});
+  // Android's back button takes the keyboard away and leaves the focus, with which no game could be chosen.
+  useEffect(() => (isAndroid() ? keyboard.onHide(() => field.current?.blur()) : undefined), []);
 
   const labels = [searchKey, league, 'default'].map(name => `pickSelection.leagueLabel.${name}`);
   const placeholder = t('pickSelection.search.placeholderV2', {leagueText: t(labels, {league})});
