@@ -24,7 +24,7 @@ test('cards of an entry open, and its standings lead to the entries of others', 
   await phone.sees('First points of the night');
   await phone.press('0pts');
   await phone.sees('SlamDunkSue');
-  await expect.poll(() => phone.player.pressTwice('SlamDunkSue')).toBe(true);
+  await expect.poll(() => phone.player.pressTwice('SlamDunkSue', 'POINTS')).toBe(true);
   await phone.sees('POINTS');
   await new Promise(resolve => setTimeout(resolve, 400));
   await phone.press('Close');

@@ -144,6 +144,9 @@ test('a finger turns pages and moves rows, the leagues make room for a list that
   await phone.press('More Games');
   const game = 'The Daily Eight';
   await phone.drag('Level 2 unlocks 1 Golden Wheel', {y: -99_999});
+  // On a busy machine the page may still grow, and a press would scroll it.
+  const isAtEnd = () => !phone.player.obstacleTo(game) && !phone.player.drag(game, {y: -99_999});
+  await expect.poll(isAtEnd).toBe(true);
   const gameAt = phone.player.placeOf(game)!.y;
   await phone.press(game);
   await phone.sees('Back');

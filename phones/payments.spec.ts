@@ -28,6 +28,13 @@ test('a card that is typed into the page of its provider comes out as one token'
 
   await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   await expect.poll(() => phone.player.isTypingIntoPage()).toBe(true);
+  // Numbers have a lower keyboard than names, which covers the last field all the same.
+  phone.player.lowerKeyboard(45);
+  await new Promise(resolve => setTimeout(resolve, 300));
+  const endOfForm = () => phone.player.placeOf('DEPOSIT $25').y;
+  const before = endOfForm();
+  phone.player.sendFromPage('{"type":"inputFocus","value":{"top":250}}');
+  await expect.poll(endOfForm).toBeLessThan(before - 100);
 
   // The phone's web view, as far as it matters.
   const messages: string[] = [];

@@ -1,6 +1,7 @@
 /** The keyboard on the screen: it comes when a field gets the focus, and goes when none has it any more. */
 module.exports = phone => {
-  const {isIOS, screen, safeArea, keyboard: height} = phone;
+  const {isIOS, screen, safeArea} = phone;
+  let height = phone.keyboard;
   let focused;
   let isOpen = false;
   let isMoving = false;
@@ -10,7 +11,7 @@ module.exports = phone => {
   const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
   /** Android measures it without the system's own bar, which lies beneath it, and tells when it has moved. */
-  function tell(change) {
+  function tell(change, before = frame(screen.height, height)) {
     const top = screen.height - height;
     if (!isIOS) {
       const endCoordinates =
@@ -18,9 +19,8 @@ module.exports = phone => {
       phone.send(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
       return;
     }
-    const closed = frame(screen.height, height);
     const open = frame(top, height);
-    const [startCoordinates, endCoordinates] = change === 'Show' ? [closed, open] : [open, closed];
+    const [startCoordinates, endCoordinates] = change === 'Show' ? [before, open] : [open, before];
     const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
     phone.send(`keyboardWill${change}`, event);
     isMoving = true;
@@ -69,6 +69,13 @@ module.exports = phone => {
     const wasOpen = !isIOS && isOpen;
     if (wasOpen) setOpen(false);
     return wasOpen;
+  };
+
+  /** Numbers have a lower one than names. Each system tells it as one that comes. */
+  phone.lowerKeyboard = by => {
+    const before = frame(screen.height - height, height);
+    height -= by;
+    tell('Show', before);
   };
 
   const field = {

@@ -102,10 +102,13 @@ module.exports = phone => {
     /** Touches the middle of it, if a finger can. */
     press: name => touchIf(reach(name)),
     /** Of two taps a busy phone hands on the second late: when it has drawn what the first has led to. */
-    pressTwice(name) {
+    pressTwice(name, ledTo) {
       const {found, point, obstacle} = reach(name);
       if (obstacle) return false;
-      for (const delay of [0, 500]) phone.later(() => phone.touch(found, point), delay);
+      const touch = () => phone.touch(found, point);
+      const touchLate = () => (find(ledTo) ? touch() : phone.later(touchLate, 50));
+      touch();
+      phone.later(touchLate, 50);
       return true;
     },
     /** What keeps a finger from it. */
@@ -137,6 +140,7 @@ module.exports = phone => {
     /** The player touches a field of that page, if a finger can. */
     pressFieldOfPage: () => touchIf(phone.reach(webView())),
     isTypingIntoPage: () => phone.isTypedInto(webView()?.tag),
+    lowerKeyboard: phone.lowerKeyboard,
     /** A server leads the page elsewhere. */
     redirectPage(url, {canGoBack = true} = {}) {
       const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};

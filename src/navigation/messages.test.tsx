@@ -1,5 +1,5 @@
 import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
-import {act, render, screen} from '@testing-library/react-native';
+import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Text} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -76,7 +76,7 @@ test.each<[string, (() => void)[], string[]]>([
   expect(texts.map(({props}) => props.children).sort()).toEqual(left.sort());
 });
 
-test('a failure without a connection says so, until there is one again', async () => {
+test('a failure without a connection says so until there is one again, and for long enough to be read', async () => {
   const report = (isConnected: boolean) =>
     act(async () => {
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)
@@ -86,12 +86,12 @@ test('a failure without a connection says so, until there is one again', async (
   const ask = () => act(async () => showFailure(new UnansweredError(), {defaultKey: 'payments.default'}));
   await report(false);
   await ask();
-  expect(reason()).toBeOnTheScreen();
   // A device tells every new listener at once.
   await report(false);
   await report(true);
   await drawn();
-  expect(reason()).toBeNull();
+  expect(reason()).toBeOnTheScreen();
+  await waitFor(() => expect(reason()).toBeNull(), {timeout: 4000});
   await ask();
   expect(reason()).toBeNull();
 });

@@ -11,6 +11,7 @@ import {network, onBackOnline} from '@/platform/network';
 import {PlayerChangedError, UnansweredError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
+import {sleep} from '@/utils/timing';
 
 export type PopupButton = {
   type: ButtonTypes;
@@ -137,6 +138,9 @@ export const isForWantOfConnection = (error: unknown) =>
 export const reasonOf = (error: Failure): Failure =>
   isForWantOfConnection(error) ? {errorCode: 'localErrors.offline'} : error;
 
+/** In milliseconds. A gap may end as soon as it is told, and nobody would know why their press led to nothing. */
+const readingTime = 2000;
+
 type FailureBanner = Partial<NagAlertProps> & {
   /** For errors without a text of their own. */
   defaultKey?: string;
@@ -151,7 +155,12 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
   const isOffline = isForWantOfConnection(error) && !banner.i18nKey;
-  if (isOffline) told.stops.push(onBackOnline(clearFailure));
+  if (isOffline) {
+    const failure = told;
+    const hasBeenRead = sleep(readingTime);
+    const clear = () => void hasBeenRead.then(() => failure === told && clearFailure());
+    told.stops.push(onBackOnline(clear));
+  }
   showNagAlert({
     ...getNagAlertMessage({error: reasonOf(error), defaultKey}),
     ...banner,

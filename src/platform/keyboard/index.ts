@@ -3,7 +3,7 @@ import type {KeyboardMetrics, TextInput} from 'react-native';
 import {vendorService} from '../vendor';
 import {isOpen, subscribe} from './changes';
 
-export type KeyboardChange = {endCoordinates?: KeyboardMetrics; startCoordinates?: KeyboardMetrics};
+export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 
 export type Listener = (change: KeyboardChange) => void;
 

@@ -33,7 +33,7 @@ export function useFetchUser() {
     },
   });
 
-  const {loadUser, isLoading} = useOperation({
+  const operation = useOperation({
     loadUser: async () => {
       const [{user}, {deposits, paidEntries}] = await readPlayer(() =>
         Promise.all([userService.getUser(), clientBackendService.getUserStats({userId: signedInUserId()})]),
@@ -48,12 +48,12 @@ export function useFetchUser() {
 
   const fetchUser = async () => {
     const player = rememberPlayer();
-    const {user, error} = await loadUser();
+    const {user, error} = await operation.loadUser();
     // An outside service that fails is no reason to read the player again.
     if (user) await identify(user);
     if (player.isSignedIn()) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
     return {error};
   };
 
-  return {fetchUser, isLoading};
+  return Object.assign(operation, {fetchUser});
 }

@@ -1,8 +1,10 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_ROOTS} from '@/constants/screens';
+import {useFetchUser} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter, internalEventEmitter, REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
+import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
@@ -115,6 +117,21 @@ describe('lobbies', () => {
     await new Promise(resolve => setTimeout(resolve, 700));
     expect(asked()).toEqual([4, 3]);
   });
+});
+
+test('what is read again without a change draws none of the tabs anew', async () => {
+  await backend.signIn('ann');
+  let drawings = 0;
+  const useTabs = () => {
+    drawings += 1;
+    return [useFetchUser().fetchUser, useGetRewards().getRewards, useFetchLobbyData().fetchContestsLobby];
+  };
+  const {result} = renderHook(useTabs, {wrapper});
+  const read = () => act(() => Promise.all(result.current.map(ask => ask())));
+  await read();
+  const before = drawings;
+  await read();
+  expect(drawings).toBe(before);
 });
 
 describe('a tap on a contest', () => {

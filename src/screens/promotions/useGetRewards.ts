@@ -17,7 +17,8 @@ import {useReadRewards} from './useReadRewards';
 
 /** The player's rewards, read as its owner appears. The primary instance also keeps them current by itself. */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
-  const {getRewards, isLoading, error} = useReadRewards();
+  const reading = useReadRewards();
+  const {getRewards} = reading;
 
   const userId = useReduxSelector(selectUserId);
   // The tab's badge counts them.
@@ -40,5 +41,5 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   // New levels bring some.
   useOnChange(useReduxSelector(selectReachedLevels), refresh);
 
-  return {rewards: useReduxSelector(selectSortedRewards), getRewards, isLoading, error};
+  return Object.assign(reading, {rewards: useReduxSelector(selectSortedRewards)});
 }

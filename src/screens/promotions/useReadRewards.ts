@@ -15,7 +15,7 @@ export function useReadRewards() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const [error, setError] = useState<OperationError | null>(null);
-  const {getRewards, isLoading} = useOperation({
+  const operation = useOperation({
     getRewards: async () => {
       const turn = beginRead();
       try {
@@ -32,5 +32,5 @@ export function useReadRewards() {
       }
     },
   });
-  return {getRewards, isLoading, error};
+  return Object.assign(operation, {error});
 }

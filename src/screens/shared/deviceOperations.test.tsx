@@ -55,8 +55,12 @@ test('the keyboard height follows at once when it opens and after a rest when it
   rest(1);
   expect(result.current).toBe(350);
 
-  deliver('onHide', frames(350, 0));
-  expect(result.current).toBe(350);
+  deliver('onShow', frames(350, 290));
+  rest(100);
+  expect(result.current).toBe(290);
+
+  deliver('onHide', frames(290, 0));
+  expect(result.current).toBe(290);
   rest(100);
   expect(result.current).toBe(0);
 

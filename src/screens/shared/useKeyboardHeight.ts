@@ -1,14 +1,8 @@
 import {useEffect, useState} from 'react';
 
-import {keyboard, type KeyboardChange} from '@/platform/keyboard';
+import {keyboard} from '@/platform/keyboard';
 
 const quietTime = 100;
-
-/** Only a hide moves the keyboard's top edge down. */
-function heightAfter({startCoordinates, endCoordinates}: KeyboardChange) {
-  const isHide = startCoordinates && endCoordinates && endCoordinates.screenY > startCoordinates.screenY;
-  return isHide ? 0 : (endCoordinates?.height ?? 0);
-}
 
 /**
  * How much of the screen the keyboard covers. It opens at once; an open one that changes is followed when it has
@@ -25,24 +19,27 @@ export function useKeyboardHeight() {
       clearTimeout(resting);
       resting = undefined;
     };
-    const apply = (change: KeyboardChange) => {
-      const next = heightAfter(change);
+    const apply = (next: number) => {
       if (next !== known) stopWaiting();
       known = next;
       setHeight(next);
     };
-    const follow = (change: KeyboardChange) => {
+    const follow = (next: number) => {
       const isFirst = resting === undefined;
       const wasOpen = known > 0;
       stopWaiting();
       resting = setTimeout(() => {
         resting = undefined;
-        if (wasOpen) apply(change);
+        if (wasOpen) apply(next);
       }, quietTime);
-      if (!wasOpen && isFirst) apply(change);
+      if (!wasOpen && isFirst) apply(next);
     };
 
-    const subscriptions = [keyboard.onShow(follow), keyboard.onHide(follow)];
+    const subscriptions = [
+      // Also told of an open one that gets lower, as iPhones' does between a name and a number.
+      keyboard.onShow(({endCoordinates}) => follow(endCoordinates?.height ?? 0)),
+      keyboard.onHide(() => follow(0)),
+    ];
     return () => {
       subscriptions.forEach(unsubscribe => unsubscribe());
       stopWaiting();
