@@ -1,5 +1,6 @@
 import {PressableIconTypes} from '@/constants/presentation';
 import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
+import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
@@ -21,7 +22,8 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
   return (
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
-      style={isAndroid() && {width: wp(9)}}
+      // There the view around each part of a top bar hands on no touch from beside itself.
+      style={isAndroid() && {width: wp(9), minHeight: TOUCH_SIZE, justifyContent: 'center'}}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >
       <PressableIcon iconName={iconName} />

@@ -6,7 +6,10 @@ export const TOUCH_SIZE = 44;
 
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
-/** Lets a control that is drawn smaller than a finger needs reach as far beyond itself as it takes. */
+/**
+ * Lets a control that is drawn smaller than a finger needs reach as far beyond itself as it takes. On phones that ends with
+ * the native view around it, which learns how far its content reaches only when it is laid out.
+ */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [lacking, setLacking] = useState({width: 0, height: 0});
 
