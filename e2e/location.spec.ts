@@ -67,7 +67,8 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
   }
 
   sandbox.control.behave({locationStatus: 'ALLOWED'});
-  sandbox.control.next('POST', '/providers/location', {drop: true});
+  // The client asks a second time before it says so.
+  sandbox.control.next('POST', '/providers/location', {drop: true, times: 2});
   await press(page, 'DEPOSIT');
   await expect(failure).toBeVisible();
   sandbox.control.next('POST', '/providers/location', {delay: 1500});
