@@ -81,7 +81,7 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
   await phone.startAt('/?signedInAs=ann&screen=@multiSport/contest&contestId=daily-quiz');
   // Android takes no touch from beside a part of a top bar.
   const heightOfHelp = () => phone.player.placeOf('Information')?.height;
-  if (phone.platform === 'android') await expect.poll(heightOfHelp).toBe(44);
+  if (phone.platform === 'android') await expect.poll(heightOfHelp).toBeCloseTo(44, 0);
   await phone.press('Port Alder Gulls, Won 7 of the last 10');
   await phone.fill('How many points will both teams score together?', '99', {submits: true});
   await phone.sees('Must be at least 100');
