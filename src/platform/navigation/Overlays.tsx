@@ -16,7 +16,7 @@ import {
   useRaised,
   type Overlay,
 } from './overlayStore';
-import {keepLateTouches} from './touches';
+import {useLateTouches} from './touches';
 
 export function Overlays() {
   const overlays = useOverlays();
@@ -71,11 +71,12 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const isBarrier = takesTouches(overlay);
+  const lateTouches = useLateTouches(() => coveringOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
 
   return (
     <View
-      {...(isBarrier && keepLateTouches(() => coveringOverlay() === overlay))}
+      {...(isBarrier && lateTouches)}
       pointerEvents={isBarrier ? 'auto' : 'box-none'}
       style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
     >

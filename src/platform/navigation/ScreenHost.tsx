@@ -13,7 +13,7 @@ import {coveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
-import {keepLateTouches} from './touches';
+import {useLateTouches} from './touches';
 import {isCovered, topScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
@@ -49,12 +49,12 @@ function Background({screenKey, children}: {screenKey: string; children: ReactNo
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
   const hasTabs = useHasTabs(screenKey);
-  const isInFront = () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey;
+  const lateTouches = useLateTouches(() => !coveringOverlay() && topScreen(currentTree())?.key === screenKey);
   return (
     // Until it has been measured it would end so much higher.
     <SafeAreaInsetsContext value={hasTabs ? {...insets, bottom: 0} : insets}>
       <SafeArea
-        {...keepLateTouches(isInFront)}
+        {...lateTouches}
         style={{backgroundColor, marginBottom: hasTabs ? tabBarHeight + insets.bottom : 0}}
       >
         {children}

@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import type {GestureResponderEvent} from 'react-native';
 
 import {placeOnScreen} from '../touchable/doubleTaps';
@@ -31,18 +32,24 @@ export const fingerWatch = {
   onTouchCancel: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
 };
 
-/** A busy phone needs at most so long to draw what was asked for, in milliseconds. */
+/** A busy phone needs at most so long to draw what a touch has led to, in milliseconds. */
 const DRAWING = 3000;
-let lastCommand = -Infinity;
-addListener('commandIssued', () => void (lastCommand = performance.now()));
 
 /**
  * A busy phone hands on touches late, to what was touched: the second half of a double tap would open the same page once
  * more. For the view around a screen or popup, which then keeps them to itself.
  */
-export const keepLateTouches = (isInFront: () => boolean) => ({
-  onStartShouldSetResponderCapture: () => performance.now() - lastCommand < DRAWING && !isInFront(),
-});
+export function useLateTouches(isInFront: () => boolean) {
+  const lastTouch = useRef(-Infinity);
+  return {
+    onStartShouldSetResponderCapture() {
+      const now = performance.now();
+      if (!isInFront()) return now - lastTouch.current < DRAWING;
+      lastTouch.current = now;
+      return false;
+    },
+  };
+}
 
 // Nobody is told when a finger leaves a screen that has gone beneath it.
 addListener('componentDidAppear', ({kind}) => {
