@@ -31,6 +31,10 @@ module.exports = phone => {
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
+  /** An iPhone's number pads have none, but a bar with one above them for a field that names it. */
+  const hasLastKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
+    !phone.isIOS || !/pad$|numeric/.test(keyboardType) || returnKeyType !== 'default';
+
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
   const endedPages = new Set();
 
@@ -127,6 +131,7 @@ module.exports = phone => {
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
+      if (submits && !hasLastKey(node)) phone.fault(`An iPhone's numbers have no key that ends "${name}"`);
       const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
       typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
