@@ -64,7 +64,7 @@ module.exports = phone => {
   /** No finger keeps quite still. */
   const trembling = {x: 3, y: 3};
   /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
-  phone.touch = (node, point, {by = trembling, isTaken = false} = {}) => {
+  phone.touch = (node, point, {by = trembling, isTaken = false, lasts = 100} = {}) => {
     const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
     const inWindow = phone.placeOf(node.tag);
     const fingerAt = ({x, y}) => ({
@@ -91,10 +91,10 @@ module.exports = phone => {
     phone.later(() => {
       isLost = phone.isLosingFinger(node);
       tell('topTouchMove', {isDown: true, ...by});
-    }, 50);
-    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
+    }, lasts / 2);
+    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), lasts);
     const field = by === trembling && phone.fields[node.name];
-    if (field) phone.later(() => isLost || field.touched(node), 100);
+    if (field) phone.later(() => isLost || field.touched(node), lasts);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);
@@ -109,9 +109,10 @@ module.exports = phone => {
     pressTwice(name, ledTo) {
       const {found, point, obstacle} = reach(name);
       if (obstacle) return false;
-      const touch = () => phone.touch(found, point);
-      const touchLate = () => (find(ledTo) ? touch() : phone.later(touchLate, 50));
-      touch();
+      // That finger has left long before.
+      const touchLate = () =>
+        find(ledTo) ? phone.touch(found, point, {lasts: 0}) : phone.later(touchLate, 50);
+      phone.touch(found, point);
       phone.later(touchLate, 50);
       return true;
     },

@@ -4,6 +4,8 @@ import {partlyByChance, sleep} from './timing';
 
 /** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
 const pause = 500;
+/** In milliseconds. Android tells of a time limit as of a broken connection, and nobody waits for two of them. */
+const longestTry = 10_000;
 
 /** A second try got lost as well, and nothing has been read since. */
 let isOutOfReach = false;
@@ -15,12 +17,13 @@ const isLost = (cause: unknown) => axios.isAxiosError(cause) && cause.code === '
  * all evening, and pages would close for it or say that they failed. In an outage a second try would only add to it.
  */
 export async function readAgainIfLost<Answer>(read: () => Promise<Answer>) {
+  const begun = performance.now();
   try {
     const answer = await read();
     isOutOfReach = false;
     return answer;
   } catch (cause) {
-    if (!isLost(cause) || isOutOfReach) throw cause;
+    if (!isLost(cause) || isOutOfReach || performance.now() - begun > longestTry) throw cause;
   }
   await sleep(partlyByChance(pause));
   return read().catch(cause => {
