@@ -61,7 +61,9 @@ test('who presses CONTINUE while the milestones are renewed goes on when they ar
   sandbox.control.next(...route, {delay: 1000});
   sandbox.control.reprice({questionId, factor: 0.8});
   await expect(way).toBeDisabled();
+  await expect(way).toHaveCSS('opacity', '1');
   await page.touchscreen.tap(...(await centreOf(way)));
+  await expect(way).not.toHaveCSS('opacity', '1');
   await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
   await expect(page.getByText('Milestones have Changed')).toBeHidden();
 });

@@ -33,8 +33,9 @@ test('a card that is typed into the page of its provider comes out as one token'
   await new Promise(resolve => setTimeout(resolve, 300));
   const endOfForm = () => phone.player.placeOf('DEPOSIT $25').y;
   const before = endOfForm();
-  phone.player.sendFromPage('{"type":"inputFocus","value":{"top":250}}');
-  await expect.poll(endOfForm).toBeLessThan(before - 100);
+  // As long as a busy machine still makes room for the keyboard, the page can't scroll so far.
+  const goToField = () => phone.player.sendFromPage('{"type":"inputFocus","value":{"top":250}}');
+  await expect.poll(() => (goToField(), endOfForm())).toBeLessThan(before - 100);
 
   // The phone's web view, as far as it matters.
   const messages: string[] = [];

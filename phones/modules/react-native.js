@@ -67,7 +67,8 @@ module.exports = phone => {
           answer('didReceiveNetworkResponse', status, JSON.parse(received), url),
         end(body, error, isTimeout = false) {
           if (body !== undefined) answer('didReceiveNetworkData', body);
-          answer('didCompleteNetworkResponse', error, isTimeout);
+          // Android says so of time limits for parts of a request only, and the client has none of these.
+          answer('didCompleteNetworkResponse', error, isTimeout && isIOS);
           later(() => requests.delete(id));
         },
       },

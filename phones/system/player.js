@@ -31,6 +31,10 @@ module.exports = phone => {
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
 
+  /** An iPhone's number pads have none, but a bar with one above them for a field that names it. */
+  const hasLastKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
+    !phone.isIOS || !/pad$|numeric/.test(keyboardType) || returnKeyType !== 'default';
+
   const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
   const endedPages = new Set();
 
@@ -60,7 +64,7 @@ module.exports = phone => {
   /** No finger keeps quite still. */
   const trembling = {x: 3, y: 3};
   /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
-  phone.touch = (node, point, {by = trembling, isTaken = false} = {}) => {
+  phone.touch = (node, point, {by = trembling, isTaken = false, lasts = 100} = {}) => {
     const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
     const inWindow = phone.placeOf(node.tag);
     const fingerAt = ({x, y}) => ({
@@ -87,10 +91,10 @@ module.exports = phone => {
     phone.later(() => {
       isLost = phone.isLosingFinger(node);
       tell('topTouchMove', {isDown: true, ...by});
-    }, 50);
-    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), 100);
+    }, lasts / 2);
+    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), lasts);
     const field = by === trembling && phone.fields[node.name];
-    if (field) phone.later(() => isLost || field.touched(node), 100);
+    if (field) phone.later(() => isLost || field.touched(node), lasts);
   };
   function touchIf({found, point, obstacle}) {
     if (!obstacle) phone.touch(found, point);
@@ -105,9 +109,10 @@ module.exports = phone => {
     pressTwice(name, ledTo) {
       const {found, point, obstacle} = reach(name);
       if (obstacle) return false;
-      const touch = () => phone.touch(found, point);
-      const touchLate = () => (find(ledTo) ? touch() : phone.later(touchLate, 50));
-      touch();
+      // That finger has left long before.
+      const touchLate = () =>
+        find(ledTo) ? phone.touch(found, point, {lasts: 0}) : phone.later(touchLate, 50);
+      phone.touch(found, point);
       phone.later(touchLate, 50);
       return true;
     },
@@ -126,6 +131,7 @@ module.exports = phone => {
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
+      if (submits && !hasLastKey(node)) phone.fault(`An iPhone's numbers have no key that ends "${name}"`);
       const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
       typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];

@@ -52,16 +52,22 @@ const hasGoneWrong = (body: unknown) => isRecord(body) && (Boolean(body.error) |
 /** A record or list whose end got lost on its way arrives as text. Read as an answer, it would say that there is nothing. */
 const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
+/**
+ * What stands before the servers refuses what it doesn't hand on, such as from a network with too many players. Only these
+ * two may also come when the request was too slow, or had arrived before.
+ */
+const wasTurnedAway = (status: number) => status >= 400 && status < 500 && ![408, 409].includes(status);
+
 /** The body that the caller wants, or the failure that the reply means. */
 export function readReply(reply: AxiosResponse): unknown {
-  if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError();
+  if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError(wasTurnedAway(reply.status));
   const body = withPagination(reply);
   const isWrapped = isRecord(body) && !body.code && isRecord(body.error);
   const refusal = isWrapped ? body.error : body;
   const replyStatus = statusOf(reply, refusal);
   if (reply.headers['is-graphql'] === 'true') return body;
   if (successes.includes(replyStatus) && !hasGoneWrong(body)) return body;
-  if (!explained.includes(replyStatus) || !refusal) throw new UnansweredError();
+  if (!explained.includes(replyStatus) || !refusal) throw new UnansweredError(wasTurnedAway(replyStatus));
   const {message, code, status} = refusal;
   throw new NetworkingError({
     name: 'Server Error',

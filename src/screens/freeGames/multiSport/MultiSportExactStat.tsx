@@ -77,6 +77,8 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           placeholder={t('multiSport.tapToEnter')}
           placeholderTextColor={hasKeyboard ? 'transparent' : COLORS.BLACK}
           keyboardType="numeric"
+          // Else an iPhone's numbers have no key that leads on.
+          returnKeyType="done"
           multiline
           submitBehavior="blurAndSubmit"
           // Browsers know it by its older name.

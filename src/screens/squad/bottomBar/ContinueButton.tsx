@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {PrimaryButton} from '@/components';
@@ -17,6 +17,9 @@ export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
   const {isOnTop} = useNavigation();
   const firstPress = useFirstPress(250);
   const isAwaited = useRef(false);
+  /** It looks pressed as long as that takes: on a weak network, seconds. */
+  const [looksPressed, setLooksPressed] = useState(false);
+  if (looksPressed && !isLoading) setLooksPressed(false);
   const goOn = useEffectEvent(() => {
     if (isAwaited.current && hasMilestones && isOnTop()) firstPress(openReview);
     isAwaited.current = false;
@@ -31,13 +34,14 @@ export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
       collapsable={false}
       onStartShouldSetResponderCapture={() => {
         isAwaited.current = isLoading && hasMilestones;
+        setLooksPressed(isAwaited.current);
         return false;
       }}
     >
       <PrimaryButton
         text={{i18nKey: 'squad.pickSelection.bottomBar.submit'}}
         disabled={isLoading || !hasMilestones}
-        visualDisable={!hasMilestones}
+        visualDisable={!hasMilestones || looksPressed}
         onPress={() => firstPress(openReview)}
         style={themedStyles.styles.submit}
       />

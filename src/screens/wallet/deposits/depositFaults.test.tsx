@@ -282,6 +282,7 @@ describe('a $25 deposit after another', () => {
   test.each<[string, StagedAnswer, () => unknown]>([
     ['simply pays twice', {}, () => {}],
     ['was refused', {status: 400, body: {code: 'payments.60', message: '', status: 400}}, () => {}],
+    ['was turned away by a busy gateway', {status: 429, body: 'Too many requests'}, () => {}],
     [
       'comes back a day later',
       {drop: true},
