@@ -1,16 +1,22 @@
-import {rewardSeeds} from '../sandbox/data/rewards';
-
 import {expect, test} from './phone';
 
 test('rewards are read about in sheets that close behind the player, and the welcome plays', async ({
   phone,
+  sandbox,
 }) => {
-  const explanation = rewardSeeds[0]!.long!;
+  const {id} = sandbox.world.accounts.withUsername('Ann')!;
+  const reward = sandbox.world.rewards.all.find(({playerId, long}) => playerId === id && long)!;
+  reward.long = `${reward.long} `.repeat(20).trim();
+  const explanation = reward.long;
   phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');
   await phone.press('Promos');
   await phone.press('More Info');
   await phone.sees(explanation);
+  // Also where the finger leaves the text.
+  const titleAt = () => phone.player.placeOf(reward.title)!.y;
+  await phone.drag(reward.title, {y: -400});
+  await expect.poll(titleAt).toBeLessThan(0);
   await phone.press('MAKE PICKS');
   await phone.misses(explanation);
 

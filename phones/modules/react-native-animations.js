@@ -64,6 +64,16 @@ module.exports = phone => {
     return true;
   };
 
+  /** On Android a list with a gesture of its own lets go of a finger that leaves it, unless it is told not to. */
+  phone.letsGoOutside = tag =>
+    !phone.isIOS &&
+    [...gestures.values()].some(
+      one =>
+        one.tag === tag &&
+        one.kind === 'NativeViewGestureHandler' &&
+        one.config?.shouldCancelWhenOutside !== false,
+    );
+
   return {
     modules: {
       WorkletsModule: phone.worklets,

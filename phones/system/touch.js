@@ -160,7 +160,8 @@ module.exports = phone => {
     const scrolls = tag => {
       const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      const wanted = isDown ? {y: y - by.y} : {x: x - by.x};
+      const topAbove = phone.letsGoOutside(tag) ? placeOf(tag, {isWholeScreen: true}).y - point.y : -Infinity;
+      const wanted = isDown ? {y: y - Math.max(by.y, topAbove)} : {x: x - by.x};
       return isView && phone.scrollByFinger(tag, wanted, {isWatched: true});
     };
     if (phone.pan(path, point, by)) return true;

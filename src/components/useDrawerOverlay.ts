@@ -46,7 +46,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   useOverlayBackPress(componentId, dismiss);
 
   const [isScrolled, setScrolled] = useState(false);
-  const [list] = useState(() => Gesture.Native());
+  // Else Android's would stand still as soon as the finger leaves it.
+  const [list] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
   /** For a `DrawerScrollView` in the sheet. */
   const scrolling = {
     list,
