@@ -105,6 +105,7 @@ test('the keyboard covers no field of the identity check, comes to those that ar
   for (const [part, text] of Object.entries({Month: '02', Day: '28', Year: '1990'})) {
     await phone.fill(part, text);
   }
+  await isInSight(phone, 'CONTINUE');
   // iPhones now measure what lies beneath as well.
   expect(phone.take('navigation').constants()).toEqual(sizes);
   await phone.press('CONTINUE');

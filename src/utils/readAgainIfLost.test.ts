@@ -1,4 +1,4 @@
-import {AxiosError} from 'axios';
+import {AxiosError, type InternalAxiosRequestConfig} from 'axios';
 
 import {readAgainIfLost} from './readAgainIfLost';
 
@@ -6,13 +6,17 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   ['is read once more when the connection breaks', 1000, 2],
-  ['is not waited for twice when its time is over, which Android tells alike', 30_000, 1],
+  ['is not waited for twice when its time is over, which Android tells alike', 30_100, 1],
+  ['while the player was elsewhere for long is read once more', 60_000, 2],
 ])('what gets lost %s', async (_, duration, times) => {
   jest.useFakeTimers({advanceTimers: 100});
-  const read = jest.fn(async () => {
-    jest.advanceTimersByTime(duration);
-    throw new AxiosError('Network Error', 'ERR_NETWORK');
-  });
-  await expect(readAgainIfLost(read)).rejects.toThrow('Network Error');
+  const config = {timeout: 30_000} as InternalAxiosRequestConfig;
+  const read = jest
+    .fn(async () => 'a page')
+    .mockImplementationOnce(async () => {
+      jest.advanceTimersByTime(duration);
+      throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    });
+  await readAgainIfLost(read).catch(() => undefined);
   expect(read).toHaveBeenCalledTimes(times);
 });

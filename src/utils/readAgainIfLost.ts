@@ -4,13 +4,20 @@ import {partlyByChance, sleep} from './timing';
 
 /** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
 const pause = 500;
-/** In milliseconds. Android tells of a time limit as of a broken connection, and nobody waits for two of them. */
-const longestTry = 10_000;
+/** In milliseconds. How late a busy phone tells that a time limit is over. */
+const delay = 2000;
 
 /** A second try got lost as well, and nothing has been read since. */
 let isOutOfReach = false;
 
 const isLost = (cause: unknown) => axios.isAxiosError(cause) && cause.code === 'ERR_NETWORK';
+
+/**
+ * Android tells of a time limit as of a broken connection, and nobody waits for two of them. What broke while the player
+ * was elsewhere takes any time.
+ */
+const wasGivenUp = (cause: unknown, duration: number) =>
+  axios.isAxiosError(cause) && Math.abs(duration - (cause.config?.timeout || Infinity)) < delay;
 
 /**
  * Reads once more when the connection breaks before there is an answer. Where many phones share a network that happens
@@ -23,7 +30,7 @@ export async function readAgainIfLost<Answer>(read: () => Promise<Answer>) {
     isOutOfReach = false;
     return answer;
   } catch (cause) {
-    if (!isLost(cause) || isOutOfReach || performance.now() - begun > longestTry) throw cause;
+    if (!isLost(cause) || isOutOfReach || wasGivenUp(cause, performance.now() - begun)) throw cause;
   }
   await sleep(partlyByChance(pause));
   return read().catch(cause => {

@@ -12,7 +12,7 @@ import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useOneAtATime} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
-import {emptyDraft, isComplete, withLeadingZero, withoutBlanks} from './identityDetails';
+import {emptyDraft, isComplete, withLeadingZero, withoutBlanks, type Draft} from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
 import {usePopupsAnswered} from './usePopupsAnswered';
@@ -58,6 +58,13 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
 
   const isReady = missingEmail.isReady && isComplete(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
+  const lastField = attempts > 0 ? 'ssnLast4' : 'dobYear';
+
+  const change = (entered: Partial<Draft>) => {
+    setDraft(current => ({...current, ...entered}));
+    // Only the button is left then, which the keyboard hides. An iPhone's for numbers has no key that closes it.
+    if (entered[lastField]?.length === 4) page.current?.scrollToEnd({animated: false});
+  };
 
   const goOn = async () => {
     await whileHere(Promise.resolve());
@@ -114,7 +121,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
         <IdentityFields
           missingEmail={missingEmail}
           draft={draft}
-          onChange={change => setDraft(current => ({...current, ...change}))}
+          onChange={change}
           onLeave={part => setDraft(current => ({...current, [part]: withLeadingZero(current[part])}))}
           isLastFourShown={attempts > 0}
           onSubmit={submit}
