@@ -177,6 +177,7 @@ export class ContestService {
       url: ContestService.endpoints.getMultiLinePrizes(contestId),
       data,
       controller,
+      isRead: true,
     });
   }
 
@@ -191,6 +192,7 @@ export class ContestService {
       url: ContestService.endpoints.getSquadEntryThresholds(contestId),
       data: {groupIds: [groupId], prizeType, selections},
       controller,
+      isRead: true,
     });
   }
 
@@ -207,6 +209,7 @@ export class ContestService {
       url: ContestService.endpoints.getMaxEntryFee(contestId, userId),
       data: {groupIds: [groupId], prizeType, selections, prizesPerGroup},
       controller,
+      isRead: true,
     });
   }
 

@@ -65,6 +65,14 @@ test('a squad that changes has no milestones until its own arrive', async () => 
   await waitFor(() => expect(starts()).toEqual(first));
 });
 
+test('an answer that gets lost is asked for once more, and is no failure', async () => {
+  backend.control.next(...thresholds, {drop: true});
+  const {result} = await setUp();
+  await waitFor(() => expect(result.current.error ?? result.current.thresholds).toHaveLength(3), {
+    timeout: 3000,
+  });
+});
+
 test('a failure stays until an answer comes', async () => {
   backend.control.next(...thresholds, {status: 500});
   const {result} = await setUp();
