@@ -167,7 +167,12 @@ test('a tap on the balance asks about notifications first, and then leads to the
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
   await page.goto(`${sandbox.url}?gallery=Headers`);
   await press(page, /DEPOSIT/);
+  sandbox.control.next('PATCH', '/api/v1/users/:userId', {delay: 500});
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
+  await expect(page.getByRole('button', {name: 'NO THANKS, I HATE PROMOTIONS'})).not.toHaveCSS(
+    'opacity',
+    '1',
+  );
   await expect(page.getByText('Deposit Funds')).toBeVisible();
   await expect.poll(() => playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
 });

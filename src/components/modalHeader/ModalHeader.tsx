@@ -36,7 +36,7 @@ const closeColor = Product.select({
 /** The handle's usual colour is that of the edition's background, where it can't be seen on a dark one. */
 export const barOnBackground = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 
-type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string};
+type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string; disabled?: boolean};
 
 type Props = {
   componentId: string;
@@ -132,6 +132,7 @@ function RightEnd({button}: {button?: RightButton}) {
   return (
     <PressableOpacity
       accessibilityLabel={button.accessibilityLabel}
+      disabled={button.disabled}
       style={styles.circle}
       onPress={button.onPress}
     >

@@ -62,14 +62,12 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
       <PrimaryButton
         text={t('profile.consent.pushNotifications.acceptButton')}
         disabled={isAnswered}
-        visualDisable={false}
         onPress={() => answer(handlePushNotificationPermissions)}
         style={styles.button}
       />
       <SecondaryButton
         text={t('profile.consent.pushNotifications.rejectButton')}
         disabled={isAnswered}
-        visualDisable={false}
         onPress={() => answer(() => updateUserNotificationsConsent({pushNotificationsConsentStatus: false}))}
         style={styles.button}
       />

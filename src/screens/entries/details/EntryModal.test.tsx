@@ -158,6 +158,8 @@ test("an entry is shared once per press, with what fits its result; others' entr
   const [button] = screen.getAllByRole('button', {name: 'Share'});
   const pressAgain = () => act(async () => void fireEvent.press(button!));
   fireEvent.press(button!);
+  expect(button).toBeDisabled();
+  expect(button).not.toHaveStyle({opacity: 1});
   await pressAgain();
   await waitFor(() => expect(vendors.callsOf('shareSheet.open')).toHaveLength(1));
   // The link is known by now, but the sheet has only begun to rise.

@@ -40,10 +40,11 @@ import {useShownEntry} from './useShownEntry';
 const {styles} = themedStyles;
 const card = cardStyles.styles;
 
-const shareButton = (onPress: () => void) => ({
+const shareButton = (onPress: () => void, disabled: boolean) => ({
   accessibilityLabel: 'Share',
   icon: <ShareIcon width={scaledWidth(22)} color={angleColor} />,
   onPress,
+  disabled,
 });
 
 const celebrated = ['win', 'safetyNetWin', 'freeCoverageWin'];
@@ -84,7 +85,7 @@ export function EntryModal({
   useLoggedView(entry, view);
 
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {share, entryRef} = useShare(entry);
+  const {share, isSharing, entryRef} = useShare(entry);
 
   const refreshAndLog = async () => {
     await refresh();
@@ -100,7 +101,7 @@ export function EntryModal({
       componentId={instanceId}
       showLogo
       style={styles.modalHeader}
-      rightButton={entry && isOwn ? shareButton(share) : undefined}
+      rightButton={entry && isOwn ? shareButton(share, isSharing) : undefined}
     />
   );
   const spinner = (

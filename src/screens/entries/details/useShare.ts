@@ -11,7 +11,7 @@ const sheetOpens = 1000;
 /** Shares what the referred view shows of the entry. */
 export function useShare(entry?: ContestEntry) {
   const entryRef = useRef<View>(null);
-  const {oneAtATime} = useOneAtATime();
+  const {oneAtATime, isBusy} = useOneAtATime();
   const {sharePickMessage} = useSharePick();
 
   const share = () =>
@@ -20,5 +20,6 @@ export function useShare(entry?: ContestEntry) {
       await sharePickMessage({indicator: entry.indicator, entryRef});
       await sleep(sheetOpens);
     });
-  return {share, entryRef};
+  // The first time its link has to be fetched.
+  return {share, isSharing: isBusy, entryRef};
 }
