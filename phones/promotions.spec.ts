@@ -13,6 +13,8 @@ test('rewards are read about in sheets that close behind the player, and the wel
   await phone.press('Promos');
   await phone.press('More Info');
   await phone.sees(explanation);
+  // People wait until the sheet stands still.
+  await expect.poll(() => phone.player.obstacleTo(reward.title)).toBeUndefined();
   // Also where the finger leaves the text.
   const titleAt = () => phone.player.placeOf(reward.title)!.y;
   await phone.drag(reward.title, {y: -400});
