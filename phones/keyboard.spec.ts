@@ -80,6 +80,8 @@ test('CUSTOM brings back a keyboard that was put away, which leaves in sight wha
   await canType();
   await phone.fill('AMOUNT:', '5');
   await isInSight(phone, 'Min. deposit is $10');
+  await phone.fill('AMOUNT:', '50', {submits: true});
+  await expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(false);
 });
 
 test('the keyboard covers no field of the identity check, comes to those that are pressed, and moves nothing beneath', async ({

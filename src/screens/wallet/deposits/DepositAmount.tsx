@@ -46,6 +46,8 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         onChangeAmount={change}
         hasCents={false}
         hasError={!validation.isValid}
+        // Else an iPhone's numbers have no key that closes them, and the ways to pay may lie beneath.
+        returnKeyType="done"
         onPressIn={logDepositKeyboardInput}
         onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
         style={styles.field}
