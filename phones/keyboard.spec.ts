@@ -60,7 +60,16 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await phone.press('GTW @ EMB');
   await phone.misses('PAG');
   await phone.press('OVER');
+  // It would lie over the picks.
+  const hint = 'Your entry amount is\nincluded in your payout';
+  await phone.press('About payouts');
+  await phone.sees(hint);
+  await phone.press('About payouts');
+  await phone.misses(hint);
+  await phone.press('About payouts');
+  await phone.sees(hint);
   await phone.press('Other');
+  await phone.misses(hint);
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY & SPIN');

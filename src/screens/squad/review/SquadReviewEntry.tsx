@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 
 import {barOnBackground, FieldLock, ModalHeader, ScrollView} from '@/components';
@@ -6,6 +6,7 @@ import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
+import {useHint} from '@/screens/shared/review/useHint';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {SquadThreshold} from '@/services/records';
@@ -36,7 +37,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const fee = useSquadFee({contestId});
   const isTyping = fee.isTyping && !fee.isNothingAllowed;
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, isTyping, close});
-  const [isHintOpen, setIsHintOpen] = useState(false);
+  const {hint, touches} = useHint();
   useTellUntoldPicks({contestId, contestRenderType: 'squad'});
 
   const {xpointCheck} = useXpoint();
@@ -50,11 +51,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const label = (payment.isBusy && 'processing') || (isReady ? 'submitButton' : 'disabledButton');
   return (
     <FieldLock value={payment.isBusy}>
-      <View
-        style={styles.page}
-        onStartShouldSetResponder={() => isHintOpen}
-        onResponderRelease={() => setIsHintOpen(false)}
-      >
+      <View {...touches} style={styles.page}>
         <ModalHeader
           componentId={componentId}
           title={{i18nKey: 'squad.reviewEntry.title'}}
@@ -72,13 +69,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </ScrollView>
         <View style={styles.panel}>
-          {!fee.isNothingAllowed && (
-            <FeeHeader
-              fee={fee}
-              isHintOpen={isHintOpen}
-              toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
-            />
-          )}
+          {!fee.isNothingAllowed && <FeeHeader fee={fee} {...hint} />}
           <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
             {isTyping ? (
               <TypedFee fee={fee} />

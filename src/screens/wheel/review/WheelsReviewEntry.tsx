@@ -26,6 +26,7 @@ import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {useHint} from '@/screens/shared/review/useHint';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
@@ -135,18 +136,16 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     if (isOver && isInView) void close();
   }, [isOver, isInView, close]);
 
-  const [isHintOpen, setIsHintOpen] = useState(false);
+  const {hint, touches} = useHint();
   // Who pays already would be told to try again.
   const hasFailed = isUnpriced && !isBusy;
   const label = (isBusy && 'processing') || (fee.isAllowed ? 'submitEntryButton' : 'chooseAmountButton');
   return (
     <View
+      {...touches}
       // Never in a browser, where this would take the focus from the field that is pressed.
-      onStartShouldSetResponder={() => isHintOpen || keyboardHeight > 0}
-      onResponderRelease={() => {
-        setIsHintOpen(false);
-        Keyboard.dismiss();
-      }}
+      onStartShouldSetResponder={() => keyboardHeight > 0}
+      onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < scaledWidth(365))}
       style={styles.page}
     >
@@ -192,12 +191,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
             </ScrollView>
           ) : (
             <FieldLock value={isBusy}>
-              <FeeHeader
-                fee={fee}
-                isLoading={!isPriced}
-                isHintOpen={isHintOpen}
-                toggleHint={() => setIsHintOpen(isOpen => !isOpen)}
-              />
+              <FeeHeader fee={fee} isLoading={!isPriced} {...hint} />
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
                 <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
                 {validEntry && !isCramped && (

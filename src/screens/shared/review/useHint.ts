@@ -1,0 +1,24 @@
+import {useRef, useState} from 'react';
+
+/** A hint closes at the next touch, wherever on the page that lands. `touches` belongs to the view around the page. */
+export function useHint() {
+  const [isHintOpen, setIsHintOpen] = useState(false);
+  const hasJustClosed = useRef(false);
+  return {
+    hint: {
+      isHintOpen,
+      toggleHint() {
+        // The press that closes it by its own button begins with such a touch.
+        if (!hasJustClosed.current) setIsHintOpen(isOpen => !isOpen);
+        hasJustClosed.current = false;
+      },
+    },
+    touches: {
+      onStartShouldSetResponderCapture() {
+        hasJustClosed.current = isHintOpen;
+        setIsHintOpen(false);
+        return false;
+      },
+    },
+  };
+}
