@@ -117,6 +117,9 @@ test('the keyboard covers no field of the identity check, comes to those that ar
     await phone.fill(part, text);
   }
   await isInSight(phone, 'CONTINUE');
+  await phone.press('NJ');
+  await phone.press('NY');
+  expect(phone.player.hasFocus('Month')).toBe(false);
   // iPhones now measure what lies beneath as well.
   expect(phone.take('navigation').constants()).toEqual(sizes);
   await phone.press('CONTINUE');
