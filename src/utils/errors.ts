@@ -38,7 +38,10 @@ export const isGone = (error?: OperationError | null) => error?.statusCode === S
 
 /** No answer came, or none of the backend's own: nothing is known by it. */
 export class UnansweredError extends NetworkingError {
-  /** What was asked for has not been done all the same: it came with an expired session that can't be renewed yet. */
+  /**
+   * What was asked for has not been done all the same: it came with an expired session that can't be renewed yet, or was
+   * turned away before the backend.
+   */
   constructor(readonly isUndone = false) {
     super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
   }

@@ -37,9 +37,7 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
     onChange: (field: Field, entered: string) => {
       const {change, next} = enter(draft, field, entered);
       onChange(change);
-      // Who chooses the state last would find the keyboard over the button that goes on.
-      const isFilled = field === 'state' && next && isAccepted(next, draft[next]);
-      if (next && !isFilled) focus(next);
+      if (next) focus(next);
     },
     onFocus: () => setIsStateOpen(false),
   };

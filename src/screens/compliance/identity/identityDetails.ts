@@ -66,6 +66,8 @@ export function enter(draft: Draft, field: keyof Draft, entered: string): Entere
   const change = {[field]: text};
   const next = followers[field];
   if (!next || !isAccepted(field, text)) return {change};
+  // Who chooses the state last would find the keyboard over the button that goes on.
+  if (field === 'state' && isAccepted(next, draft[next])) return {change};
   const rest = field === 'dobMonth' || field === 'dobDay' ? entered.replace(/\D/g, '').slice(2) : '';
   if (!rest) return {change, next};
   const further = enter(draft, next, draft[next] + rest);
