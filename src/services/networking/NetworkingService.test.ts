@@ -346,6 +346,8 @@ test.each([
   [400, {message: 'no code'}, {name: 'Server Error', errorCode: 2}],
   [400, {code: 'usr.6', message: 'no', status: 'error'}, {errorCode: 'usr.6', statusCode: 400}],
   [409, {code: 'usr.6', message: 'taken'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
+  [429, {message: 'Too many requests'}, {errorCode: 2, isUndone: true}],
+  [499, {message: 'context canceled'}, {errorCode: 2, isUndone: false}],
   [202, {code: 'usr.6'}, {name: 'Error', errorCode: 2}],
   [200, {code: 'payments.7', message: 'no', status: 400}, {errorCode: 'payments.7', statusCode: 400}],
   [200, {code: 'core.500', message: 'down', status: 503}, {name: 'Error', errorCode: 2}],

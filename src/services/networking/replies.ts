@@ -52,11 +52,11 @@ const hasGoneWrong = (body: unknown) => isRecord(body) && (Boolean(body.error) |
 /** A record or list whose end got lost on its way arrives as text. Read as an answer, it would say that there is nothing. */
 const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
-/**
- * What stands before the servers refuses what it doesn't hand on, such as from a network with too many players. Only these
- * two may also come when the request was too slow, or had arrived before.
- */
-const wasTurnedAway = (status: number) => status >= 400 && status < 500 && ![408, 409].includes(status);
+/** They may also come when the request was too slow, had arrived before, or was given up while it was carried out. */
+const doubtfulRefusals = [408, 409, 499];
+
+/** What stands before the servers refuses what it doesn't hand on, such as from a network with too many players. */
+const wasTurnedAway = (status: number) => status >= 400 && status < 500 && !doubtfulRefusals.includes(status);
 
 /** The body that the caller wants, or the failure that the reply means. */
 export function readReply(reply: AxiosResponse): unknown {
