@@ -62,7 +62,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
 
   const change = (entered: Partial<Draft>) => {
     setDraft(current => ({...current, ...entered}));
-    // Only the button is left then, which the keyboard hides. An iPhone's for numbers has no key that closes it.
+    // Only the button is left then, which the keyboard hides.
     const isLast = entered[lastField]?.length === 4 && isComplete({...draft, ...entered});
     if (isLast) page.current?.scrollToEnd({animated: false});
   };
