@@ -76,6 +76,17 @@ test('who is not verified comes to the form, and whatever waits is for nobody el
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
+test('two presses at the same moment open one form', async () => {
+  await backend.signIn('ben');
+  await backend.run(
+    () => useVerification({onSuccess}),
+    async ({verification}) => {
+      await Promise.all([verification('card'), verification('card')]);
+    },
+  );
+  expect(opened()).toHaveLength(1);
+});
+
 test('who has no attempts left is asked for a document, until support has checked it', async () => {
   await backend.signIn('eve');
   await pay();

@@ -1,5 +1,6 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure, useNavigation} from '@/navigation';
+import {openModalV2, showFailure, useNavigation, type ModalScreen} from '@/navigation';
+import {navigation} from '@/platform/navigation';
 import {readPlayer} from '@/screens/shared/readPlayer';
 import {useUserService} from '@/services';
 import {
@@ -27,6 +28,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
   const dispatch = useAppDispatch();
   const {isHere} = useNavigation();
   const {oneAtATime} = useOneAtATime();
+  const {oneAtATime: askOnce} = useOneAtATime();
   const {loadPlayer, isLoading} = useOperation({
     loadPlayer: async () => {
       const {user} = await readPlayer(() => userService.getUser());
@@ -49,12 +51,20 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     });
   };
 
+  /** Who presses twice, or the keyboard's key as well, would find a second form behind the payment. */
+  const ask = (question: ModalScreen) =>
+    askOnce(async () => {
+      if (navigation.top()?.name === question.screen) return;
+      openModalV2(question);
+      await navigation.untilDrawn();
+    });
+
   const decide = (arg: Arg): Result | undefined => {
     const state = store.getState();
     if (selectIdentityVerificationStatus(state)) return onSuccess(arg);
 
     if (selectIsOutOfVerificationAttempts(state)) {
-      openModalV2({
+      void ask({
         screen: PHOTO_IDENTIFICATION_UPLOAD,
         options: fullScreenVerificationModalOptions(PHOTO_IDENTIFICATION_UPLOAD),
       });
@@ -62,7 +72,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     }
 
     const player = rememberPlayer();
-    openModalV2({
+    void ask({
       screen: HOME,
       inputs: {
         hasAttemptedToVerify: selectHasUserAttemptedToVerify(state),
