@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import {expect, field, fill, ordinaryLatency, press, test} from './client';
+import {centreOf, fingerOn} from './finger';
 
 test.use({latency: ordinaryLatency});
 
@@ -142,15 +143,23 @@ test.describe('a visitor signs up', () => {
     await isInLobby(page);
   });
 
-  test('by an address with an account: the right password logs in, a wrong one offers to', async ({
+  test('by an address with an account: the right password logs in, a wrong one offers to, once', async ({
     client,
     page,
+    sandbox,
   }) => {
     await client.open();
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
+    const signUp = await centreOf(page.getByRole('button', {name: 'SIGN UP'}));
+    const finger = await fingerOn(page);
+    sandbox.control.next('POST', '/api/v1/sessions', {delay: 500});
     await enterEmail(page, 'ann@example.test', 'guessed1');
+    // Who presses again while the answer is on its way lifts the finger when it is there.
+    await finger.down(...signUp);
     await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
+    await finger.up();
     await press(page.getByTestId('popup'), 'LOG IN');
+    expect(sandbox.control.seen('GET', '/api/v1/users/emails/:address')).toHaveLength(1);
 
     await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await fill(page, 'YOUR PASSWORD', password);

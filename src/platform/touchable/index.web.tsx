@@ -60,13 +60,15 @@ globalThis.document?.addEventListener('pointerdown', () => (touched = undefined)
 globalThis.document?.addEventListener('mousedown', keepFocus, true);
 globalThis.document?.addEventListener('click', redirect as (event: Event) => void, true);
 
-function useTouch({onPress, onTouch}: Props) {
+function useTouch({disabled, onPress, onTouch}: Props) {
   const shownSince = useRef(0);
   useLayoutEffect(() => void (shownSince.current = performance.now()), []);
   return {
     onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
       // A busy browser hands on a touch late, to what has come to lie there since.
       if (timeStamp < shownSince.current) return;
+      // It may take presses by the time the finger is lifted, but phones count none that began before.
+      if (disabled) return;
       // A control within this one has heard of it first.
       touched ??= currentTarget as HTMLElement;
       onTouch?.();

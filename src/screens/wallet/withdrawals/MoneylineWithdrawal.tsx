@@ -14,6 +14,12 @@ import {themedStyles} from './withdrawals.styles';
 
 const {styles} = themedStyles;
 
+const endings: MoneylineEvent['status'][] = [
+  MoneylineStatus.COMPLETE,
+  MoneylineStatus.ERROR,
+  MoneylineStatus.EXIT,
+];
+
 type Props = WithdrawalInputs & {
   method: BankMethod;
   /** By which the provider knows the withdrawal. Without it there is nothing to show. */
@@ -58,7 +64,8 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   };
 
   const onEvent = async (event: MoneylineEvent) => {
-    if (isHere()) await oneAtATime(() => answer(event));
+    // The press that ends the visit is told at the same moment, and must not take the place of its end.
+    if (endings.includes(event.status) && isHere()) await oneAtATime(() => answer(event));
   };
 
   return (

@@ -30,10 +30,15 @@ const page = async () => {
   await waitFor(found);
   return found();
 };
-const post = async (message: unknown) => {
+/** Phones hand on what a page tells at one moment without a pause between. */
+const post = async (...messages: unknown[]) => {
   const {onMessage} = await page();
-  const data = typeof message === 'string' ? message : JSON.stringify(message);
-  await act(async () => onMessage({nativeEvent: {data}}));
+  await act(async () => {
+    for (const message of messages) {
+      const data = typeof message === 'string' ? message : JSON.stringify(message);
+      onMessage({nativeEvent: {data}});
+    }
+  });
 };
 
 test('without a configuration the player is told why and led back', async () => {
@@ -157,8 +162,8 @@ test.each([
 ])("the bank's page closes on %s", async (status, left) => {
   await open();
   await start('Online Banking');
-  await post({status: 'news'});
-  await post({status});
+  // The press that ends it is told as well.
+  await post({status: 'used'}, {status: 'news'}, {status});
   await isHome();
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: left}]));
 });
