@@ -63,10 +63,14 @@ test('who stands at the end of the list still does when the last entries begin a
   sandbox,
 }) => {
   test.skip(platform === 'android');
+  // So few that the first is still partly in sight.
+  const {id: cleo} = sandbox.world.accounts.withUsername('Cleo')!;
+  const settled = Object.fromEntries([4, 5, 6, 7].map(index => [index, {status: 'closed'}]));
+  sandbox.control.next('GET', `/api/v1/entries/user/${cleo}/live`, {change: {entries: settled}, times: 9});
   phone.start({signedInAs: 'cleo', model: 'small'});
   await phone.sees('Promos');
   await phone.press('Entries');
-  for (const y of [-400, -400]) await phone.drag('ENTRY', {y});
+  await phone.drag('ENTRY', {y: -400});
   const waiting = sandbox.world.entries.all.filter(
     ({player, status}) => player.username === 'Cleo' && status === 'open',
   );
