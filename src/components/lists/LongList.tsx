@@ -160,10 +160,12 @@ export function LongList<Row extends object>({
     [rowsInSight],
   );
   // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
-  // together too far, which left an empty page. So its end comes up a moment later.
-  const [drawnRows, setDrawnRows] = useState(rows.length);
-  useEffect(() => afterPaint(() => setDrawnRows(rows.length)), [rows.length]);
-  const isEndHeld = drawnRows !== rows.length && rows.length > 0 && !rowsInSight.includes(0);
+  // together too far, which left an empty page. So its end comes up a moment later. That also brings an iPhone back
+  // which has moved beyond the end, by the height of the last rows as they went to the top.
+  const order = isIOS() ? rows.map(idOf).join() : String(rows.length);
+  const [drawnOrder, setDrawnOrder] = useState(order);
+  useEffect(() => afterPaint(() => setDrawnOrder(order)), [order]);
+  const isEndHeld = drawnOrder !== order && rows.length > 0 && !rowsInSight.includes(0);
 
   // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
   const {isInSight, onChange} = usePart();
