@@ -1,6 +1,6 @@
 import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
 import {draftSquad, openWithSquad} from './drafting';
-import {centreOf} from './finger';
+import {centreOf, fingerOn} from './finger';
 
 test.use({latency: ordinaryLatency});
 
@@ -64,6 +64,20 @@ test('who presses CONTINUE while the milestones are renewed goes on when they ar
   await expect(way).toHaveCSS('opacity', '1');
   await page.touchscreen.tap(...(await centreOf(way)));
   await expect(way).not.toHaveCSS('opacity', '1');
-  await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
+  const review = page.getByRole('heading', {name: 'Review Entry'});
+  await expect(review).toBeVisible();
   await expect(page.getByText('Milestones have Changed')).toBeHidden();
+
+  // The news may also come while the finger is down.
+  await press(page, 'Close');
+  await expect(review).toBeHidden();
+  const finger = await fingerOn(page);
+  const place = await centreOf(way);
+  await expect(way).toBeEnabled();
+  sandbox.control.next(...route, {delay: 1000});
+  await finger.down(...place);
+  sandbox.control.reprice({questionId, factor: 1.2});
+  await expect(way).toBeDisabled();
+  await finger.up();
+  await expect(review).toBeVisible();
 });

@@ -56,3 +56,31 @@ test('who has read far down finds what is left of the list when entries settled 
   await phone.sees('No Open Entries');
   await expect.poll(() => phone.player.placeOf('No Open Entries').y).toBeGreaterThan(0);
 });
+
+test('who stands at the end of the list still does when the last entries begin and go to its top', async ({
+  phone,
+  platform,
+  sandbox,
+}) => {
+  test.skip(platform === 'android');
+  // So few that the first is still partly in sight.
+  const {id: cleo} = sandbox.world.accounts.withUsername('Cleo')!;
+  const settled = Object.fromEntries([4, 5, 6, 7].map(index => [index, {status: 'closed'}]));
+  sandbox.control.next('GET', `/api/v1/entries/user/${cleo}/live`, {change: {entries: settled}, times: 9});
+  phone.start({signedInAs: 'cleo', model: 'small'});
+  await phone.sees('Promos');
+  await phone.press('Entries');
+  await phone.drag('ENTRY', {y: -400});
+  const waiting = sandbox.world.entries.all.filter(
+    ({player, status}) => player.username === 'Cleo' && status === 'open',
+  );
+  const names = waiting.at(-1)!.picks.map(({question}) => question.performance.athlete.lastName);
+  const spaceBelow = () => phone.player.placeOf('Entries').y - phone.player.placeOf(names.join(', ')).y;
+  expect(spaceBelow()).toBeGreaterThan(200);
+  for (const {id, contest} of waiting.slice(0, -1)) {
+    const change = {entry: {status: 'active'}};
+    sandbox.control.next('GET', `/api/v1/contests/${contest.id}/entry/${id}`, {change, times: 5});
+    sandbox.control.emit('contestStatusUpdated', {contestId: contest.id});
+  }
+  await expect.poll(spaceBelow).toBeLessThan(150);
+});

@@ -160,10 +160,17 @@ export function LongList<Row extends object>({
     [rowsInSight],
   );
   // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
-  // together too far, which left an empty page. So its end comes up a moment later.
-  const [drawnRows, setDrawnRows] = useState(rows.length);
-  useEffect(() => afterPaint(() => setDrawnRows(rows.length)), [rows.length]);
-  const isEndHeld = drawnRows !== rows.length && rows.length > 0 && !rowsInSight.includes(0);
+  // together too far, which left an empty page. So its end comes up a moment later. That also brings an iPhone back
+  // which has moved beyond the end, by the height of the last rows as they went to the top.
+  const count = rows.length;
+  const order = isIOS() ? rows.map(idOf).join() : String(count);
+  const [drawn, setDrawn] = useState({count, order});
+  useEffect(() => {
+    if (drawn.order !== order) afterPaint(() => setDrawn({count, order}));
+  }, [drawn, count, order]);
+  // None goes from above the first row, but others may come there.
+  const canMove = count === drawn.count || !rowsInSight.includes(0);
+  const isEndHeld = drawn.order !== order && count > 0 && canMove;
 
   // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
   const {isInSight, onChange} = usePart();

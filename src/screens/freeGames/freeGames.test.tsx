@@ -256,6 +256,13 @@ describe('questions of many sports', () => {
       await press('Question 2');
       expect(await type(title, texts)).toHaveDisplayValue(answer);
     }
+
+    // A busy phone tells of several keys at once.
+    const field = screen.getAllByLabelText(title).at(-1)!;
+    await act(async () => void fireEvent(field, 'focus'));
+    await act(async () => ['2', '21', '212', '2120'].forEach(text => fireEvent.changeText(field, text)));
+    await act(async () => void fireEvent(field, 'blur'));
+    expect(field).toHaveDisplayValue('');
   });
 
   test('stay with a number that is no answer, and say why', async () => {

@@ -50,7 +50,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
       const least = isDefined(min) ? [t('multiSport.minValue', {min})] : [];
       setErrors([t(`multiSport.${error}`, {max}), ...least]);
       isRefused.current = true;
-      if (fallback.current !== currentValue) onSubmitEditing(fallback.current);
+      onSubmitEditing(fallback.current);
       return undefined;
     }
     setErrors([]);

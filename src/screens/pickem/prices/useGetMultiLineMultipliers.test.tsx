@@ -139,8 +139,13 @@ test('a reward that does not go with the picks is taken back, and they are price
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'riskFree',
   )!;
   act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
+  // A review would show it in place of the entry, until the other price is there.
+  const failures = new Set();
+  const unsubscribe = store.subscribe(() => failures.add(entryOf(scope)?.pricesError));
   const result = show(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
+  unsubscribe();
+  expect([...failures]).toEqual([undefined]);
   expect(entryOf(scope)?.rewardId).toBeUndefined();
   expect(result.current).toMatchObject({error: undefined, isLoading: false});
   expect(banners()).toEqual([

@@ -106,13 +106,15 @@ export function useGetMultiLineMultipliers({
     const keepsReward = error instanceof UnansweredError;
     // What is known of the same picks and odds holds until there is an answer.
     if (keepsReward && arePricesKnown()) return;
-    dispatch(clearPrizeData({...scope, errorCode, keepsReward}));
+    const losesReward = Boolean(rewardId) && !keepsReward;
+    // Without their reward the picks are priced at once: no failure is to be shown until then.
+    dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
       dispatch(clearPicks(scope));
       if (!isWheel) inform(`errorMessaging.${QUESTION_CLOSED}.content`);
     }
-    if (rewardId && !keepsReward) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
+    if (losesReward) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
   };
 
   const {getMultiLinePaytables, isLoading} = useOperation({

@@ -29,14 +29,19 @@ export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
     if (!isLoading || !hasMilestones) goOn();
   }, [isLoading, hasMilestones]);
 
+  const noteTouch = () => {
+    isAwaited.current = isLoading && hasMilestones;
+    setLooksPressed(isAwaited.current);
+  };
   return (
     <View
       collapsable={false}
       onStartShouldSetResponderCapture={() => {
-        isAwaited.current = isLoading && hasMilestones;
-        setLooksPressed(isAwaited.current);
+        noteTouch();
         return false;
       }}
+      // The renewal may have begun beneath the finger, whose press no longer counts then.
+      onTouchEnd={noteTouch}
     >
       <PrimaryButton
         text={{i18nKey: 'squad.pickSelection.bottomBar.submit'}}
