@@ -12,7 +12,7 @@ import {useVerification} from '@/operations';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {toDecimal, useFirstPress, type Decimal} from '@/utils';
+import {toDecimal, type Decimal} from '@/utils';
 
 import type {DepositFailure, NewCardDeposit} from '../deposits/types';
 import {AcceptedCreditCards} from '../shared/cardBrands';
@@ -116,11 +116,9 @@ export function AddNewCard({
       else setIsTokenRequested(true);
     },
   });
-  const firstPress = useFirstPress();
   const verify = (result?: CardTokenResult) => {
     closeKeyboard();
-    // Enter's token may come together with a press. Both would open a proof of identity, one beneath the other.
-    firstPress(() => void verification(result));
+    void verification(result);
   };
 
   const takeToken = (result: CardTokenResult) => {
