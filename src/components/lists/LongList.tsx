@@ -162,15 +162,12 @@ export function LongList<Row extends object>({
   // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
   // together too far, which left an empty page. So its end comes up a moment later. That also brings an iPhone back
   // which has moved beyond the end, by the height of the last rows as they went to the top.
-  const count = rows.length;
-  const order = isIOS() ? rows.map(idOf).join() : String(count);
-  const [drawn, setDrawn] = useState({count, order});
-  useEffect(() => {
-    if (drawn.order !== order) afterPaint(() => setDrawn({count, order}));
-  }, [drawn, count, order]);
-  // None goes from above the first row, but others may come there.
-  const canMove = count === drawn.count || !rowsInSight.includes(0);
-  const isEndHeld = drawn.order !== order && count > 0 && canMove;
+  const order = isIOS() ? rows.map(idOf).join() : String(rows.length);
+  const [drawnOrder, setDrawnOrder] = useState(order);
+  useEffect(() => afterPaint(() => setDrawnOrder(order)), [order]);
+  // None goes from above the first row, but others may come there, which moves an iPhone's list as far.
+  const canMove = isIOS() || !rowsInSight.includes(0);
+  const isEndHeld = drawnOrder !== order && rows.length > 0 && canMove;
 
   // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
   const {isInSight, onChange} = usePart();
