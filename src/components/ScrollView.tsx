@@ -5,7 +5,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import {useIsInSight} from '@/platform/inSight';
+import {useIsPartInSight} from '@/platform/inSight';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
 import {InScroller} from '@/platform/touchable/InScroller';
 import {isAndroid} from '@/utils/platform';
@@ -48,7 +48,7 @@ export function ScrollView({
   ...props
 }: Props) {
   const behindBar = useLowerEdge(endsScreen);
-  const isInSight = useIsInSight();
+  const isInSight = useIsPartInSight();
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   const stayInRow = useStayInRow(scroller);

@@ -51,4 +51,10 @@ export {
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots, firstTab} from './tabs';
-export {NavigationProvider, rememberPage, useIsInView, useNavigation, useViewChange} from './useNavigation';
+export {
+  NavigationProvider,
+  rememberPage,
+  useIsScreenInView,
+  useNavigation,
+  useViewChange,
+} from './useNavigation';

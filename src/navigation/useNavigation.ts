@@ -79,7 +79,7 @@ function onViewChange(listener: () => void) {
 }
 
 /** Whether the player sees the screen that the caller is drawn in: no other tab, screen or modal. */
-export function useIsInView() {
+export function useIsScreenInView() {
   const id = useContext(NavigationContext)?.instanceId ?? '';
   return useSyncExternalStore(onViewChange, () => navigation.isInView(id));
 }

@@ -23,8 +23,8 @@ const PartContext = createContext<Part>({isInSight: () => true, onChange: () => 
 /** The part that the caller is drawn in. */
 export const usePart = () => useContext(PartContext);
 
-/** Draws its reader again when the part comes into sight or goes. */
-export function useIsInSight() {
+/** Whether the tab, page or row that the caller is drawn in can be seen, also beneath a modal that may be drawn aside. */
+export function useIsPartInSight() {
   const {isInSight, onChange} = usePart();
   return useSyncExternalStore(onChange, isInSight, isInSight);
 }

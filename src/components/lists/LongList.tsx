@@ -20,7 +20,7 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
-import {PartOf, Parts, useIsInSight, usePart} from '@/platform/inSight';
+import {PartOf, Parts, useIsPartInSight, usePart} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {InScroller} from '@/platform/touchable/InScroller';
@@ -78,7 +78,7 @@ export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollT
 const firstDrawing = {initialDrawBatchSize: 10};
 
 /** A tap on an iPhone's status bar takes the one list in sight back to its top. */
-const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsInSight()} />;
+const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsPartInSight()} />;
 const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} /> : undefined;
 
 /** Takes handlers that run in the animation layer. */

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {barOnBackground, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
-import {useIsInView} from '@/navigation/useNavigation';
+import {useIsScreenInView} from '@/navigation/useNavigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
@@ -29,7 +29,7 @@ export function GenericWebView({
   componentId,
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   return (
     <View style={styles.screen}>
       <ModalHeader

@@ -47,7 +47,7 @@ export class Reading {
   }
 
   /** For news that may never stop: the first is read at once, the others together after pauses that grow. */
-  askInTime() {
+  askPaced() {
     if (performance.now() - this.lastRead > newsPauses.at(-1)!) this.newsReads = 0;
     this.hasNews = true;
     this.askBy(this.lastRead + newsPauses[Math.min(this.newsReads, newsPauses.length - 1)]!);

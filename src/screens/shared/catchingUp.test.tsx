@@ -142,11 +142,11 @@ describe('news', () => {
     void result.current.renew();
     await pass(2000);
     backend.times.length = 0;
-    await tell(result.current.renewInTime, {every: 1000, lasting: 60_000});
+    await tell(result.current.renewPaced, {every: 1000, lasting: 60_000});
     expect(backend.times[0]).toBe(2500);
     expect(backend.times.length).toBeLessThanOrEqual(8);
     // What can't wait is read between them, and covers the news until then.
-    result.current.renewInTime();
+    result.current.renewPaced();
     await pass(600);
     const waited = backend.times.length;
     result.current.renewSoon();
@@ -155,10 +155,10 @@ describe('news', () => {
     await pass(20_000);
     expect(backend.times).toHaveLength(waited + 1);
 
-    result.current.renewInTime();
+    result.current.renewPaced();
     await pass(600);
     expect(backend.times).toHaveLength(waited + 2);
-    result.current.renewInTime();
+    result.current.renewPaced();
     await pass(12_000);
     expect(backend.times).toHaveLength(waited + 3);
   });

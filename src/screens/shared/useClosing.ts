@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useRef} from 'react';
 
-import {useIsInView, useNavigation} from '@/navigation';
+import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useKeepLook} from '@/store';
 
 /**
@@ -9,7 +9,7 @@ import {useKeepLook} from '@/store';
  */
 export function useClosing(componentId: string, {isEmpty}: {isEmpty: boolean}) {
   const {dismissModal} = useNavigation(componentId);
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const latestView = useRef(isInView);
   const closing = useRef<Promise<void>>(undefined);
 

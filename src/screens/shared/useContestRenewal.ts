@@ -34,7 +34,7 @@ export function useContestRenewal({
   isPicked,
   isSeenElsewhere,
 }: Renewed) {
-  const {renew, renewSoon, renewInTime} = useRenewal(fetchContest, {isSeenElsewhere});
+  const {renew, renewSoon, renewPaced} = useRenewal(fetchContest, {isSeenElsewhere});
   const picks = useRenewal(
     async () => {
       const outcome = await validateSelections();
@@ -44,7 +44,7 @@ export function useContestRenewal({
     // Picks are kept while the player is elsewhere, too.
     {isSeenElsewhere: true},
   );
-  const {renew: checkPicks, renewSoon: checkPicksSoon, renewInTime: checkPicksInTime} = picks;
+  const {renew: checkPicks, renewSoon: checkPicksSoon, renewPaced: checkPicksPaced} = picks;
   // Those that are being paid for stay until it is known what has become of them.
   const isPaying = useReduxSelector(selectIsEntryUnderWay({contestId, contestRenderType}));
   useEffect(() => {
@@ -65,9 +65,9 @@ export function useContestRenewal({
 
   const follow = useCallback(() => {
     if (isSeenElsewhere) checkPicksSoon();
-    else checkPicksInTime();
-    renewInTime();
-  }, [isSeenElsewhere, checkPicksSoon, checkPicksInTime, renewInTime]);
+    else checkPicksPaced();
+    renewPaced();
+  }, [isSeenElsewhere, checkPicksSoon, checkPicksPaced, renewPaced]);
   // Operators wait for what they have changed themselves.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : follow);

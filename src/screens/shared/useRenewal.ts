@@ -13,7 +13,7 @@ export type RenewalOptions = {
 };
 
 /**
- * Keeps up to date what its owner shows: `renewSoon` is for news, `renewInTime` for those that may go on all evening and
+ * Keeps up to date what its owner shows: `renewSoon` is for news, `renewPaced` for those that may go on all evening and
  * cost much to follow, `renew` for what can't wait, such as the end of a gap. All read until it succeeds, as long as the
  * owner is there; whoever waits for that may do so for a few tries only.
  */
@@ -32,14 +32,14 @@ export function useRenewal(read: Read, {isSeenElsewhere = false, quietTime = 500
   });
 
   const isPressing = useRef(false);
-  const renewInTime = useDebounced(() => {
+  const renewPaced = useDebounced(() => {
     if (isPressing.current) reading.ask();
-    else reading.askInTime();
+    else reading.askPaced();
     isPressing.current = false;
   }, quietTime);
   const renewSoon = useCallback(() => {
     isPressing.current = true;
-    renewInTime();
-  }, [renewInTime]);
-  return {renew, renewSoon, renewInTime};
+    renewPaced();
+  }, [renewPaced]);
+  return {renew, renewSoon, renewPaced};
 }

@@ -7,7 +7,7 @@ import {Product} from '@/constants/edition';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openModalV2, useIsInView, useNavigation} from '@/navigation';
+import {openModalV2, useIsScreenInView, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {noteMove} from '@/platform/touchable/doubleTaps';
@@ -66,7 +66,7 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const isRewardGone = useReduxSelector(selectIsPickEmRewardGone(scope));
   const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
   // An open review does it itself. The entry that is being paid for has used it up.

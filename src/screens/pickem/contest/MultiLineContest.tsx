@@ -7,7 +7,7 @@ import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {useIsInView, useNavigation} from '@/navigation';
+import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
@@ -88,7 +88,7 @@ function usePolling(reload: () => Promise<void>, contestId: string) {
 /** Lets others know whether the player looks at the pick'em game. */
 function usePresence(contestRenderType: ContestRenderTypes) {
   const dispatch = useAppDispatch();
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   useEffect(() => {
     if (!isInView) return;
     Keyboard.dismiss();
@@ -101,7 +101,7 @@ function usePresence(contestRenderType: ContestRenderTypes) {
 /** Explains the game to players who see it for the first time on this phone. */
 function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
   const isSignedIn = useIsSignedIn();
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const isWheels = contestRenderType === ContestRenderTypes.wheels;
   // All else is for operators to look at.
   const isPlayed = questionStatus === QuestionStatus.available;

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Keyboard} from 'react-native';
 
-import {useIsInView} from '@/navigation';
+import {useIsScreenInView} from '@/navigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useAppDispatch} from '@/store';
@@ -16,7 +16,7 @@ export function useReviewOpening({isEntryValid}: {isEntryValid: boolean}) {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {xpointCheck} = useXpoint();
 
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   useEffect(() => {
     dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
   }, [isInView, dispatch]);

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {ContestRenderTypes} from '@/constants/schema';
-import {useIsInView} from '@/navigation';
+import {useIsScreenInView} from '@/navigation';
 import {selectUntoldPicks, selectUntoldPlayers, useAppDispatch, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearUntold} from '@/store/pickEm';
@@ -12,7 +12,7 @@ import {tellDropped} from './tellDropped';
 /** Whoever comes back to fewer picks is told which have closed, where they see them first. */
 export function useTellUntoldPicks({contestId, contestRenderType}: ContestScope) {
   const dispatch = useAppDispatch();
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const isSquad = contestRenderType === ContestRenderTypes.squad;
   const untoldPicks = useReduxSelector(selectUntoldPicks({contestId, contestRenderType}));
   const untoldPlayers = useReduxSelector(selectUntoldPlayers({contestId}));

@@ -4,7 +4,7 @@ import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure, showNagAlert, useIsInView} from '@/navigation';
+import {openModalV2, showFailure, showNagAlert, useIsScreenInView} from '@/navigation';
 import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
@@ -117,7 +117,7 @@ export function useSquadPayment({
   });
 
   // Not below another screen, nor while an entry is on its way that may be accepted as it is.
-  const canAsk = useIsInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
+  const canAsk = useIsScreenInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
   const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
   if (canAsk && fresh && isNews) {
     setQuestion({before: agreed, now: fresh, pause: isRechecking ? 0 : settlingTime});

@@ -1,7 +1,7 @@
 import {useRef, useState, type ComponentRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {titledTopBar, useIsInView, useNavigation} from '@/navigation';
+import {titledTopBar, useIsScreenInView, useNavigation} from '@/navigation';
 // The fields are a web page's, of which FormPage sees nothing.
 // oxlint-disable-next-line house/imports
 import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
@@ -72,7 +72,7 @@ export function AddNewCard({
   checkLocationAndSubmitDeposit,
 }: Props) {
   const {pop} = useNavigation();
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const form = useRef<ComponentRef<typeof PaySafeCardForm>>(null);
   const [isValid, setIsValid] = useState(false);
   const [isProcessing, setIsProcessing] = useState(false);

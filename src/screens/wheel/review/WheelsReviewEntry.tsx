@@ -14,7 +14,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showNagAlert, useIsInView, useNavigation} from '@/navigation';
+import {showNagAlert, useIsScreenInView, useNavigation} from '@/navigation';
 import {
   useCheckSufficientFunds,
   useGetMultiLineMultipliers,
@@ -65,7 +65,7 @@ type Props = ScreenProps & {
 export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const {push} = useNavigation(componentId);
-  const isInView = useIsInView();
+  const isInView = useIsScreenInView();
   const keyboardHeight = useKeyboardHeight();
   const [isLow, setIsLow] = useState(false);
   // Low phones have no room beside it for both the promotion and the button.
