@@ -75,6 +75,8 @@ function Visit({
       decelerationRate={0.998}
       // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
       autoManageStatusBarEnabled={false}
+      // Android would tell any page where the player is, without a question: they allowed it to the client.
+      geolocationEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
       scrollEnabled={scrolls}
