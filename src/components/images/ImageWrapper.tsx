@@ -11,7 +11,7 @@ import {Meanwhile} from './Meanwhile';
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
 import {useFailure} from './useFailure';
-import type {VectorSize} from './VectorText';
+import type {VectorSize} from './VectorDrawing';
 
 type Props = Omit<ImageAsset, 'status'> &
   VectorSize & {
