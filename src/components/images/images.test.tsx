@@ -101,6 +101,7 @@ test('texts on a picture learn whether it is there', async () => {
 
 test('what a picture says is said in its place until it comes', async () => {
   const picture = show('/slow.png', {fallbackComponent, hasFallbackFirst: true, type: 'image'});
+  expect(screen.queryByText('fallback')).toBeNull();
   expect(await screen.findByText('fallback')).toBeOnTheScreen();
   const [image] = picture.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);
   fireEvent(image!, 'load', {nativeEvent: {}});
