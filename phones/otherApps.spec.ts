@@ -17,25 +17,37 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
   }
 });
 
-test("Android's back button leads through the pages that were shown, and then out of them", async ({
-  phone,
-}) => {
-  test.skip(phone.platform === 'ios', 'Its web view answers the swipe by itself');
-  phone.start();
-  await phone.sees('SIGN UP');
-  phone.take('openWebView')({source: 'https://zarn.example/faq'});
-  await phone.sees('Close');
-  const read = () => new Promise(resolve => setTimeout(resolve, 500));
-  phone.player.redirectPage('https://zarn.example/faq/deposits');
-  await read();
-  phone.player.pressBack();
-  await phone.notices('the page goes back');
-  expect(phone.player.sees('Close')).toBe(true);
-  phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
-  await read();
-  phone.player.pressBack();
-  await phone.misses('Close');
-});
+for (const openAsOverlay of [false, true]) {
+  const kind = openAsOverlay ? 'an overlay' : 'a modal';
+  test(`Android's back button leads through the pages that ${kind} has shown, and then out of them`, async ({
+    phone,
+  }) => {
+    test.skip(phone.platform === 'ios', 'Its web view answers the swipe by itself');
+    phone.start();
+    await phone.sees('SIGN UP');
+    phone.take('openWebView')({source: 'https://zarn.example/faq', openAsOverlay});
+    await phone.sees('Close');
+    const read = () => new Promise(resolve => setTimeout(resolve, 500));
+    phone.player.redirectPage('https://zarn.example/faq/deposits');
+    await read();
+
+    phone.take('showPopup')({title: 'Meanwhile', buttons: [{text: 'GOT IT'}]});
+    await phone.sees('GOT IT');
+    phone.player.pressBack();
+    await read();
+    expect(phone.hasNoticed('the page goes back')).toBe(false);
+    await phone.press('GOT IT');
+    await phone.misses('GOT IT');
+
+    phone.player.pressBack();
+    await phone.notices('the page goes back');
+    expect(phone.player.sees('Close')).toBe(true);
+    phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
+    await read();
+    phone.player.pressBack();
+    await phone.misses('Close');
+  });
+}
 
 test("a page leads to Android's apps, or to where one goes without them", async ({phone}) => {
   test.skip(phone.platform === 'ios', 'Its pages name apps by plain addresses');

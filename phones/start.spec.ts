@@ -44,6 +44,19 @@ test('a message that comes while the player looks at another tab waits until the
   await phone.sees("LET'S GO");
 });
 
+test('a damaged picture of a server leaves the client as it is, at this start and the next', async ({
+  phone,
+  sandbox,
+}) => {
+  const body = '<svg viewBox="0 0 9 9"><defs><path d="none"/></defs></svg>';
+  sandbox.control.next('GET', '/media/leagues/nba.svg', {status: 200, body, times: 99});
+  for (let start = 0; start < 2; start += 1) {
+    await phone.startAt('/?signedInAs=ann');
+    await phone.sees('Alternate Projections');
+  }
+  expect(sandbox.control.requests.filter(({path}) => path.endsWith('nba.svg')).length).toBeGreaterThan(1);
+});
+
 test('a client that was started without a network goes on as soon as there is one', async ({phone}) => {
   phone.start({isOnline: false});
   await phone.sees("This needs an internet connection. Please try again when you're back online.");

@@ -22,9 +22,12 @@ module.exports = phone => {
     });
   }
 
-  /** What iPhones do unless they are told otherwise. */
+  /** What phones do unless they are told otherwise. */
   function checkDefaults({props}) {
     if (!phone.isIOS) {
+      if (props.geolocationEnabled !== false) {
+        phone.fault('Android tells any web page where the player is, once the client may know it');
+      }
       if (typeof props.decelerationRate === 'string') phone.crash('String cannot be cast to Double');
       return;
     }

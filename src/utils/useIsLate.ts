@@ -3,15 +3,15 @@ import {useEffect, useState} from 'react';
 /** Players who have waited for so long are offered another way. */
 const PATIENCE = 6000;
 
-export function useIsLate(isWaiting: boolean) {
+export function useIsLate(isWaiting: boolean, patience = PATIENCE) {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setIsLate(true), PATIENCE);
+    const timer = setTimeout(() => setIsLate(true), patience);
     return () => {
       clearTimeout(timer);
       setIsLate(false);
     };
-  }, [isWaiting]);
+  }, [isWaiting, patience]);
   return isLate;
 }

@@ -1,17 +1,20 @@
 import {useEffect, useState, type ReactElement} from 'react';
-import {View, type ImageRequireSource} from 'react-native';
+import {StyleSheet, View, type ImageRequireSource} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
 import {COLORS} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
+import {useIsLate} from '@/utils/useIsLate';
 
-import {Meanwhile} from './Meanwhile';
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
 import {useFailure} from './useFailure';
-import type {VectorSize} from './VectorText';
+import type {VectorSize} from './VectorDrawing';
+
+/** Pictures that are on the device come sooner: nothing should flash up before them. */
+const NOTICED = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
   VectorSize & {
@@ -56,6 +59,7 @@ export function ImageWrapper({
   const [loaded, setLoaded] = useState<typeof path>();
   const isShown = Boolean(path) && loaded === path && !hasFailed;
   useEffect(() => onShown?.(isShown), [onShown, isShown]);
+  const isLate = useIsLate(hasFallbackFirst && !isShown, NOTICED);
 
   const size = {width, height};
   // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.
@@ -92,7 +96,7 @@ export function ImageWrapper({
   if (!hasFallbackFirst) return picture;
   return (
     <View style={size}>
-      {!isShown && <Meanwhile>{fallbackComponent}</Meanwhile>}
+      {!isShown && isLate && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
       {picture}
     </View>
   );

@@ -1,9 +1,8 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 
-import {forgetVector, loadVector} from './loadVector';
-import {recolour} from './recolour';
-import {VectorText, type VectorSize} from './VectorText';
+import {loadVector} from './loadVector';
+import {VectorDrawing, type Drawing, type VectorSize} from './VectorDrawing';
 
 type Props = VectorSize & {
   uri: string;
@@ -15,10 +14,10 @@ type Props = VectorSize & {
 
 /** A vector picture of a server, drawn from the device once it has been downloaded. */
 export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
-  const [loaded, setLoaded] = useState<{uri: string; fill?: string; svg: string}>();
+  const [loaded, setLoaded] = useState<{uri: string; fill?: string; drawing: Drawing}>();
 
-  const show = useEffectEvent((svg: string) => {
-    setLoaded({uri, fill, svg: recolour(svg, fill)});
+  const show = useEffectEvent((drawing: Drawing) => {
+    setLoaded({uri, fill, drawing});
     onLoad?.();
   });
 
@@ -26,7 +25,7 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
     const loading = new AbortController();
     const {signal} = loading;
     loadVector({uri, fill, signal}).then(
-      svg => !signal.aborted && show(svg),
+      drawing => !signal.aborted && show(drawing),
       () => !signal.aborted && onError(),
     );
     return () => loading.abort();
@@ -34,10 +33,5 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
 
   // Keeps the picture's place, so that nothing jumps when it comes.
   if (loaded?.uri !== uri || loaded.fill !== fill) return <View style={{width, height}} />;
-
-  const giveUp = () => {
-    void forgetVector(uri, fill);
-    onError();
-  };
-  return <VectorText svg={loaded.svg} width={width} height={height} onError={giveUp} />;
+  return <VectorDrawing drawing={loaded.drawing} width={width} height={height} onError={onError} />;
 }

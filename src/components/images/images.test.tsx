@@ -18,6 +18,7 @@ const pages: {[path: string]: string} = {
   '/styled.svg': '<svg viewBox="0 0 1 1"><style>.a{fill:#F00}</style><path class="a" d="M0 0h1z"/></svg>',
   '/hotspot.svg': '<html><body>Log in first<svg></svg></body></html>',
   '/broken.svg': '<svg><path></svg>',
+  '/damaged.svg': '<svg><defs><path d="M0 0L10"/></defs></svg>',
 };
 
 let server: Server;
@@ -57,7 +58,7 @@ test('a vector picture is downloaded once for each colour and kept as it came', 
   ]);
 });
 
-test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
+test.each(['/missing.svg', '/hotspot.svg', '/broken.svg', '/damaged.svg'])(
   '%s brings up the fallback, leaves nothing behind and is tried again',
   async path => {
     for (const attempt of [1, 2]) {
@@ -72,6 +73,13 @@ test.each(['/missing.svg', '/hotspot.svg', '/broken.svg'])(
     }
   },
 );
+
+test('a damaged picture that an earlier client has kept is downloaded anew', async () => {
+  await AsyncStorage.setItem(`${host}/ball.svg`, pages['/damaged.svg']!);
+  show('/ball.svg');
+  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+  await waitFor(async () => expect(await AsyncStorage.getItem(`${host}/ball.svg`)).toBe(ball));
+});
 
 test('a vector picture has the colours of its style sheet', async () => {
   show('/styled.svg');
@@ -93,6 +101,7 @@ test('texts on a picture learn whether it is there', async () => {
 
 test('what a picture says is said in its place until it comes', async () => {
   const picture = show('/slow.png', {fallbackComponent, hasFallbackFirst: true, type: 'image'});
+  expect(screen.queryByText('fallback')).toBeNull();
   expect(await screen.findByText('fallback')).toBeOnTheScreen();
   const [image] = picture.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);
   fireEvent(image!, 'load', {nativeEvent: {}});

@@ -24,21 +24,27 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the oldest pictures make room for new ones, also after a restart, and nothing else does', async () => {
+test('pictures that are full make room for the next one, also after a restart, and nothing else does', async () => {
   for (let turn = 0; turn < 3; turn += 1) {
     const {keepVector} = start();
-    for (let i = 0; i < 10; i += 1) await keepVector(address(turn * 10 + i), picture(100_000));
-    await jest.runAllTimersAsync();
+    await Promise.all(Array.from({length: 9}, (_, i) => keepVector(address(turn * 9 + i), picture(100_000))));
+    expect(await stored()).toHaveLength([9, 18, 7][turn]!);
   }
-  const newest = Array.from({length: 20}, (_, i) => address(i + 10));
-  expect((await stored()).sort()).toEqual(newest.sort());
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });
 
+test('a picture that many rows have downloaded takes its room once', async () => {
+  const {keepVector} = start();
+  await keepVector(address('other'), picture(100_000));
+  for (let row = 0; row < 30; row += 1) await keepVector(address('one'), picture(100_000));
+  expect(await stored()).toHaveLength(2);
+});
+
 test('what older clients have stored without end goes with the first picture that is shown', async () => {
+  await AsyncStorage.setItem('vectorImages', JSON.stringify({[address(0)]: 100_000}));
   for (let i = 0; i < 40; i += 1) await AsyncStorage.setItem(address(i), picture(100_000));
   expect(await start().readVector(address('new'))).toBeNull();
   await jest.runAllTimersAsync();
-  expect(await stored()).toHaveLength(20);
+  expect(await stored()).toEqual([]);
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });

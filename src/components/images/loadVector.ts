@@ -2,21 +2,24 @@ import {axios} from '@/platform/http';
 import {readAgainIfLost} from '@/utils/readAgainIfLost';
 import {isWebPage} from '@/utils/replies';
 
-import {dropVector, keepVector, readVector} from './keptVectors';
+import {keepVector, readVector} from './keptVectors';
+import {recolour} from './recolour';
+import {readDrawing} from './VectorDrawing';
 
-const storageKey = (uri: string, fill?: string) => (fill ? `${uri}-${fill}` : uri);
-
-/** The text of a vector picture, which is downloaded once and then kept in its own colours, for as long as there is room. */
+/** A vector picture, whose text is downloaded once and then kept in its own colours, for as long as there is room. */
 export async function loadVector({uri, fill, signal}: {uri: string; fill?: string; signal: AbortSignal}) {
-  const key = storageKey(uri, fill);
+  const key = fill ? `${uri}-${fill}` : uri;
+  const draw = (svg: string) => readDrawing(recolour(svg, fill));
   const stored = await readVector(key);
-  if (stored) return stored;
+  try {
+    if (stored) return draw(stored);
+  } catch {
+    // Earlier clients kept also what can't be drawn.
+  }
 
   const reply = await readAgainIfLost(() => axios.get<string>(uri, {signal, responseType: 'text'}));
   if (isWebPage(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
+  const drawing = draw(reply.data);
   void keepVector(key, reply.data);
-  return reply.data;
+  return drawing;
 }
-
-/** The next showing downloads the picture again. */
-export const forgetVector = (uri: string, fill?: string) => dropVector(storageKey(uri, fill));

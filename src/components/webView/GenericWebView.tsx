@@ -3,7 +3,8 @@ import {View} from 'react-native';
 
 import {barOnBackground, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
-import {useIsScreenInView} from '@/navigation/useNavigation';
+import {navigation} from '@/platform/navigation';
+import {coveringOverlay} from '@/platform/navigation/overlayStore';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
@@ -27,9 +28,9 @@ export function GenericWebView({
   playInlineVideo = false,
   openAsOverlay = false,
   componentId,
+  instanceId,
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  const isInView = useIsScreenInView();
   return (
     <View style={styles.screen}>
       <ModalHeader
@@ -43,7 +44,7 @@ export function GenericWebView({
         <WebView
           source={{uri: source}}
           playInlineVideo={playInlineVideo}
-          leadsBack={isInView}
+          leadsBack={() => (coveringOverlay()?.key ?? navigation.top()?.instanceId) === instanceId}
           shouldLoad={({url, isTopFrame}) => {
             // Until the first page is there, other addresses are where it was redirected to.
             if (!isUrlExternal || !hasLoaded || !isTopFrame) return true;

@@ -1,8 +1,7 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 import {BackHandler, StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
-import {coveringOverlay} from '../navigation/overlayStore';
 import {blurScript, isWebPage, openOutside} from './pages';
 import type {WebViewProps} from './types';
 
@@ -35,7 +34,7 @@ function Visit({
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
-  leadsBack = false,
+  leadsBack,
   opensWindows,
   movesFocus,
 }: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
@@ -53,15 +52,16 @@ function Visit({
   }));
 
   const [hasEarlier, setHasEarlier] = useState(false);
+  const onBackPress = useEffectEvent(() => {
+    if (!leadsBack?.()) return false;
+    view.current?.goBack();
+    return true;
+  });
   useEffect(() => {
-    if (!leadsBack || !hasEarlier) return undefined;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (coveringOverlay()) return false;
-      view.current?.goBack();
-      return true;
-    });
+    if (!hasEarlier) return undefined;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBackPress());
     return () => subscription.remove();
-  }, [leadsBack, hasEarlier]);
+  }, [hasEarlier]);
 
   return (
     <NativeWebView
@@ -75,13 +75,15 @@ function Visit({
       decelerationRate={0.998}
       // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
       autoManageStatusBarEnabled={false}
+      // Android would tell any page where the player is, without a question: they allowed it to the client.
+      geolocationEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
       scrollEnabled={scrolls}
       nestedScrollEnabled={scrolls}
       showsVerticalScrollIndicator={scrolls}
       scalesPageToFit={zoomsToFit}
-      allowsBackForwardNavigationGestures={leadsBack}
+      allowsBackForwardNavigationGestures={Boolean(leadsBack)}
       javaScriptCanOpenWindowsAutomatically={opensWindows}
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}

@@ -29,8 +29,11 @@ export type WebViewProps = {
   scrolls?: boolean;
   /** By default a page that was made for larger screens is shown smaller. */
   zoomsToFit?: boolean;
-  /** Android's back button and the swipe of iPhones lead to the page before, as long as there is one. */
-  leadsBack?: boolean;
+  /**
+   * With it, Android's back button and the swipe of iPhones lead to the page before, as long as there is one. It tells
+   * whether a press of the button is for this page.
+   */
+  leadsBack?: () => boolean;
   /** Scripts may open windows without a touch. Every window opens in the system's browser. */
   opensWindows?: boolean;
   /** Scripts may move the focus from field to field, and the keyboard stays. */
