@@ -239,6 +239,7 @@ html,body{margin:0;width:${screen.width}px;height:${screen.height}px;overflow:hi
 body{text-rendering:geometricPrecision}
 div,p,b,svg{position:absolute;box-sizing:border-box;margin:0;white-space:pre;font-weight:normal}
 svg{left:0;top:0}
+text{white-space:pre}
 i{display:inline-block;vertical-align:middle;background:#8888}
 .bar{left:0;width:100%;background:repeating-linear-gradient(45deg,#f0f3 0 4px,transparent 4px 8px)}
 .keyboard{left:0;width:100%;background:#cdd0d6}</style>
