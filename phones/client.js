@@ -132,7 +132,10 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
   return {
     player: phone.player,
     /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
-    look: () => ({page: draw(phone), faults: listFaults(phone), screen: phone.screen}),
+    look() {
+      phone.place();
+      return {page: draw(phone), faults: listFaults(phone), screen: phone.screen};
+    },
     /** Shows the first screen; until then the client is only loaded. */
     begin: phone.begin,
     /** What a module of the client exports under this name, for what no screen leads to yet. */

@@ -5,7 +5,7 @@ const {isField, isLayer} = require('../system/nodes');
 const {drawDrawing} = require('./drawings');
 const {markup, css, colourOf} = require('./markup');
 const {pictureOf} = require('./pictures');
-const {fontOf, heightOf, setText, usedFonts} = require('./texts');
+const {fontOf, setText, textInField, usedFonts} = require('./texts');
 
 const sides = ['top', 'right', 'bottom', 'left'];
 const capital = name => name[0].toUpperCase() + name.slice(1);
@@ -111,18 +111,13 @@ function drawText(node, inner, isAndroid, scale) {
     .join('');
 }
 
-function drawField({props}, typed, inner, isAndroid) {
+function drawField({props}, typed, inner, isAndroid, scale) {
   const text = typed ?? props.text ?? '';
   const colour = text ? props.color : (props.placeholderTextColor ?? 0xff999999);
   const style = {fontSize: 14, ...props, color: colour};
-  const startsAtTop = props.multiline && !(isAndroid && props.textAlignVertical === 'center');
-  const height = startsAtTop ? heightOf(style, {isAndroid: false}) : inner.height;
-  const shown = props.secureTextEntry ? '•'.repeat(text.length) : text;
-  return drawLine(
-    {pieces: [{text: shown || props.placeholder || '', style}], height},
-    props.textAlign ?? 'left',
-    inner,
-  );
+  const shown = (props.secureTextEntry ? '•'.repeat(text.length) : text) || props.placeholder || '';
+  if (props.multiline) return drawText(textInField(style, shown), inner, isAndroid, scale);
+  return drawLine({pieces: [{text: shown, style}], height: inner.height}, props.textAlign ?? 'left', inner);
 }
 
 function drawPicture(props) {
@@ -171,7 +166,7 @@ function draw(phone) {
       height: frame.height - padding[0] - padding[2] - border[0] - border[2],
     };
     if (node.name === 'RCTText') return drawText(node, inner, !isIOS, screen.scale);
-    if (isField(node)) return drawField(node, phone.textIn(node), inner, !isIOS);
+    if (isField(node)) return drawField(node, phone.textIn(node), inner, !isIOS, screen.scale);
     if (node.name.startsWith('RNSVGSvgView')) return drawDrawing(node, frame);
     if (node.name.includes('Image')) return drawPicture(props);
     if (node.name.includes('LinearGradient')) return drawGradient(props, frame);
@@ -244,6 +239,7 @@ html,body{margin:0;width:${screen.width}px;height:${screen.height}px;overflow:hi
 body{text-rendering:geometricPrecision}
 div,p,b,svg{position:absolute;box-sizing:border-box;margin:0;white-space:pre;font-weight:normal}
 svg{left:0;top:0}
+text{white-space:pre}
 i{display:inline-block;vertical-align:middle;background:#8888}
 .bar{left:0;width:100%;background:repeating-linear-gradient(45deg,#f0f3 0 4px,transparent 4px 8px)}
 .keyboard{left:0;width:100%;background:#cdd0d6}</style>

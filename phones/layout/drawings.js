@@ -47,13 +47,15 @@ function drawGradient({name, props}, id) {
   return markup(isLinear ? 'linearGradient' : 'radialGradient', attributes, stops.join(''));
 }
 
-function drawShape(node, id) {
+/** What a text doesn't say of its font comes from those around it. */
+function drawShape(node, id, outerFont = {fontSize: 12}) {
   if (node.name.endsWith('Gradient')) return drawGradient(node, id);
   const props = {...node.props, ...node.animated};
   const name = names[node.name];
   if (!name) return '';
   // Of what isn't in this list, the shape around it decides.
   const own = Object.fromEntries((props.propList ?? []).map(one => [one, props[one]]));
+  const font = {...outerFont, ...props.font};
   const attributes = {
     ...chosen(props, places),
     id: props.name && id + props.name,
@@ -71,14 +73,17 @@ function drawShape(node, id) {
     transform: props.matrix && `matrix(${props.matrix})`,
     'clip-path': props.clipPath && `url(#${id}${props.clipPath})`,
     mask: props.mask && `url(#${id}${props.mask})`,
-    'font-size': props.font?.fontSize,
-    'font-family': props.font && fontOf(props.font).name,
+    'font-size': props.font && font.fontSize,
+    'font-family': props.font && fontOf(font).name,
+    'letter-spacing': props.font?.letterSpacing,
     'text-anchor': props.font?.textAnchor,
+    // Phones hand it down, as browsers do only this one.
+    'dominant-baseline': props.alignmentBaseline,
   };
   return markup(
     name,
     attributes,
-    markup.text(props.content ?? '') + node.children.map(child => drawShape(child, id)).join(''),
+    markup.text(props.content ?? '') + node.children.map(child => drawShape(child, id, font)).join(''),
   );
 }
 

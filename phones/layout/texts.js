@@ -210,6 +210,9 @@ function setText(node, room, {isAndroid, scale}) {
   };
 }
 
+/** A field of several lines breaks what it shows like any other text. */
+const textInField = (props, text) => ({props, children: [{name: 'RCTRawText', props: {text}}]});
+
 const usedFonts = () => [...opened.values()];
 
-module.exports = {setText, widthOf, heightOf, fontOf, usedFonts};
+module.exports = {setText, textInField, widthOf, heightOf, fontOf, usedFonts};

@@ -17,7 +17,7 @@ const {
 } = require('yoga-layout/load');
 
 const {isField} = require('../system/nodes');
-const {heightOf, setText, widthOf} = require('./texts');
+const {heightOf, setText, textInField, widthOf} = require('./texts');
 
 let Yoga;
 /** Before the first phone starts. */
@@ -146,8 +146,10 @@ function createLayout({screen, safeArea, isIOS}) {
     };
   }
   function sizeOfField({props}, width, mode) {
+    const text = String(props.text || props.placeholder || '');
+    if (props.multiline) return sizeOfText(textInField(props, text), width, mode);
     const style = {fontSize: 14, ...props};
-    const needed = widthOf(String(props.text || props.placeholder || ''), style) + 2;
+    const needed = widthOf(text, style) + 2;
     const isFree = mode === MeasureMode.Undefined;
     return {
       width: mode === MeasureMode.Exactly ? width : Math.min(isFree ? Infinity : width, needed),

@@ -272,5 +272,5 @@ module.exports = phone => {
     },
   });
 
-  Object.assign(phone, {layout, placeOf, scrollByFinger, offsets, propsOf});
+  Object.assign(phone, {layout, place, placeOf, scrollByFinger, offsets, propsOf});
 };
