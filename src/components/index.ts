@@ -4,6 +4,7 @@
  */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
+export {PrizeIcon, prizeKinds} from '@/illustrations/prizeKinds';
 export {rewardKindOf} from '@/illustrations/rewardKinds';
 export {SSEListener} from '@/realtime/SSEListener';
 

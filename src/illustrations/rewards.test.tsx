@@ -4,6 +4,7 @@ import {i18nService, localResourceBundle, t} from '@/i18n';
 import {COLORS} from '@/theme';
 
 import {ShieldIcon, WheelIcon} from './interface';
+import {PrizeIcon} from './prizeKinds';
 import {countedRewards, RewardIcon} from './rewardKinds';
 import {
   BoostIcon,
@@ -35,6 +36,17 @@ test.each([
 test('a hidden kind takes no room; without a kind nothing is hidden', () => {
   expect(drawing(<RewardIcon width={24} type="freeCoverage" hiddenTypes={['freeCoverage']} />)).toBeNull();
   expect(drawing(<RewardIcon width={24} hiddenTypes={['freeCoverage', '']} />)).not.toBeNull();
+});
+
+test.each([
+  ['flex', undefined, true],
+  ['flex', 'payoutBoost', true],
+  ['flex', 'freeCoverage', false],
+  ['default', undefined, false],
+  ['of tomorrow', undefined, false],
+])('an entry of kind %j with the reward %j has a shield: %j', (entryPrizeType, appliedReward, isMarked) => {
+  const shown = drawing(<PrizeIcon width={24} entry={{entryPrizeType, appliedReward}} />);
+  expect(shown).toEqual(isMarked ? drawing(<ShieldIcon width={24} color={COLORS.COVERAGE_LIGHT} />) : null);
 });
 
 test('a kind that the top bar counts is explained by texts of its own', async () => {

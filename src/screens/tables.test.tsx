@@ -2,11 +2,15 @@ import {render, screen} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
 
 import {RewardCounter} from '@/components/navigationHeader/RewardCounter';
+import {PickEmPrizeTypes} from '@/constants/schema';
 import {i18nService, localResourceBundle, t} from '@/i18n';
 import {countedRewards} from '@/illustrations/rewardKinds';
 import {wrapper} from '@/testing/providers';
 
 import {LocationDenied, SquadLocationDenied, WheelsDenied} from './compliance/location/deniedPlaces';
+import {InvalidEntryInfo} from './pickem/bottomBar/InvalidEntryInfo';
+import {offeredPrizeTypes, whyNoPayout} from './pickem/review/payouts';
+import {PrizeTypeBox} from './pickem/review/PrizeTypeBox';
 import {PromoExplainerOverlay} from './promotions/PromoExplainerOverlay';
 import {offeredMethods} from './wallet/deposits/methods';
 import {readOffer} from './wallet/deposits/offer';
@@ -23,6 +27,7 @@ const allOpen = each(each({isEnabled: true}));
 
 const ids = {componentId: 'screen', instanceId: 'screen'};
 const ignore = () => {};
+const box = {isChosen: true, isEntryValid: true, isOutdated: false, lines: [], onPress: ignore};
 
 const tables: {[name: string]: () => ReactElement[]} = {
   'ways to deposit': () =>
@@ -44,6 +49,29 @@ const tables: {[name: string]: () => ReactElement[]} = {
       <RewardCounter key={`${type} counter`} type={type} parentComponentId="screen" />,
       <PromoExplainerOverlay key={type} {...ids} type={type} parentComponentId="screen" />,
     ]),
+  'prizes that a review offers': () =>
+    offeredPrizeTypes.flatMap(prizeType =>
+      [{picks: 1}, {hasReward: true}, {}].map((entry, index) => (
+        <PrizeTypeBox
+          key={`${prizeType} ${index}`}
+          {...box}
+          prizeType={prizeType}
+          reason={whyNoPayout({prizeType, picks: 2, minLegs: 2, hasReward: false, ...entry})}
+        />
+      )),
+    ),
+  'what picks lack for a prize': () =>
+    Object.values(PickEmPrizeTypes).flatMap(prizeType =>
+      [2, 1, 0].map(missing => (
+        <InvalidEntryInfo
+          key={`${prizeType} ${missing}`}
+          prizeType={prizeType}
+          remainingLegs={missing}
+          isWorthless={!missing}
+          isLoading={false}
+        />
+      )),
+    ),
   'games that can’t be played here': () => [
     <LocationDenied key="all" {...ids} />,
     <SquadLocationDenied key="squad" {...ids} />,

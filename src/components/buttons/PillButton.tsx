@@ -3,14 +3,12 @@ import {View, type LayoutChangeEvent, type StyleProp, type ViewStyle} from 'reac
 
 import {FieldLock} from '@/components/inputs/FieldLock';
 import {Text} from '@/components/Text';
-import {PickEmPrizeTypes} from '@/constants/schema';
+import type {PickEmPrizeTypes} from '@/constants/schema';
 import {Correct} from '@/icons';
+import {prizeKinds} from '@/illustrations/prizeKinds';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils/styles';
 
 import {PressableOpacity} from './PressableOpacity';
-
-const chosen = (color: string) => ({borderColor: color, backgroundColor: convertHexToRGBA(color, 0.25)});
 
 const {styles} = createThemedStyles({
   base: {
@@ -24,8 +22,6 @@ const {styles} = createThemedStyles({
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BORDER,
     },
-    selected: chosen(COLORS.BRAND_PRIMARY),
-    flexSelected: chosen(COLORS.COVERAGE_LIGHT),
     tick: {marginRight: scaledWidth(5)},
     title: {...Typography.RUBRIC_3},
     bubble: {
@@ -61,12 +57,11 @@ export function PillButton({
   isSelected = false,
   disabled = false,
   number,
-  prizeType,
+  prizeType = 'default',
   style,
   onLayout,
 }: Props) {
   const isLocked = useContext(FieldLock);
-  const selectedStyle = prizeType === PickEmPrizeTypes.flex ? styles.flexSelected : styles.selected;
   return (
     <PressableOpacity
       aria-selected={isSelected}
@@ -75,7 +70,7 @@ export function PillButton({
       visualDisable={disabled}
       onPress={onPress}
       onLayout={onLayout}
-      style={[styles.pill, isSelected && selectedStyle, style]}
+      style={[styles.pill, isSelected && prizeKinds[prizeType].chosen, style]}
     >
       {isSelected && (
         <View style={styles.tick}>

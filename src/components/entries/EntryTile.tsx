@@ -7,8 +7,8 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {ShieldIcon} from '@/illustrations/interface';
-import {RewardIcon, rewardKindOf} from '@/illustrations/rewardKinds';
+import {PrizeIcon} from '@/illustrations/prizeKinds';
+import {RewardIcon} from '@/illustrations/rewardKinds';
 import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushes';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useTimeZone} from '@/platform/timeZone';
@@ -16,7 +16,7 @@ import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
-import {COLORS, ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
+import {ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {themedStyles} from './entries.styles';
 import {Payout} from './Payout';
@@ -27,18 +27,6 @@ import {useExpandEntry} from './useExpandEntry';
 import {UsernameTitle} from './UsernameTitle';
 
 const {styles} = themedStyles;
-
-/** The special terms that an entry was played on. */
-const Marks = ({entry: {appliedReward, entryPrizeType}}: {entry: ContestEntry}) => (
-  <>
-    {appliedReward && (
-      <RewardIcon type={appliedReward} width={scaledWidth(16)} color={COLORS.REWARD_PRIMARY} />
-    )}
-    {entryPrizeType === 'flex' && !rewardKindOf(appliedReward).isCoverage && (
-      <ShieldIcon width={scaledWidth(16)} color={COLORS.COVERAGE_LIGHT} />
-    )}
-  </>
-);
 
 function Results({entry}: {entry: ContestEntry}) {
   const {type, status, indicator, header, selections, progressBar} = entry;
@@ -119,7 +107,8 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
               ) : (
                 <TextWrapper overrideText={tSSR(header.title)} numberOfLines={2} style={styles.title} />
               )}
-              <Marks entry={entry} />
+              {entry.appliedReward && <RewardIcon type={entry.appliedReward} width={scaledWidth(16)} />}
+              <PrizeIcon entry={entry} width={scaledWidth(16)} />
             </View>
             {header.subtitle && (
               <TextWrapper overrideText={tSSR(header.subtitle)} numberOfLines={2} style={styles.subtitle} />

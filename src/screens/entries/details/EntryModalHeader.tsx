@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {RewardIcon, rewardKindOf, ShieldIcon, Text, TextWrapper} from '@/components';
+import {PrizeIcon, RewardIcon, rewardKindOf, Text, TextWrapper} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
-import {COLORS, getColorsForIndicator, scaledWidth} from '@/theme';
+import {getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {themedStyles} from './headers.styles';
 import {UserProfileHeader} from './UserProfileHeader';
@@ -27,7 +27,7 @@ const Column = ({label, children}: {label: string; children: ReactNode}) => (
 
 /** What was paid for an entry, and what it pays. */
 export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
-  const {header, appliedReward, entryPrizeType, entryPayouts = [], indicator} = entry;
+  const {header, appliedReward, entryPayouts = [], indicator} = entry;
   const {alternateTextStyle} = getColorsForIndicator(indicator);
   const isCovered = rewardKindOf(appliedReward).isCoverage;
 
@@ -37,10 +37,8 @@ export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: Entr
         <Text accessibilityRole="header" style={styles.title}>
           {tSSR(header.title)}
         </Text>
-        {appliedReward && (
-          <RewardIcon type={appliedReward} width={scaledWidth(20)} color={COLORS.REWARD_PRIMARY} />
-        )}
-        {entryPrizeType === 'flex' && !isCovered && <ShieldIcon width={scaledWidth(18)} />}
+        {appliedReward && <RewardIcon type={appliedReward} width={scaledWidth(20)} />}
+        <PrizeIcon entry={entry} width={scaledWidth(18)} />
       </View>
 
       <View style={styles.columns}>

@@ -2,8 +2,7 @@ import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {View} from 'react-native';
 import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
-import {AngleUp, FixedShadow, PressableOpacity, Text} from '@/components';
-import {Product} from '@/constants/edition';
+import {AngleUp, FixedShadow, PressableOpacity, prizeKinds, Text} from '@/components';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -45,17 +44,7 @@ const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   return prize?.payouts[0]?.eligibleAnswers ?? Object.keys(selectPickEmSelections(scope)(state) ?? {}).length;
 };
 
-const coverageBorder = Product.select({
-  default: COLORS.BRAND_SECONDARY,
-  sports_tessel: COLORS.COVERAGE_LIGHT,
-});
-
-/** The border and the glow around the bar. */
-function colorsOf(isFlex: boolean, hasReward: boolean) {
-  if (hasReward) return {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
-  if (isFlex) return {border: coverageBorder, glow: COLORS.COVERAGE_LIGHT};
-  return {border: COLORS.BRAND_PRIMARY, glow: COLORS.DROP_SHADOW};
-}
+const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
 type BarProps = ContestScope & {isWheel: boolean; getRewards: () => Promise<unknown>};
 
@@ -75,8 +64,7 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const prize = multipliers?.[prizeType];
   const hasEnoughLegs = currentLegs >= minLegs;
   const isWorthless = !isLoading && hasEnoughLegs && !prize;
-  const isFlex = prizeType === PickEmPrizeTypes.flex;
-  const {border, glow} = colorsOf(isFlex, Boolean(reward));
+  const {border, glow} = reward ? rewardColors : prizeKinds[prizeType].bar;
 
   const openReview = () => {
     if (!isOnTop()) return;
@@ -121,7 +109,7 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
             <MultiLineEntryPreview
               currentLegs={currentLegs}
               prize={prize}
-              isFlex={isFlex}
+              prizeType={prizeType}
               isLoading={isLoading}
               reward={reward?.type}
             />

@@ -1,7 +1,7 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {RewardIcon, Text} from '@/components';
-import type {RewardTypes} from '@/constants/schema';
+import {prizeKinds, RewardIcon, Text} from '@/components';
+import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useConfigService} from '@/services';
 import type {Open} from '@/services/records';
@@ -19,13 +19,13 @@ const texts = 'pickSelection.multiLineBottomBar';
 type Props = {
   currentLegs: number;
   prize?: PrizeData | null;
-  isFlex: boolean;
+  prizeType: PickEmPrizeTypes;
   isLoading: boolean;
   reward?: Open<RewardTypes>;
 };
 
 /** What the picks would pay for a usual fee. */
-export function MultiLineEntryPreview({currentLegs, prize, isFlex, isLoading, reward}: Props) {
+export function MultiLineEntryPreview({currentLegs, prize, prizeType, isLoading, reward}: Props) {
   const configService = useConfigService();
   const entryFee = configService.getValue('defaults.settings.baseEntryFee', 1000);
   const multiplier = prize?.maxMultiple ?? 0;
@@ -39,7 +39,7 @@ export function MultiLineEntryPreview({currentLegs, prize, isFlex, isLoading, re
           {isFirstPrice ? '' : t(`${texts}.payoutPreview`, {entryFee, payout})}
         </Text>
       </View>
-      <View style={[styles.picks, isFlex && styles.coverage]}>
+      <View style={[styles.picks, prizeKinds[prizeType].button]}>
         {isFirstPrice ? (
           <ActivityIndicator accessibilityLabel="Loading" color={COLORS.PRIMARY_TEXT} />
         ) : (

@@ -3,7 +3,7 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
+import {LeaguesTabBar, LoadingSpinner, Pager, prizeKinds, ReloadPicks} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -184,7 +184,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
             <LeaguesTabBar
               fullTabs={tabs}
               activeTab={active}
-              flexSelected={prizeType === 'flex'}
+              flexSelected={prizeKinds[prizeType].isCoverage}
               onPress={showLeague}
               scrollToTop={scrollToTop}
             />

@@ -1,5 +1,5 @@
 import {memo, useContext} from 'react';
-import {View} from 'react-native';
+import {View, type ViewStyle} from 'react-native';
 
 import {FieldLock, PressableOpacity, TextWrapper} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -34,10 +34,10 @@ const ChoiceTitle = memo(({question, choice, multiplier, contestRenderType}: Tit
   );
 });
 
-type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; isFlex: boolean; onPress: () => void};
+type Props = TitleProps & {isPicked: boolean; isDimmed: boolean; pickStyle: ViewStyle; onPress: () => void};
 
 /** One side of a line. */
-export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) => (
+export const Choice = ({isPicked, isDimmed, pickStyle, onPress, ...title}: Props) => (
   <PressableOpacity
     aria-selected={isPicked}
     // As while it is paid for: screen readers press also what takes no fingers.
@@ -45,11 +45,7 @@ export const Choice = ({isPicked, isDimmed, isFlex, onPress, ...title}: Props) =
     visualDisable={false}
     countsDoubleTapOnce
     onPress={onPress}
-    style={[
-      styles.choice,
-      title.question.isPromo && styles.promoChoice,
-      isPicked && (isFlex ? styles.pickedFlexChoice : styles.pickedChoice),
-    ]}
+    style={[styles.choice, title.question.isPromo && styles.promoChoice, isPicked && pickStyle]}
   >
     <ChoiceTitle {...title} />
     {isDimmed && <View style={[styles.mask, styles.choiceMask]} />}

@@ -4,10 +4,6 @@ import {convertHexToRGBA, isAndroid} from '@/utils';
 const corner = scaledWidth(3);
 const glow = scaledWidth(12);
 const tesselCorner = scaledWidth(8);
-const picked = (border: string, fill = border) => ({
-  borderColor: border,
-  backgroundColor: convertHexToRGBA(fill, 0.25),
-});
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -61,8 +57,6 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.BASE_BORDER,
     },
     promoChoice: {},
-    pickedChoice: picked(COLORS.BRAND_PRIMARY),
-    pickedFlexChoice: picked(COLORS.BRAND_SECONDARY, COLORS.COVERAGE_LIGHT),
     choiceText: {...Typography.BODY, textAlign: 'center', lineHeight: scaledWidth(18)},
     side: isAndroid()
       ? {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD}
@@ -109,7 +103,6 @@ export const themedStyles = createThemedStyles({
       },
       choice: {borderColor: COLORS.BRAND_PRIMARY, borderRadius: tesselCorner},
       promoChoice: {borderColor: COLORS.REWARD_PRIMARY},
-      pickedFlexChoice: {borderColor: COLORS.COVERAGE},
     },
   },
 });

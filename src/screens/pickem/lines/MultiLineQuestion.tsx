@@ -2,7 +2,7 @@ import {deepEqual} from 'fast-equals';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-import {FixedShadow, LockIcon} from '@/components';
+import {FixedShadow, LockIcon, prizeKinds} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {useFreshSizes} from '@/platform/dimensions';
@@ -78,7 +78,7 @@ function Question({
   useFreshSizes();
   const scope = {contestId, contestRenderType};
   const slots = slotsOf(question, section, contestRenderType);
-  const {answer, multiplier, isFlex} = useReduxSelector(selectPickOf(scope, question._id));
+  const {answer, multiplier, prizeType} = useReduxSelector(selectPickOf(scope, question._id));
   const {selectChoice} = useMakePickEmSelection({
     ...scope,
     questionId: question._id,
@@ -122,7 +122,7 @@ function Question({
               contestRenderType={contestRenderType}
               isPicked={isPicked}
               isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
-              isFlex={isFlex}
+              pickStyle={prizeKinds[prizeType].pick}
               onPress={() => {
                 selectChoice({choiceId: id, multiplier: ownMultiplier});
                 onSelection?.();

@@ -80,7 +80,7 @@ export const selectPickOf = (scope: ContestScope, questionId: string) => (state:
   return {
     answer,
     multiplier: answer ? selectPickEmChoiceMultipliers(scope)(state)?.[answer] : undefined,
-    isFlex: Boolean(answer) && selectPickEmPrizeType(scope)(state) === 'flex',
+    prizeType: answer ? selectPickEmPrizeType(scope)(state) : 'default',
   };
 };
 

@@ -1,4 +1,5 @@
-import type {GroupPrizes, PaytableRow, PerPrizeType, WheelTier} from '@/services/records';
+import type {PickEmPrizeTypes} from '@/constants/schema';
+import type {GroupPrizes, PaytableRow, WheelTier} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';
 
 const multipliersOf = (rows: PaytableRow[]) => rows.map(({multiplier}) => multiplier);
@@ -41,5 +42,5 @@ export function summarisePrizes({default: standard = {}, flex = {}, wheels}: Gro
     default: summarise(rows),
     flex: summarise(Object.values(flex)),
     wheels: wheels ? summariseWheel(wheels, rows[0]?.payoutBoost) : null,
-  } satisfies PerPrizeType<PrizeData | null>;
+  } satisfies Record<PickEmPrizeTypes, PrizeData | null>;
 }

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {EntryFeeInput, PillButton, PressableOpacity, Text} from '@/components';
+import {EntryFeeInput, PillButton, PressableOpacity, prizeKinds, Text} from '@/components';
 import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -74,7 +74,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid, isPricing}: Props) {
         {fee && areLegsValid && prize && arePricesCurrent && (
           <View style={styles.potential}>
             <Text style={styles.feeLabel}>
-              {t(`${texts}.payout.${prizeType === 'flex' ? 'flex' : 'default'}`)}
+              {t(`${texts}.payout.${prizeKinds[prizeType].isCoverage ? 'flex' : 'default'}`)}
             </Text>
             <Text style={styles.potentialPayout} numberOfLines={1} adjustsFontSizeToFit>
               {t(`${texts}.buttons.potentialPayout`, {

@@ -7,6 +7,7 @@ import {
   ModalHeader,
   PressableOpacity,
   PrimaryButton,
+  prizeKinds,
   ScrollView,
   Text,
 } from '@/components';
@@ -91,7 +92,7 @@ export function MultiLineReviewEntry({
   const areLegsValid = minLegs <= count && count <= maxLegs;
   const isEntryValid = count > 0 && areLegsValid && satisfiedTeamsRequirement;
   const hasPrize = Boolean(multipliers?.[prizeType]);
-  const isFlex = prizeType === 'flex';
+  const {isCoverage, button} = prizeKinds[prizeType];
 
   const close = useClosing(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
@@ -134,7 +135,7 @@ export function MultiLineReviewEntry({
             <>
               {!isEntryValid && (
                 <Text style={styles.invalid}>
-                  {t(`${texts}.errors.${!areLegsValid && isFlex ? 'coverageLegs' : 'invalidTeams'}`)}
+                  {t(`${texts}.errors.${!areLegsValid && isCoverage ? 'coverageLegs' : 'invalidTeams'}`)}
                 </Text>
               )}
               <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
@@ -192,13 +193,13 @@ export function MultiLineReviewEntry({
               text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
               disabled={!canSubmit || isBusy}
               onPress={submit}
-              style={[styles.submit, isFlex && styles.coverage]}
+              style={[styles.submit, button]}
             />
             {(!isEntryValid || (!hasPrize && !isPricing)) && (
               <PrimaryButton
                 text={{i18nKey: `${texts}.buttons.addPicks`}}
                 onPress={() => void close()}
-                style={[styles.addPick, isFlex && styles.coverage]}
+                style={[styles.addPick, button]}
               />
             )}
           </View>

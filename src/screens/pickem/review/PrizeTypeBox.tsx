@@ -1,13 +1,12 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, rewardKindOf, ShieldIcon, Text, TextWrapper} from '@/components';
-import type {RewardTypes} from '@/constants/schema';
+import {FieldLock, PressableOpacity, prizeKinds, rewardKindOf, Text, TextWrapper} from '@/components';
+import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
 import {t, type TextKey} from '@/i18n';
 import type {Open, PaytableRow} from '@/services/records';
 import {COLORS, inkOf, scaledWidth} from '@/theme';
 
-import type {OfferedPrizeType} from './payouts';
 import {themedStyles} from './review.styles';
 
 const {styles} = themedStyles;
@@ -17,7 +16,7 @@ const texts = 'pickSelection.multiLineReviewEntry.buttons';
 const LONG_MULTIPLIER = 1000;
 
 type Props = {
-  prizeType: OfferedPrizeType;
+  prizeType: PickEmPrizeTypes;
   isChosen: boolean;
   isEntryValid: boolean;
   lines: PaytableRow[];
@@ -30,16 +29,16 @@ type Props = {
 };
 
 function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isChosen, reward}: Props) {
-  const isCovered = prizeType === 'flex' && correctAnswers === eligibleAnswers;
   const {raises, isCoverage} = rewardKindOf(reward);
-  if (raises === 'picks' || (isCoverage && isCovered)) return COLORS.REWARD_PRIMARY;
-  return isChosen || (isCoverage && prizeType === 'flex') ? inkOf(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
+  const isCovered = isCoverage && prizeKinds[prizeType].isCoverage;
+  if (raises === 'picks' || (isCovered && correctAnswers === eligibleAnswers)) return COLORS.REWARD_PRIMARY;
+  return isChosen || isCovered ? inkOf(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
 }
 
 /** One of the two ways in which the entry can be paid out. */
 export function PrizeTypeBox(props: Props) {
   const {prizeType, isChosen, isEntryValid, lines, isOutdated, reason, onPress} = props;
-  const isFlex = prizeType === 'flex';
+  const {Icon, chosen} = prizeKinds[prizeType];
   const isLit = isChosen && isEntryValid;
   const isLocked = useContext(FieldLock);
   const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
@@ -50,22 +49,14 @@ export function PrizeTypeBox(props: Props) {
       disabled={isLocked}
       visualDisable={false}
       onPress={onPress}
-      style={[
-        styles.box,
-        isLong && styles.narrowInset,
-        isLit && (isFlex ? styles.litCoverage : styles.litStandard),
-      ]}
+      style={[styles.box, isLong && styles.narrowInset, isLit && [styles.lit, chosen]]}
     >
       <View style={styles.boxTitle}>
-        <View
-          style={[styles.selector, isLit && (isFlex ? styles.selectorCoverage : styles.selectorStandard)]}
-        >
+        <View style={[styles.selector, isLit && {borderColor: chosen.borderColor}]}>
           {isChosen && <View style={styles.dot} />}
         </View>
         <Text style={styles.boxName}>{t(`${texts}.${prizeType}`)}</Text>
-        {isFlex && (
-          <ShieldIcon width={scaledWidth(16)} color={isLit ? COLORS.COVERAGE_LIGHT : COLORS.PRIMARY_TEXT} />
-        )}
+        {Icon && <Icon width={scaledWidth(16)} color={isLit ? chosen.borderColor : COLORS.PRIMARY_TEXT} />}
       </View>
       {isOutdated
         ? Array.from({length: lines.length || 1}, (_, i) => <View key={i} style={styles.awaited} />)

@@ -5,8 +5,7 @@ import type {PaytableRow} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';
 
 /** The prize types that a pick'em entry is offered. */
-export const offeredPrizeTypes = ['default', 'flex'] as const satisfies PickEmPrizeTypes[];
-export type OfferedPrizeType = (typeof offeredPrizeTypes)[number];
+export const offeredPrizeTypes: PickEmPrizeTypes[] = ['default', 'flex'];
 
 /** What a prize type pays, the most correct picks first. */
 export const payoutLines = (prize: PrizeData | null | undefined): PaytableRow[] =>
@@ -22,7 +21,7 @@ export function whyNoPayout({
   hasReward,
   errorCode,
 }: {
-  prizeType: OfferedPrizeType;
+  prizeType: PickEmPrizeTypes;
   picks: number;
   minLegs?: number;
   hasReward: boolean;

@@ -1,14 +1,7 @@
 import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, inkOf, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
-import {convertHexToRGBA} from '@/utils';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
-
-const lit = (color: string) => ({
-  borderWidth: scaledWidth(2),
-  borderColor: color,
-  backgroundColor: convertHexToRGBA(color, 0.25),
-});
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -90,8 +83,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_SURFACE,
     },
     narrowInset: {paddingHorizontal: scaledWidth(8)},
-    litStandard: lit(COLORS.BRAND_PRIMARY),
-    litCoverage: lit(COLORS.COVERAGE_LIGHT),
+    lit: {borderWidth: scaledWidth(2)},
     boxTitle: {flexDirection: 'row', alignItems: 'center', marginBottom: scaledWidth(4)},
     boxName: {...Typography.BODY_MEDIUM, flex: 1, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
     selector: {
@@ -104,8 +96,6 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.PRIMARY_TEXT,
       borderRadius: scaledWidth(8),
     },
-    selectorStandard: {borderColor: COLORS.BRAND_PRIMARY},
-    selectorCoverage: {borderColor: COLORS.COVERAGE_LIGHT},
     dot: {
       width: scaledWidth(8),
       height: scaledWidth(8),
@@ -128,7 +118,6 @@ export const themedStyles = createThemedStyles({
     /** In sight however little room the keyboard leaves. */
     buttons: {paddingHorizontal: scaledWidth(24)},
     submit: {width: '100%'},
-    coverage: {backgroundColor: COLORS.COVERAGE},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
   },
   shapes: LOW_WINDOWS({picks: {minHeight: '16%'}}),
