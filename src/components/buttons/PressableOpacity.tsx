@@ -84,7 +84,7 @@ export function PressableOpacity({
       {...props}
       disabled={disabled}
       // Else the parts of a pale control show through each other on Android.
-      needsOffscreenAlphaCompositing={disabled}
+      needsOffscreenAlphaCompositing={Boolean(disabled)}
       {...(onPress && {...touches, onPress: press})}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >
