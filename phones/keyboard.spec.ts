@@ -85,8 +85,9 @@ test('whom a search finds for a squad stands above its keyboard, also before the
   await phone.press('CLOSE');
   const {athlete} = sandbox.world.questions
     .ofContest('trekline')
-    .findLast(({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS')!
-    .performance;
+    .findLast(
+      ({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS',
+    )!.performance;
   await phone.fill('Search NBA...', athlete.lastName);
   await isInSight(phone, `${athlete.firstName} ${athlete.lastName}`);
   expect(phone.player.hasFocus('Search NBA...')).toBe(true);
