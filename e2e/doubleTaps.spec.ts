@@ -173,6 +173,26 @@ test('a slow double tap on the last player of a squad lets nobody go, though the
   await expect(squad).toHaveCount(0);
 });
 
+test('a slow double tap on the search of a squad drafts nobody who comes there as leagues make way', async ({
+  client,
+  page,
+}) => {
+  await page.setViewportSize({width: 360, height: 640});
+  await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
+  await press(page, 'CLOSE');
+  const search = page.getByRole('textbox', {name: 'Search NBA...'});
+  const place = await centreOf(search);
+  await page.touchscreen.tap(...place);
+  await expect(search).toBeFocused();
+  await page.evaluate(() =>
+    globalThis.__sandbox?.deliver('keyboard.onShow', {endCoordinates: {height: 300}}),
+  );
+  await page.waitForTimeout(60);
+  await page.touchscreen.tap(...place);
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true})).toHaveCount(0);
+});
+
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'cleo'});
   await bottomTabs(page).getByText('More Games').click();

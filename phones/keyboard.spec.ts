@@ -75,6 +75,28 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await isInSight(phone, 'PLACE ENTRY & SPIN');
 });
 
+test('whom a search finds for a squad stands above its keyboard, also before the first pick', async ({
+  phone,
+  sandbox,
+}) => {
+  phone.start({signedInAs: 'ann', model: 'small'});
+  await phone.sees('Promos');
+  phone.take('goToSquadContest')({contestId: 'trekline', componentId: '@NavigationRoots/Lobby'});
+  await phone.press('CLOSE');
+  const {athlete} = sandbox.world.questions
+    .ofContest('trekline')
+    .findLast(
+      ({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS',
+    )!.performance;
+  await phone.fill('Search NBA...', athlete.lastName);
+  await isInSight(phone, `${athlete.firstName} ${athlete.lastName}`);
+  expect(phone.player.hasFocus('Search NBA...')).toBe(true);
+  await phone.press('Clear search');
+  await phone.sees('REBOUNDS');
+  await phone.press('NFL');
+  await phone.sees('Search NFL...');
+});
+
 test('CUSTOM brings back a keyboard that was put away, which leaves in sight what is wrong', async ({
   phone,
 }) => {

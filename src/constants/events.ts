@@ -10,6 +10,7 @@ export const InternalEventTypes = namedByValue(
   'invalidQuestionForUser',
   'withdrawalMade',
   'ownLimitChanged',
+  'rewardsAskedFor',
 );
 export type InternalEventTypes = ValueOf<typeof InternalEventTypes>;
 

@@ -4,6 +4,7 @@ import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {closeDrawers} from '@/platform/navigation/overlayStore';
 import type {RootLayout, ScreenLayout} from '@/platform/navigation/types';
+import {internalEventEmitter} from '@/realtime/emitters';
 import {signedInUserId} from '@/store';
 
 import {appTabRoots, moreGamesPosition, tabStacks} from './tabs';
@@ -86,6 +87,7 @@ export const hasPromotionsTab = promotionsPosition >= 0;
 export function showPromotionsTab() {
   selectTab(promotionsPosition);
   void navigation.dismissAllModals();
+  internalEventEmitter.emit('rewardsAskedFor');
 }
 
 /** For players who can't play what they wanted to. */

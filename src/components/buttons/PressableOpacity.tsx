@@ -83,6 +83,8 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
+      // Else the parts of a pale control show through each other on Android.
+      needsOffscreenAlphaCompositing={Boolean(disabled)}
       {...(onPress && {...touches, onPress: press})}
       style={({pressed}) => [{opacity: opacity(pressed)}, style]}
     >

@@ -8,8 +8,8 @@ export function useVerifyPhoneCode() {
   return useOperation({
     verifyPhoneCode: async (sent: {phoneNumber: string; code: string}) => {
       const isAdded = async () => {
-        const {user} = await userService.getUser();
-        return Boolean(user.profile?.phone?.number?.endsWith(sent.phoneNumber));
+        const {number, verified} = (await userService.getUser()).user.profile?.phone ?? {};
+        return verified === true && Boolean(number?.endsWith(sent.phoneNumber));
       };
       await madeSure(authenticationService.verifyPhoneCode(sent), isAdded, {countsOnce: true});
       return {success: true};

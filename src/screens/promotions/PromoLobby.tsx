@@ -1,11 +1,12 @@
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 
-import {LongList, NoEntries, Text, UngatedWrapper} from '@/components';
+import {LongList, NoEntries, Text, UngatedWrapper, type LongListRef} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
+import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import type {Reward} from '@/services/records';
@@ -35,6 +36,11 @@ function Promos({componentId}: {componentId: string}) {
   const areKnown = useReduxSelector(selectAreRewardsKnown);
   const {mergeOptions} = useNavigation(componentId);
 
+  const list = useRef<LongListRef>(null);
+  // New ones come in above the place where the page was left.
+  const showFirst = useCallback(() => list.current?.scrollToTop({animated: false}), []);
+  useEmitterListener(internalEventEmitter, 'rewardsAskedFor', showFirst);
+
   const badge = formatMyContestsBadge({liveEntryCount: rewards.length});
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
 
@@ -46,6 +52,7 @@ function Promos({componentId}: {componentId: string}) {
     <View style={styles.page}>
       <LoyaltyLevels />
       <LongList
+        ref={list}
         rows={rewards}
         renderRow={drawCard}
         header={

@@ -10,11 +10,11 @@ import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/u
 import {useEndsSoon} from './useEndsSoon';
 
 /** The band ends in a stripe of the team's second colour. */
-const besideStripe = {textAlign: 'left', paddingRight: scaledWidth(14)} as const;
+const besideStripe = {paddingRight: scaledWidth(14)};
 
 const {styles} = createThemedStyles({
   base: {
-    player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16)},
+    player: {...Typography.BODY_MEDIUM, ...besideStripe, fontSize: scaledWidth(16), textAlign: 'left'},
     details: {
       flexDirection: 'row',
       alignItems: 'baseline',
@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
       ...besideStripe,
       opacity: 0.7,
     },
-    detail: {...Typography.BODY_MEDIUM},
+    detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
     /** Else the opponent would give way to the mark. */
     detailBesideMark: {fontSize: scaledWidth(13)},
     /** A tournament's long name makes room for the time. */

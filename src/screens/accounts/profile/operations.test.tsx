@@ -220,17 +220,25 @@ test('support learns a new name only once it is accepted, and a chat that fails 
   expect(vendors.callsOf('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
 });
 
-test('the code of a number that was added is not called wrong when it is sent again', async () => {
+test('a code that is refused has only added the number if the record says that it is proven', async () => {
   const code = '/api/v1/phones/:number/verification/:code';
+  const user = `/api/v1/users/${userId()}`;
   const add = () =>
     backend.run(useVerifyPhoneCode, operation =>
       operation.verifyPhoneCode({phoneNumber: '2025550177', code: '123456'}),
     );
   backend.control.next('PATCH', code, {dropAfter: true});
-  backend.control.next('GET', `/api/v1/users/${userId()}`, down);
+  backend.control.next('GET', user, down);
   expect((await add()).error).toBeTruthy();
+  // Sent again, it is refused because the first one got through.
   backend.control.next('PATCH', code, {status: 400});
   expect(await add()).toEqual({success: true, error: null});
+
+  for (const verified of [false, null]) {
+    backend.control.next('PATCH', code, {status: 400});
+    backend.control.next('GET', user, {change: {user: {profile: {phone: {verified}}}}});
+    expect((await add()).error).toBeTruthy();
+  }
 });
 
 describe('fetching the player', () => {

@@ -7,7 +7,6 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 import {noteMove} from '@/platform/touchable/doubleTaps';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -31,8 +30,10 @@ const {styles} = themedStyles;
 
 const texts = 'squad.pickSelection.bottomBar';
 
+type Props = {contestId: string; isSearching: boolean};
+
 /** Holds the squad from its first player on, says what it pays once it is complete, and leads to the review. */
-export function SquadBottomBar({contestId}: {contestId: string}) {
+export function SquadBottomBar({contestId, isSearching}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
@@ -40,15 +41,21 @@ export function SquadBottomBar({contestId}: {contestId: string}) {
   const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
   const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
 
-  // Small phones have no room for it between the players that a search finds and its keyboard.
-  const isSearching = useKeyboardHeight() > 0;
   const count = Object.keys(picks).length;
   const isShown = count > 0 && !isSearching;
   const isAwaited = isValidEntry && !thresholds && isLoading && !error;
   const lacksTeams = !satisfiedTeamsRequirement && count === maxLegs;
-  // It rises and sinks with what it holds, and the players above with it. A browser's `onLayout` may come after the next
-  // tap.
-  const holds = [isShown, isValidEntry, isAwaited, lacksTeams, Boolean(thresholds), Boolean(error)].join();
+  // It rises and sinks with what it holds, and the players above with it, as they do with what makes way for a search. A
+  // browser's `onLayout` may come after the next tap.
+  const holds = [
+    isSearching,
+    isShown,
+    isValidEntry,
+    isAwaited,
+    lacksTeams,
+    Boolean(thresholds),
+    Boolean(error),
+  ].join();
   useLayoutEffect(noteMove, [holds]);
   if (!isShown) return null;
 

@@ -3,6 +3,7 @@ import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, toLowerEdge, Ty
 export const themedStyles = createThemedStyles({
   base: {
     screen: {...BASE_CONTAINER, ...toLowerEdge(), width: '100%'},
+    leagues: {flex: 1},
     statistics: {flexGrow: 0},
     pills: {
       columnGap: scaledWidth(12),

@@ -7,7 +7,9 @@ import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
+import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadSectionType} from '@/services/records';
 import {
   selectHasMadeSquadSelection,
@@ -109,30 +111,39 @@ function Leagues({contestId, sections}: {contestId: string; sections: SquadSecti
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const active = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
+  // Small phones have room for nothing else between the players that a search finds and its keyboard.
+  const isSearching = useKeyboardHeight() > 0;
+  // These come to where the search has just been pressed.
+  const isMoving = useIsMoving(String(isSearching));
+  // A squad belongs to one statistic of one league.
+  const hasChoice = !hasPicks && !isSearching;
   return (
     <>
-      {!hasPicks && (
+      {hasChoice && (
         <LeaguesTabBar
           fullTabs={sections}
           activeTab={active}
           onPress={leagueIndex => dispatch(setActiveLeague({contestId, leagueIndex}))}
         />
       )}
-      <Pager lazy page={active}>
-        {sections.map((section, leagueIndex) =>
-          section.statistics?.length ? (
-            <SquadLeagueSection
-              key={section.league}
-              section={section}
-              contestId={contestId}
-              leagueIndex={leagueIndex}
-            />
-          ) : (
-            <EmptySection key={section.league} league={section.league} />
-          ),
-        )}
-      </Pager>
-      <SquadBottomBar contestId={contestId} />
+      <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.leagues}>
+        <Pager lazy page={active}>
+          {sections.map((section, leagueIndex) =>
+            section.statistics?.length ? (
+              <SquadLeagueSection
+                key={section.league}
+                section={section}
+                contestId={contestId}
+                leagueIndex={leagueIndex}
+                hasChoice={hasChoice}
+              />
+            ) : (
+              <EmptySection key={section.league} league={section.league} />
+            ),
+          )}
+        </Pager>
+      </View>
+      <SquadBottomBar contestId={contestId} isSearching={isSearching} />
     </>
   );
 }

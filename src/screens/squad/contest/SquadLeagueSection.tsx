@@ -2,12 +2,7 @@ import {View} from 'react-native';
 
 import {Pager} from '@/components';
 import type {SquadSectionType} from '@/services/records';
-import {
-  selectHasMadeSquadSelection,
-  selectSquadActiveStatistics,
-  useAppDispatch,
-  useReduxSelector,
-} from '@/store';
+import {selectSquadActiveStatistics, useAppDispatch, useReduxSelector} from '@/store';
 import {setActiveLeagueStatistic} from '@/store/squad';
 
 import {themedStyles} from './SquadContest.styles';
@@ -16,16 +11,26 @@ import {StatSelection} from './StatSelection';
 
 const {styles} = themedStyles;
 
-type Props = {section: SquadSectionType; contestId: string; leagueIndex: number};
+type Props = {
+  section: SquadSectionType;
+  contestId: string;
+  leagueIndex: number;
+  /** Whether another league or statistic can be chosen. */
+  hasChoice: boolean;
+};
 
-/** A league's statistics, a page each. While there is a squad it belongs to one of them, so nothing else is offered. */
-export function SquadLeagueSection({section: {league, statistics = []}, contestId, leagueIndex}: Props) {
+/** A league's statistics, a page each. */
+export function SquadLeagueSection({
+  section: {league, statistics = []},
+  contestId,
+  leagueIndex,
+  hasChoice,
+}: Props) {
   const dispatch = useAppDispatch();
-  const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const active = useReduxSelector(selectSquadActiveStatistics({contestId}))[leagueIndex] ?? 0;
   return (
     <View style={styles.screen}>
-      {!hasPicks && (
+      {hasChoice && (
         <StatSelection
           statistics={statistics.map(({statistic: stat, title}) => ({stat, title}))}
           selectedStatIndex={active}
@@ -43,6 +48,7 @@ export function SquadLeagueSection({section: {league, statistics = []}, contestI
             gameFilters={gameFilters}
             explainer={explainer}
             statLabel={title}
+            hasChoice={hasChoice}
           />
         ))}
       </Pager>

@@ -8,7 +8,7 @@ import {useFreshSizes} from '@/platform/dimensions';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
 import {useIsMoving} from '@/platform/touchable/useIsMoving';
 import type {GameFilter, SquadQuestion} from '@/services/records';
-import {selectHasMadeSquadSelection, selectShowAdminFeatures, useReduxSelector} from '@/store';
+import {selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';
 
 import {QuestionManagement} from '../operators/QuestionManagement';
@@ -26,6 +26,7 @@ type Props = {
   gameFilters?: GameFilter[];
   explainer?: I18NType;
   statLabel: I18NType;
+  hasChoice: boolean;
 };
 
 const nobody: never[] = [];
@@ -39,13 +40,13 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   gameFilters = nobody,
   explainer,
   statLabel,
+  hasChoice,
 }: Props) {
   useFreshSizes();
   const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
-  const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
-  // What stands above the players comes and goes with them and the games: no second tap is meant for the search.
-  const isMoving = useIsMoving(`${hasPicks} ${selectedFilters.size > 0}`);
+  // What stands above the players comes and goes with it and the games: no second tap is meant for the search.
+  const isMoving = useIsMoving(`${hasChoice} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => narrow(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],
@@ -77,7 +78,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
       renderRow={renderRow}
       header={
         <>
-          {explainer && !hasPicks && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
+          {explainer && hasChoice && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
           {!selectedFilters.size && (
             <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'}>
               <QuestionsSearchBar
