@@ -16,11 +16,11 @@ const ROOM_ABOVE = 100;
 export function usePageFieldInSight() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const keyboardHeight = useKeyboardHeight();
-  const places = useRef({page: 0, field: 0});
+  const last = useRef({height: 0, page: 0, pageHeight: 0, field: 0});
 
   /** Android tells of new sizes before it has them, and scrolls no further than the old ones allow. */
   const show = ({animated}: {animated: boolean}) => {
-    const {page, field} = places.current;
+    const {page, field} = last.current;
     if (!keyboardHeight || !field) return;
     afterPaint(() => scroller.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated}));
   };
@@ -30,15 +30,21 @@ export function usePageFieldInSight() {
     /** Below the scroller's content, so that its last field can go as far up as the others. */
     room: {paddingBottom: keyboardHeight},
     /** The scroller gets lower while the keyboard rises, and Android then scrolls to the page as a whole. */
-    followKeyboard: () => show({animated: false}),
-    /** Tells where the page begins in the scroller's content. When it has grown, a field at its end was out of reach. */
+    followKeyboard({nativeEvent: {layout}}: LayoutChangeEvent) {
+      const isLower = layout.height < last.current.height;
+      last.current.height = layout.height;
+      if (isLower) show({animated: false});
+    },
+    /** Tells where the page stands in the scroller's content. */
     notePage({nativeEvent: {layout}}: LayoutChangeEvent) {
-      places.current.page = layout.y;
-      show({animated: false});
+      const hasGrown = layout.height > last.current.pageHeight;
+      Object.assign(last.current, {page: layout.y, pageHeight: layout.height});
+      // A field at its end was out of reach until now.
+      if (hasGrown) show({animated: false});
     },
     /** Tells how far down in the page the field stands that has the focus. */
     followField(top: number) {
-      places.current.field = top;
+      last.current.field = top;
       show({animated: true});
     },
   };
