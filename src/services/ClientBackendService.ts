@@ -141,6 +141,7 @@ export class ClientBackendService extends HostedService {
     return networkingService.post<WheelLayoutReply>({
       url: this.baseURL + ClientBackendService.endpoints.multiLineWheelsLayout,
       data: {prize},
+      isRead: true,
     });
   }
 

@@ -3,9 +3,7 @@ import {
   createContext,
   useCallback,
   useContext,
-  useEffect,
   useImperativeHandle,
-  useInsertionEffect,
   useRef,
   useState,
   type ComponentPropsWithRef,
@@ -20,20 +18,20 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
 import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
-import {PartOf, Parts, useIsPartInSight, usePart} from '@/platform/inSight';
+import {PartOf, Parts, useIsPartInSight} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {InScroller} from '@/platform/touchable/InScroller';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
-import {isAndroid, isIOS} from '@/utils/platform';
-import {afterPaint} from '@/utils/timing';
+import {isIOS} from '@/utils/platform';
 
 import {themedStyles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
 import {RowBoundary} from './RowBoundary';
 import {RowId} from './RowId';
+import {useKeepPlace} from './useKeepPlace';
 
 const {styles} = themedStyles;
 
@@ -83,9 +81,6 @@ const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} 
 
 /** Takes handlers that run in the animation layer. */
 const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
-
-/** In points, more than the rows that go at once are high. */
-const MORE_THAN_GOES = 100_000;
 
 /** As soon as any of it can be seen. */
 const anyOfARow = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
@@ -144,43 +139,13 @@ export function LongList<Row extends object>({
     scrollToTop: options => list.current?.scrollToTop(options),
   }));
 
-  // Rows in sight stay where they are when others come in above them. At the top players look for the new ones, and a
-  // search that stands there would go out of sight as it is cleared.
-  useInsertionEffect(() => {
-    const {current} = list;
-    if (!current) return;
-    const headerEnd = current.getFirstItemOffset() - coveredTop;
-    if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
-  }, [rows, coveredTop]);
-
   const [rowsInSight] = useState(() => new Parts());
   const noteRowsInSight = useCallback(
     ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
       rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
     [rowsInSight],
   );
-  // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
-  // together too far, which left an empty page. So its end comes up a moment later. That also brings an iPhone back
-  // which has moved beyond the end, by the height of the last rows as they went to the top.
-  const order = isIOS() ? rows.map(idOf).join() : String(rows.length);
-  const [drawnOrder, setDrawnOrder] = useState(order);
-  useEffect(() => afterPaint(() => setDrawnOrder(order)), [order]);
-  // None goes from above the first row, but others may come there, which moves an iPhone's list as far.
-  const canMove = isIOS() || !rowsInSight.includes(0);
-  const isEndHeld = drawnOrder !== order && rows.length > 0 && canMove;
-
-  // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
-  const {isInSight, onChange} = usePart();
-  useEffect(() => {
-    if (!isAndroid() || isInSight()) return undefined;
-    const stop = onChange(() => {
-      if (!isInSight()) return;
-      stop();
-      const {current} = list;
-      current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
-    });
-    return stop;
-  }, [rows, isInSight, onChange]);
+  const roomAtEnd = useKeepPlace({list, rows, idOf, rowsInSight, coveredTop});
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
@@ -230,7 +195,7 @@ export function LongList<Row extends object>({
           style={{marginBottom: -behindBar}}
           contentContainerStyle={[
             styles.content,
-            {paddingTop: coveredTop, paddingBottom: behindBar + (isEndHeld ? MORE_THAN_GOES : 0)},
+            {paddingTop: coveredTop, paddingBottom: behindBar + roomAtEnd},
           ]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"

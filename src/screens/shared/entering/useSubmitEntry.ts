@@ -45,8 +45,8 @@ export function useSubmitEntry() {
   const readWheelLayout = async ({contestType, prizeType}: Entry, created: CreatedEntry) => {
     if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
     const {options} = created.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
-    const ask = () => clientBackendService.getMultiLineWheelsLayout({prize: {options}});
-    const layout = (await withinTime(ask().catch(ask), readLimit).catch(() => undefined))?.layout;
+    const reply = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
+    const layout = (await withinTime(reply, readLimit).catch(() => undefined))?.layout;
     return Array.isArray(layout) && {wheelLayout: layout};
   };
 

@@ -16,8 +16,8 @@ import {toDecimal, type Decimal} from '@/utils';
 
 import type {DepositFailure, NewCardDeposit} from '../deposits/types';
 import {AcceptedCreditCards} from '../shared/cardBrands';
+import {usePageFieldInSight} from '../shared/usePageFieldInSight';
 import {PaySafeCardForm, type CardTokenResult} from './PaySafeCardForm';
-import {useScrollToField} from './useScrollToField';
 
 const {styles} = createThemedStyles({
   base: {
@@ -127,14 +127,14 @@ export function AddNewCard({
     else if (isInView) verify(result);
   };
 
-  const {scroller, scrollToField, keyboardHeight} = useScrollToField();
+  const {scroller, room, followKeyboard, notePage, followField} = usePageFieldInSight();
 
   return (
     <ScrollView
       ref={scroller}
       style={styles.screen}
-      // The page scrolls at once, and makes room for the keyboard only while that rises.
-      contentContainerStyle={[styles.content, {paddingBottom: keyboardHeight}]}
+      onLayout={followKeyboard}
+      contentContainerStyle={[styles.content, room]}
     >
       {/* A scroll view around it would keep the taps to itself. */}
       <DismissKeyboardView onDismiss={closeKeyboard}>
@@ -160,7 +160,8 @@ export function AddNewCard({
             onInputValidation={setIsValid}
             onTokenReturn={takeToken}
             onError={error => handleError({error, exitDepositScreen: false})}
-            inputFocus={scrollToField}
+            onLayout={notePage}
+            onFocus={followField}
           />
           <PrimaryButton
             text={

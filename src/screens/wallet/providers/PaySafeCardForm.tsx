@@ -1,5 +1,5 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
-import {View} from 'react-native';
+import {View, type LayoutChangeEvent} from 'react-native';
 
 import {LoadingSpinner, Text, useHasRisen} from '@/components';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
@@ -26,9 +26,6 @@ const {styles} = createThemedStyles({
 /** Until the page tells its own. */
 const FIRST_HEIGHT = 226;
 
-/** How far below the top of the screen's content a field stands that needs no scrolling, in points of the design. */
-const FIELD_IN_SIGHT = 236;
-
 type CardFormError = {errorCode: PaySafeErrors; message?: string};
 export type CardTokenResult = {token?: string; holderName?: string; error?: CardFormError};
 
@@ -50,8 +47,9 @@ type Props = {
   onInputValidation: (isValid: boolean) => void;
   onTokenReturn: (result: CardTokenResult) => void;
   onError: (error: CardFormError) => void;
-  /** How far to scroll for the focused field, as long as no keyboard is there. */
-  inputFocus: (y: number) => void;
+  /** Tells how far down in the form the field stands that has the focus. */
+  onFocus: (top: number) => void;
+  onLayout: (event: LayoutChangeEvent) => void;
   ref?: Ref<Pick<WebViewHandle, 'blur'>>;
 };
 
@@ -64,7 +62,8 @@ export function PaySafeCardForm({
   onInputValidation,
   onTokenReturn,
   onError,
-  inputFocus,
+  onFocus,
+  onLayout,
   ref,
 }: Props) {
   const generatePage = useGeneratePaySafeCardForm();
@@ -99,7 +98,7 @@ export function PaySafeCardForm({
         setIsShown(true);
         break;
       case PaySafeFormResponses.INPUT_FOCUS:
-        inputFocus((details.top ?? 0) - scaledWidth(FIELD_IN_SIGHT));
+        onFocus(details.top ?? 0);
         break;
       case PaySafeFormResponses.SHOW_CVV_INFO:
         showCVVInfo();
@@ -140,7 +139,7 @@ export function PaySafeCardForm({
   const failure = <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
   if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
   return (
-    <View {...touches} style={[styles.area, {height, flexBasis: height}]}>
+    <View {...touches} onLayout={onLayout} style={[styles.area, {height, flexBasis: height}]}>
       {html && (
         <WebView
           ref={page}

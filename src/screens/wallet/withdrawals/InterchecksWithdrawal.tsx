@@ -10,10 +10,10 @@ import type {WebViewHandle} from '@/platform/webView/types';
 import {useConfigService} from '@/services';
 import {readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
 
+import {usePageFieldInSight} from '../shared/usePageFieldInSight';
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
-import {usePageFieldInSight} from './usePageFieldInSight';
 import {useReview} from './useReview';
 import {themedStyles} from './withdrawals.styles';
 
@@ -47,7 +47,7 @@ export function InterchecksWithdrawal({
   const {review, cancelWithdrawal} = useReview({withdrawalRequestId, totalAmount, ...handlers});
   const {pop, isHere} = useNavigation();
   const page = useRef<WebViewHandle>(null);
-  const {scroller, notePage, followField, followKeyboard} = usePageFieldInSight();
+  const {scroller, room, followKeyboard, notePage, followField} = usePageFieldInSight();
   const [isOver, setIsOver] = useState(false);
   const hasEnded = useRef(false);
 
@@ -94,7 +94,11 @@ export function InterchecksWithdrawal({
 
   return (
     <View style={styles.screen}>
-      <ScrollView ref={scroller} onLayout={followKeyboard} contentContainerStyle={{minHeight: height}}>
+      <ScrollView
+        ref={scroller}
+        onLayout={followKeyboard}
+        contentContainerStyle={[{minHeight: height}, room]}
+      >
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.interchecks.title')}
         </Text>
