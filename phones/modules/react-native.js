@@ -248,7 +248,11 @@ module.exports = phone => {
         else tell(`alert ${title}`);
       },
     },
-    PermissionsAndroid: {checkPermission: async () => false, requestPermission: async () => 'denied'},
+    PermissionsAndroid: {
+      checkPermission: async () => false,
+      requestPermission: async () => 'denied',
+      shouldShowRequestPermissionRationale: async permission => phone.wasRefusedOnce(permission),
+    },
     HeadlessJsTaskSupport: {notifyTaskFinished() {}, notifyTaskRetry: async () => false},
     SoundManager: {playTouchSound() {}},
   };

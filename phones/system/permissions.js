@@ -17,6 +17,15 @@ module.exports = phone => {
   /** In the system's settings, whatever the player said before. */
   phone.allow = name => phone.kept.permissions.set(name, answer('granted'));
 
+  const askedByPackages = {
+    'android.permission.ACCESS_FINE_LOCATION': 'location',
+    'android.permission.POST_NOTIFICATIONS': 'notifications',
+  };
+  phone.wasRefusedOnce = manifestName => {
+    const {status, canAskAgain} = phone.kept.permissions.get(askedByPackages[manifestName]) ?? {};
+    return status === 'denied' && canAskAgain;
+  };
+
   phone.permission = (name, entries) => {
     const entry = entries[phone.platform];
     const isDeclared = !entry || phone.offered.reasons.includes(entry);

@@ -17,6 +17,7 @@ const read = (permission: LocationPermissionResponse) =>
   permission.granted && isRough(permission) ? 'limited' : readPermission(permission);
 
 const question = tellClosedQuestions('location', {
+  manifestName: 'android.permission.ACCESS_FINE_LOCATION',
   check: getForegroundPermissionsAsync,
   request: requestForegroundPermissionsAsync,
 });

@@ -1,6 +1,6 @@
-import {Platform} from 'react-native';
+import {Platform, TurboModuleRegistry} from 'react-native';
 
-import {tellClosedQuestions} from './closedQuestions';
+import {tellClosedQuestions, type Permissions} from './closedQuestions';
 import {readPermission} from './index';
 
 beforeEach(() => void jest.useFakeTimers());
@@ -9,13 +9,15 @@ afterEach(() => jest.useRealTimers());
 type Reaction = 'allows' | 'refuses' | 'closes';
 
 /** Answers as Expo does on Android, which shows no third question to who has refused twice. */
-function phone() {
-  const state = {granted: false, refusals: 0, seemsBlocked: false, questions: 0};
+function phone({refusals = 0} = {}) {
+  const state = {granted: false, refusals, seemsBlocked: refusals > 1};
+  const permissions: Permissions = {shouldShowRequestPermissionRationale: async () => state.refusals === 1};
+  jest.spyOn(TurboModuleRegistry, 'getEnforcing').mockReturnValue(permissions);
   const read = () => ({granted: state.granted, canAskAgain: !state.seemsBlocked});
   const ask = async (reaction: Reaction) => {
+    // Also a busy phone's word that it won't ask takes its time.
+    await jest.advanceTimersByTimeAsync(1000);
     if (state.refusals < 2) {
-      state.questions += 1;
-      await jest.advanceTimersByTimeAsync(1000);
       if (reaction === 'refuses') state.refusals += 1;
       state.granted = reaction === 'allows';
     }
@@ -24,9 +26,12 @@ function phone() {
   };
   /** Each time the client has been started anew. */
   const open = (reaction: Reaction = 'closes') =>
-    tellClosedQuestions('place', {check: async () => read(), request: () => ask(reaction)});
+    tellClosedQuestions('place', {
+      manifestName: 'PLACE',
+      check: async () => read(),
+      request: () => ask(reaction),
+    });
   return {
-    state,
     check: async () => readPermission(await open().check()),
     request: async (reaction: Reaction) => readPermission(await open(reaction).request()),
   };
@@ -47,3 +52,14 @@ test.each<[Reaction[], string]>([
   for (const reaction of reactions) answer = await request(reaction);
   expect([answer, await check()]).toEqual([status, status]);
 });
+
+test.each<[number, Reaction, string]>([
+  [1, 'refuses', 'blocked'],
+  [2, 'closes', 'blocked'],
+])(
+  'who has refused %i times before an update, and now %s, finds it %s',
+  async (refusals, reaction, status) => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    expect(await phone({refusals}).request(reaction)).toBe(status);
+  },
+);

@@ -1,5 +1,6 @@
-import {Platform} from 'react-native';
+import {Platform, TurboModuleRegistry, type TurboModule} from 'react-native';
 
+import {answerOr} from '../answers';
 import {storageService} from '../storage';
 
 type Answer = {granted: boolean; canAskAgain: boolean};
@@ -14,36 +15,51 @@ const readingTime = 800;
 
 const isBlocked = ({granted, canAskAgain}: Answer) => !granted && !canAskAgain;
 
+/** The part of React Native's permissions that its `PermissionsAndroid` keeps to itself. */
+export type Permissions = TurboModule & {
+  shouldShowRequestPermissionRationale(permission: string): Promise<boolean>;
+};
+
+/** True from the first refusal to the second. */
+const wasRefusedOnce = (permission: string) =>
+  answerOr(
+    () =>
+      TurboModuleRegistry.getEnforcing<Permissions>(
+        'PermissionsAndroid',
+      ).shouldShowRequestPermissionRationale(permission),
+    false,
+  );
+
 /**
  * Android can't tell a question that was closed without an answer from one that was refused for good, and would show the
  * first again. Only who has refused once before can refuse for good.
  */
 export function tellClosedQuestions<Permission extends Answer>(
   name: string,
-  {check, request}: Question<Permission>,
+  {manifestName, check, request}: Question<Permission> & {manifestName: string},
 ): Question<Permission> {
   if (Platform.OS !== 'android') return {check, request};
   const key = `permission_${name}`;
-  const note = (value: 'refused' | 'closed') => storageService.setItem({key, value});
 
+  const checkKnowingly = async () => {
+    const permission = await check();
+    const wasClosed = isBlocked(permission) && (await storageService.getItem({key})) === 'closed';
+    return wasClosed ? {...permission, canAskAgain: true} : permission;
+  };
   return {
-    async check() {
-      const permission = await check();
-      const wasClosed = isBlocked(permission) && (await storageService.getItem({key})) === 'closed';
-      return wasClosed ? {...permission, canAskAgain: true} : permission;
-    },
+    check: checkKnowingly,
     async request() {
-      const before = await storageService.getItem({key});
+      const canBeFinal = (await wasRefusedOnce(manifestName)) || isBlocked(await checkKnowingly());
       const askedAt = performance.now();
       const permission = await request();
-      if (permission.granted) {
+      const wasShown = performance.now() - askedAt > readingTime;
+      const wasClosed = isBlocked(permission) && wasShown && !canBeFinal;
+      if (!wasClosed) {
         await storageService.removeItem({key});
         return permission;
       }
-      const wasShown = performance.now() - askedAt > readingTime;
-      const wasClosed = isBlocked(permission) && wasShown && before !== 'refused';
-      await note(wasClosed ? 'closed' : 'refused');
-      return wasClosed ? {...permission, canAskAgain: true} : permission;
+      await storageService.setItem({key, value: 'closed'});
+      return {...permission, canAskAgain: true};
     },
   };
 }

@@ -14,6 +14,7 @@ const read = (permission: NotificationPermissionsStatus) =>
   permission.ios?.status === provisional ? 'limited' : readPermission(permission);
 
 const question = tellClosedQuestions('notifications', {
+  manifestName: 'android.permission.POST_NOTIFICATIONS',
   check: async () => (await library()).getPermissionsAsync(),
   async request() {
     const {requestPermissionsAsync} = await library();
