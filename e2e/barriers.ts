@@ -17,7 +17,7 @@ const findBarriers = (page: Page) =>
     return violations.flatMap(({id, nodes}) => nodes.map(({html}) => `${id}: ${html}`));
   });
 
-/** Texts that stand on a control whose own name leaves them out. */
+/** Texts that stand on a control whose own name leaves them out. Voices skip arrows by themselves. */
 const findUnheard = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('button[aria-label], [role][tabindex][aria-label]')].flatMap(control => {
@@ -26,7 +26,7 @@ const findUnheard = (page: Page) =>
       const unheard = [];
       while (texts.nextNode()) {
         const text = texts.currentNode.textContent!.trim();
-        if (!name.includes(text)) unheard.push(`"${name}" leaves out "${text}"`);
+        if (/\w/.test(text) && !name.includes(text)) unheard.push(`"${name}" leaves out "${text}"`);
       }
       return unheard;
     }),

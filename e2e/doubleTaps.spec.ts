@@ -88,7 +88,7 @@ test('a double tap on a game that has a tab presses nothing there', async ({clie
 
 test('a double tap on a side picks it, and a later tap takes it back', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
-  const side = page.getByRole('button', {name: /^↑/}).first();
+  const side = page.getByRole('button', {name: /^Over/}).first();
   const place = await centreOf(side);
   await doubleTap(page, place, place, 120);
   await page.waitForTimeout(500);
@@ -241,7 +241,7 @@ test('a tap picks what was touched, though another player has moved beneath the 
   const ofFirst = offered.filter(question => question.performance.athlete === performance.athlete);
   const second = others.find(question => question.performance.athlete !== performance.athlete)!;
   const side = page
-    .getByRole('button', {name: `↓ ${second.lines[second.primary]!.choices[1]!.multiplier}x`})
+    .getByRole('button', {name: `Under ${second.lines[second.primary]!.choices[1]!.multiplier}x`})
     .locator('visible=true')
     .first();
   await side.evaluate(element => element.scrollIntoView({block: 'center'}));

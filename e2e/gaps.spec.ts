@@ -39,7 +39,7 @@ const open = (client: Client) =>
 
 test("a pick'em entry ends as if the network had always been there", async ({client, page, sandbox}) => {
   await open(client);
-  await pickTwo(page, /^↓/);
+  await pickTwo(page, /^Under/);
   await page.getByText('View Entry').click();
   const total = page.getByText(/^2 Correct = /);
   await expect(total).toBeVisible();
@@ -115,7 +115,7 @@ test('a pick that has closed unnoticed is named when its entry is refused', asyn
   sandbox,
 }) => {
   await open(client);
-  await pickTwo(page, /^↓/);
+  await pickTwo(page, /^Under/);
   await page.getByText('View Entry').click();
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
 
@@ -136,7 +136,7 @@ test('who proves their identity while the odds move is led back to the new price
 }) => {
   sandbox.world.accounts.withUsername('Ann')!.identity = {isVerified: false, hasAttempted: false};
   await open(client);
-  await pickTwo(page, /^↓/);
+  await pickTwo(page, /^Under/);
   await page.getByText('View Entry').click();
   const total = page.getByText(/^2 Correct = /);
   const before = await total.textContent();
@@ -171,7 +171,7 @@ test('odds that move while the player is elsewhere are read once on return, held
   sandbox,
 }) => {
   await open(client);
-  await pickTwo(page, /^↓/);
+  await pickTwo(page, /^Under/);
   await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(0);
   const [first] = pickedQuestions(sandbox);
   const lists = () => sandbox.control.seen('GET', '/api/v1/contests/multiLine/:id').length;
@@ -199,7 +199,7 @@ test('who is offline is told so until the connection is back, whatever opens and
   page,
 }) => {
   await open(client);
-  await pickTwo(page, /^↓/);
+  await pickTwo(page, /^Under/);
   await expect(page.getByText('View Entry')).toBeVisible();
   await context.setOffline(true);
   const offline = page.getByRole('alert').filter({hasText: 'No internet connection.'});

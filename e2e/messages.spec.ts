@@ -124,7 +124,7 @@ test.describe('nothing is left of the failure of', () => {
       await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
       const game = (index: number) =>
         page.getByRole('button', {name: / @ /}).locator('visible=true').nth(index);
-      const sides = page.getByRole('button', {name: /^↓/}).locator('visible=true');
+      const sides = page.getByRole('button', {name: /^Under/}).locator('visible=true');
       await game(0).click();
       await sides.nth(1).click();
       await game(0).click();

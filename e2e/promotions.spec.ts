@@ -8,7 +8,7 @@ test('a reward raises what an entry pays, and is used up by it', async ({client,
   await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
   const promos = bottomTabs(page).filter({hasText: 'Promos'});
   // Promotional picks, which no reward goes with, have only the other side.
-  const under = page.getByRole('button', {name: /^↓/});
+  const under = page.getByRole('button', {name: /^Under/});
   await under.first().click();
   await page.getByRole('tab', {name: 'NFL', exact: true}).click();
   await under.first().click();
@@ -40,7 +40,7 @@ test('a boost goes as its time ends: from the open review, the offers and their 
   // From the start: a clock that is set later begins anew, and touches seem older than what they fall on.
   await page.clock.install();
   await client.open({signedInAs: 'ann'});
-  const under = page.getByRole('button', {name: /^↓/});
+  const under = page.getByRole('button', {name: /^Under/});
   await under.first().click();
   await page.getByRole('tab', {name: 'NFL', exact: true}).click();
   await under.first().click();

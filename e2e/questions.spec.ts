@@ -94,7 +94,7 @@ test('a list follows the finger while the leagues above it make way, and their p
   await client.open({signedInAs: 'ann'});
   const league = page.getByRole('tab', {name: 'NBA', exact: true});
   const {x, y} = (await league.boundingBox())!;
-  const side = page.getByRole('button', {name: /^↓/}).nth(3);
+  const side = page.getByRole('button', {name: /^Under/}).nth(3);
   const finger = await fingerOn(page);
   await finger.down(180, 600);
   const placeAfterMoveTo = async (height: number) => {

@@ -5,7 +5,7 @@ import {Client, expect, test} from './client';
 const search = (page: Page) => page.getByPlaceholder('Search NBA...').locator('visible=true');
 const pick = (page: Page) =>
   page
-    .getByRole('button', {name: /^[\d.]+x/})
+    .getByRole('button', {name: / instead of /})
     .locator('visible=true')
     .first();
 
@@ -61,9 +61,13 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
 }) => {
   await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
   const inSight = (name: RegExp) => page.getByRole('button', {name}).locator('visible=true');
-  await inSight(/^↓/).first().click();
+  await inSight(/^Under/)
+    .first()
+    .click();
   await inSight(/ @ /).nth(1).click();
-  await inSight(/^↓/).first().click();
+  await inSight(/^Under/)
+    .first()
+    .click();
   await page.getByText('View Entry').click();
   await page.setViewportSize({width: 412, height: 430});
   const submit = page.getByRole('button', {name: 'PLACE ENTRY'});

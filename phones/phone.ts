@@ -212,6 +212,11 @@ export class Phone {
     return this.told.some(one => one.includes(text));
   }
 
+  /** What was read out by itself to a player who hears the screen, the latest last. */
+  get announcements() {
+    return this.told.flatMap(one => (one.startsWith('says ') ? one.slice('says '.length) : []));
+  }
+
   /** Opens any screen above the one that is shown. */
   open(screen: string, inputs: object = {}) {
     this.take('openAnyModal')(screen, inputs);

@@ -119,12 +119,15 @@ module.exports = phone => {
     {get: (own, name) => own[name] ?? nothing, has: () => true},
   );
 
-  const accessibility = new Proxy(emitter, {
-    // Each asks whether the player has switched something on.
-    get: (own, name) =>
-      own[name] ?? ((...args) => args.forEach(one => typeof one === 'function' && soon(one)(false))),
-    has: () => true,
-  });
+  const accessibility = new Proxy(
+    {...emitter, announceForAccessibility: text => tell(`says ${text}`)},
+    {
+      // Each asks whether the player has switched something on.
+      get: (own, name) =>
+        own[name] ?? ((...args) => args.forEach(one => typeof one === 'function' && soon(one)(false))),
+      has: () => true,
+    },
+  );
 
   const everywhere = {
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: nothing, has: () => true}),

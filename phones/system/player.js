@@ -16,13 +16,12 @@ module.exports = phone => {
     return children.slice(Math.max(0, children.findLastIndex(covers)));
   };
 
-  function visible(nodes = phone.topLevel()) {
-    return nodes.flatMap(node => {
-      const {display, activityState} = node.props;
-      if (display === 'none' || activityState === 0 || phone.isOverlayHidden(node)) return [];
-      return [node, ...visible(phone.uncovered(node))];
-    });
-  }
+  const isShown = node => {
+    const {display, activityState} = node.props;
+    return display !== 'none' && activityState !== 0 && !phone.isOverlayHidden(node);
+  };
+  const visible = (nodes = phone.topLevel()) =>
+    nodes.filter(isShown).flatMap(node => [node, ...visible(phone.uncovered(node))]);
 
   const namesOf = ({props}) => [props.accessibilityLabel, props['aria-label'], props.testID];
   const isCalled = name => node =>
@@ -30,6 +29,24 @@ module.exports = phone => {
   const find = name => visible().findLast(isCalled(name));
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
+
+  /** Each system knows the half of it. */
+  const isForEars = ({props}) =>
+    phone.isIOS
+      ? !props.accessibilityElementsHidden
+      : props.importantForAccessibility !== 'no-hide-descendants';
+  /** Android's reader stops at whatever can be pressed. */
+  const isRead = node =>
+    isText(node) || isField(node) || node.props.accessible || (!phone.isIOS && node.props.focusable);
+  const spokenTextOf = node =>
+    node.props.accessibilityLabel ??
+    (isText(node)
+      ? textOf(node)
+      : node.children.filter(isForEars).map(spokenTextOf).filter(Boolean).join(' '));
+  const read = nodes =>
+    nodes
+      .filter(node => isShown(node) && isForEars(node))
+      .flatMap(node => (isRead(node) ? [node] : read(phone.uncovered(node))));
 
   /** An iPhone's number pads have none, but a bar with one above them for a field that names it. */
   const hasLastKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
@@ -181,6 +198,13 @@ module.exports = phone => {
         .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
         .map(node => (isText(node) && textOf(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`)
         .join('\n'),
+    /** What a screen reader says of each thing that it stops at, from the top of the screen. */
+    listen: () =>
+      read(phone.topLevel()).map(node => {
+        const {accessibilityRole, role = accessibilityRole, accessibilityState = {}} = node.props;
+        const states = Object.keys(accessibilityState).filter(name => accessibilityState[name] === true);
+        return [spokenTextOf(node), role, ...states].filter(Boolean).join(', ');
+      }),
     /** It closes the keyboard first. */
     pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),

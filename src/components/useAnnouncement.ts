@@ -1,8 +1,21 @@
 import {useEffect, useRef} from 'react';
 import {AccessibilityInfo} from 'react-native';
 
-/** Reads out what has just appeared. In a browser the role of what appeared does that. */
+/** In milliseconds. Nobody wants to hear of every digit that is typed. */
+const REST = 1000;
+
+/**
+ * Reads out what has just appeared, and what it changes to as soon as that stands still; an empty text is nothing to say.
+ * In a browser the role of what appeared does that.
+ */
 export function useAnnouncement(text: string) {
-  const announced = useRef(text);
-  useEffect(() => AccessibilityInfo.announceForAccessibility(announced.current), []);
+  const hasAppeared = useRef(false);
+  useEffect(() => {
+    const timer = setTimeout(
+      () => text && AccessibilityInfo.announceForAccessibility(text),
+      hasAppeared.current ? REST : 0,
+    );
+    hasAppeared.current = true;
+    return () => clearTimeout(timer);
+  }, [text]);
 }

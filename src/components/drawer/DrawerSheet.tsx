@@ -47,7 +47,14 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
   const sheet = (
     <Animated.View style={[styles.screen, animatedStyle]}>
       <StatusBarSpace />
-      <PressableOpacity accessibilityLabel="Close" activeOpacity={1} style={styles.above} onPress={dismiss} />
+      {/* For fingers only: there is a button as well. */}
+      <PressableOpacity
+        accessible={false}
+        aria-hidden
+        activeOpacity={1}
+        style={styles.above}
+        onPress={dismiss}
+      />
       {isDraggedByContent ? (
         <GestureDetector gesture={panResponder}>
           <View>

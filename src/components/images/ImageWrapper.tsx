@@ -21,6 +21,8 @@ type Props = Omit<ImageAsset, 'status'> &
     /** Draws a vector picture in one colour. */
     fill?: string;
     resizeMode?: ResizeMode;
+    /** What a photo says, or what stands in for it; without, it only decorates. */
+    alt?: string;
     /** A picture of the client's own; anything true will do beside a `fallbackComponent`. */
     fallback?: ImageRequireSource | boolean;
     /** Drawn in place of the picture, before `fallback`. */
@@ -46,6 +48,7 @@ export function ImageWrapper({
   height,
   fill,
   resizeMode = 'contain',
+  alt,
   fallback,
   fallbackComponent,
   fallbackTintColor,
@@ -68,7 +71,13 @@ export function ImageWrapper({
     if (fallback === true) return null;
     if (fallback) {
       return (
-        <RasterImage source={fallback} resizeMode={resizeMode} tintColor={fallbackTintColor} style={size} />
+        <RasterImage
+          source={fallback}
+          alt={alt}
+          resizeMode={resizeMode}
+          tintColor={fallbackTintColor}
+          style={size}
+        />
       );
     }
     // Nothing can stand in, so the empty box stays even when another path arrives.
@@ -85,6 +94,7 @@ export function ImageWrapper({
       <RasterImage
         source={{uri}}
         recyclingKey={uri}
+        alt={alt}
         resizeMode={resizeMode}
         style={size}
         onLoad={onLoad}

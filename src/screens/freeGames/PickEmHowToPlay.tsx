@@ -28,7 +28,7 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
   const configService = useConfigService();
   const {dismissModal} = useNavigation();
 
-  const {howToPlay, prize} = contest && 'questions' in contest ? contest : {};
+  const {title, howToPlay, prize} = contest && 'questions' in contest ? contest : {};
   const {contestLogo, exampleImage, backgroundColor = COLORS.BRAND_PRIMARY} = howToPlay ?? {};
   const offers = (type: PrizeTypes) => prize?.some(each => each.type === type);
   const prompt = contestType === 'multiSport' ? 'multiSport.howToPlayPrompt' : 'gameScore.howToPlayPrompt';
@@ -46,7 +46,7 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
           style={styles.header}
         />
         <ScrollView contentContainerStyle={styles.body}>
-          <ImageWrapper key={contestLogo?.path} {...contestLogo} {...styles.logo} fallback />
+          <ImageWrapper key={contestLogo?.path} {...contestLogo} {...styles.logo} alt={title} fallback />
           <View style={styles.card}>
             <Text style={styles.prompt}>
               {t(prompt)}

@@ -204,7 +204,8 @@ describe('a contest that begins', () => {
 
 describe('questions of many sports', () => {
   const quiz = () => backend.world.freeContests.find('daily-quiz')!.questions;
-  const isShown = (name: string) => screen.queryByRole('button', {name, hidden: false});
+  const isShown = (name: string) =>
+    screen.queryByRole('button', {name: new RegExp(`^${name}`), hidden: false});
 
   async function type(title: string, texts: readonly string[]) {
     const field = screen.getAllByLabelText(title).at(-1)!;
@@ -253,7 +254,7 @@ describe('questions of many sports', () => {
       [['2', '2120'], '212'],
       [['', '9', '999'], ''],
     ] as const) {
-      await press('Question 2');
+      await press(/^Question 2/);
       expect(await type(title, texts)).toHaveDisplayValue(answer);
     }
 
@@ -273,7 +274,7 @@ describe('questions of many sports', () => {
     expect(screen.getByText(`Must be at least ${range.start}`)).toBeOnTheScreen();
     expect(isShown('Question 2')).toBeSelected();
     await type(title, [String(range.start)]);
-    expect(isShown('Question 2')).not.toBeSelected();
+    expect(isShown('Question 2, answered')).not.toBeSelected();
   });
 
   test('open on the summary of an earlier entry, and not without it', async () => {

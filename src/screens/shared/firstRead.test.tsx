@@ -13,8 +13,8 @@ const backend = prepareBackend({signedInAs: 'ann'});
 const pickEm = {name: LOBBY.PICK_EM};
 
 test.each<[string, ScreenLayout, method: string, path: string, button: RegExp]>([
-  ["the pick'em tab", pickEm, 'GET', '/api/v1/lobby/pickEm', /^↑ /],
-  ["the pick'em contest", pickEm, 'GET', '/api/v1/contests/multiLine/:contestId', /^↑ /],
+  ["the pick'em tab", pickEm, 'GET', '/api/v1/lobby/pickEm', /^Over /],
+  ["the pick'em contest", pickEm, 'GET', '/api/v1/contests/multiLine/:contestId', /^Over /],
   [
     'a squad contest',
     {name: SQUAD.CONTEST, inputs: {contestId: 'trekline'}},

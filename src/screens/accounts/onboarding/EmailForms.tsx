@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {OnboardingInputHeader, Text, WarningIcon} from '@/components';
+import {OnboardingInputHeader, Text, useAnnouncement, WarningIcon} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
@@ -39,6 +39,8 @@ export function EmailForms({componentId}: {componentId: string}) {
   const isReady = isEmailValid && isAcceptablePassword(password);
   const isLoading = isChecking || isLoggingIn;
   const hasEmailError = hasCheckFailed || (email !== '' && !isEmailValid);
+  const emailError = hasEmailError ? t('onboarding.validation.enterValidEmail') : '';
+  useAnnouncement(emailError);
 
   const changeEmail = (text: string) => {
     dispatch(registration.setEmail({email: text}));
@@ -105,11 +107,13 @@ export function EmailForms({componentId}: {componentId: string}) {
         returnKeyType="next"
         onSubmitEditing={() => passwordInput.current?.focus()}
       />
-      <View style={styles.emailErrorContainer} accessibilityLiveRegion="polite">
+      <View style={styles.emailErrorContainer}>
         {hasEmailError && (
           <>
             <WarningIcon width={scaledWidth(14)} color={COLORS.ERROR_ON_DARK} />
-            <Text style={styles.emailError}>{t('onboarding.validation.enterValidEmail')}</Text>
+            <Text role="alert" style={styles.emailError}>
+              {emailError}
+            </Text>
           </>
         )}
       </View>

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {Text, TextInput} from '@/components';
+import {Text, TextInput, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {keyboard} from '@/platform/keyboard';
 import type {AnswerRange} from '@/services/records';
@@ -28,6 +28,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   const [draft, setDraft] = useState<string>();
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
+  useAnnouncement(errors.join('\n'));
   // Android's back button takes the keyboard away and leaves the focus.
   useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
 

@@ -42,7 +42,7 @@ export function Stepper({
           <Fragment key={label}>
             {index > 0 && <View style={[line, isFilled(index) ? styles.filled : styles.pending]} />}
             <PressableOpacity
-              accessibilityLabel={`Question ${label}`}
+              accessibilityLabel={`Question ${label}${completed ? ', answered' : ''}`}
               aria-selected={isActive}
               hitSlop={scaledWidth(8)}
               onPress={() => onPress(index)}

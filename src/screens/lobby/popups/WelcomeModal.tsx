@@ -1,6 +1,7 @@
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {Carousel, ModalHeader, PrimaryButton, RasterImage, SecondaryButton} from '@/components';
+import {t} from '@/i18n';
 import {goToOnboarding, setNestedOnboardingRoot, useNavigation} from '@/navigation';
 import {Animation} from '@/platform/animations';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -13,6 +14,7 @@ const {styles} = createThemedStyles({
     carousel: {flex: 1, marginTop: scaledWidth(15), marginBottom: scaledWidth(30)},
     dots: {bottom: scaledWidth(-17.5)},
     card: {width: wp(90), height: '100%'},
+    film: StyleSheet.absoluteFill,
     footer: {
       flexDirection: 'row',
       columnGap: scaledWidth(16),
@@ -29,6 +31,8 @@ const {styles} = createThemedStyles({
 
 /** This welcome speaks the same words in every edition. */
 const texts = 'sports_tessel.welcomeModal';
+/** What its pictures say. */
+const guide = 'pickSelection.guides.welcome';
 
 /** Whoever leads here from a contest names it; the welcome is the same for all. */
 type Props = ScreenProps & {contestId?: string};
@@ -41,10 +45,26 @@ export function WelcomeModal({componentId}: Props) {
     <View style={styles.page}>
       <ModalHeader componentId={componentId} showLogo />
       <Carousel containerStyle={styles.carousel} dotContainerStyle={styles.dots}>
-        <Animation source={require('@/assets/animations/welcomePicks.lottie')} loop style={styles.card} />
-        <Animation source={require('@/assets/animations/welcomeWinnings.lottie')} loop style={styles.card} />
-        <RasterImage source={require('@/assets/Welcome-CFL.png')} style={styles.card} />
-        <RasterImage source={require('@/assets/Welcome-States.png')} style={styles.card} />
+        <View accessible role="img" aria-label={t(`${guide}.picks`)} style={styles.card}>
+          <Animation source={require('@/assets/animations/welcomePicks.lottie')} loop style={styles.film} />
+        </View>
+        <View accessible role="img" aria-label={t(`${guide}.winnings`)} style={styles.card}>
+          <Animation
+            source={require('@/assets/animations/welcomeWinnings.lottie')}
+            loop
+            style={styles.film}
+          />
+        </View>
+        <RasterImage
+          source={require('@/assets/Welcome-CFL.png')}
+          alt={t(`${guide}.sports`)}
+          style={styles.card}
+        />
+        <RasterImage
+          source={require('@/assets/Welcome-States.png')}
+          alt={t(`${guide}.states`)}
+          style={styles.card}
+        />
       </Carousel>
       <View style={styles.footer}>
         {isSignedIn ? (

@@ -95,7 +95,7 @@ describe('the contest', () => {
     expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
     expect(selectIsViewingPickEm()(store.getState())).toBe(true);
 
-    await press(/^↑ 1/);
+    await press(/^Over 1/);
     const picks = () => selectPickEmSelections({contestId, contestRenderType: 'multiLine'})(store.getState());
     await waitFor(() => expect(Object.keys(picks() ?? {})).toHaveLength(1));
 
@@ -123,7 +123,7 @@ describe('the contest', () => {
     for (const index of [0, -1]) {
       await press('Alternate Projections', {index});
       await screen.findByText('Alternate Projections');
-      await press(/^↑ /);
+      await press(/^Over /);
       await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
     }
     await press(/View Entry/);
@@ -210,7 +210,7 @@ describe('the contest', () => {
     backend.control.next('GET', contestPath, {change});
     await open();
     await fill('Search NBA...', whole!.searchTerms![0]!);
-    expect(screen.getAllByRole('button', {name: /^↑ 1/})).toHaveLength(whole!.q.length);
+    expect(screen.getAllByRole('button', {name: /^Over 1/})).toHaveLength(whole!.q.length);
   });
 
   test('is explained to who sees it for the first time', async () => {

@@ -22,7 +22,7 @@ export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: str
   const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLineFtue');
   return (
     <GuideModal componentId={componentId}>
-      <GuidePicture asset={picture} fallback={ownPicture} />
+      <GuidePicture guide="firstRun" asset={picture} fallback={ownPicture} />
     </GuideModal>
   );
 }

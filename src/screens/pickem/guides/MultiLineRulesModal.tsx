@@ -15,7 +15,7 @@ export function MultiLineRulesModal({componentId}: ScreenProps & {contestId?: st
   const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLine');
   return (
     <GuideModal componentId={componentId} title={{i18nKey: 'multiLine.pickSelection.primerTitle'}} showRules>
-      <GuidePicture asset={picture} fallback={ownPicture} />
+      <GuidePicture guide="rules" asset={picture} fallback={ownPicture} />
     </GuideModal>
   );
 }

@@ -11,6 +11,7 @@ import type {ImageAsset} from '@/utils';
 import {GuideModal} from './GuideModal';
 import {GuidePicture} from './GuidePicture';
 
+const guides = ['overUnder', 'matchups'] as const;
 const ownPictures = Product.select({
   default: [require('@/assets/primerOu.png'), require('@/assets/primerMatchups.png')],
   sports_tessel: [require('@/assets/evergreen_ou.png'), require('@/assets/evergreen_matchups.png')],
@@ -38,7 +39,7 @@ export function PickEmPrimer({componentId, showRules}: Props) {
       <Carousel>
         {pictures.map((picture, index) => (
           <View key={index} style={styles.page}>
-            <GuidePicture asset={picture} fallback={ownPictures[index]} />
+            <GuidePicture guide={guides[index]} asset={picture} fallback={ownPictures[index]} />
           </View>
         ))}
       </Carousel>

@@ -58,17 +58,17 @@ test('a pick is marked, its other side dims, and both can still be tapped', asyn
   const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
   render(row(), {wrapper});
   expect(masks()).toBe(0);
-  await press('↑ 1.8x');
-  expect(screen.getByRole('button', {selected: true, name: '↑ 1.8x'})).toBeOnTheScreen();
+  await press('Over 1.8x');
+  expect(screen.getByRole('button', {selected: true, name: 'Over 1.8x'})).toBeOnTheScreen();
   expect(masks()).toBe(1);
   // A double tap changes the pick and doesn't take it away.
   for (const time of [11_000, 11_250]) {
     clock.mockReturnValue(time);
-    await press('↓ 1.9x');
+    await press('Under 1.9x');
     expect(store.getState().pickEm['c1:multiLine']?.selections).toEqual({q1: '8.5-under'});
   }
   clock.mockReturnValue(12_000);
-  await press('↓ 1.9x');
+  await press('Under 1.9x');
   expect(masks()).toBe(0);
   clock.mockRestore();
 });
@@ -77,7 +77,7 @@ test('a pick on another line brings that line to the list, and dims the others w
   const question = points(threeLines);
   const single = (index: number) => points({_id: 'q1', c: [threeLines.c[index]!], pci: 0});
   const {rerender} = render(row({question: single(2), renderSelection: false}), {wrapper});
-  await press('↑ 2.5x');
+  await press('Over 2.5x');
   expect(masks()).toBe(1);
 
   rerender(row({question: single(0), renderSelection: false}));
@@ -101,22 +101,22 @@ test("the player's other questions dim, and so does a promo while a reward is ap
     </View>,
     {wrapper},
   );
-  await press('↑ 1.8x');
+  await press('Over 1.8x');
   expect(masks()).toBe(2);
   act(() => void store.dispatch(setRewardId({...scope, rewardId: 'r1'})));
   expect(masks()).toBe(3);
   act(() => void store.dispatch(setRewardId({...scope})));
   expect(masks()).toBe(2);
-  await press('↓ 1.3x');
+  await press('Under 1.3x');
   expect(store.getState().pickEm['c1:multiLine']?.selections).toEqual({q2: '3.5-under'});
 });
 
 test('a picked side shows what it paid when it was picked, or is said to pay now', async () => {
   render(row(), {wrapper});
-  await press('↑ 1.8x');
+  await press('Over 1.8x');
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {'8.5-over': 1.7}})));
-  expect(choice('↑ 1.7x')).toBeOnTheScreen();
-  expect(choice('↓ 1.9x')).toBeOnTheScreen();
+  expect(choice('Over 1.7x')).toBeOnTheScreen();
+  expect(choice('Under 1.9x')).toBeOnTheScreen();
 });
 
 test('a title for one side is not for the other', () => {
@@ -124,8 +124,8 @@ test('a title for one side is not for the other', () => {
     over: {k: 'pickSelection.choiceTitles.multiLine.overBoosted', o: {previousValue: 1.2}},
   };
   render(row({question: points({choiceTitlesByType})}), {wrapper});
-  expect(choice('1.2x 🚀 ↑ 1.8x')).toBeOnTheScreen();
-  expect(choice('↓ 1.9x')).toBeOnTheScreen();
+  expect(choice('Over 1.8x instead of 1.2x')).toBeOnTheScreen();
+  expect(choice('Under 1.9x')).toBeOnTheScreen();
 });
 
 test('a row is drawn again for its own pick and record, and for nothing else', async () => {
@@ -144,9 +144,9 @@ test('a row is drawn again for its own pick and record, and for nothing else', a
     store.dispatch(addChoiceMultipliers({...scope, multipliers: {another: 2}}));
   });
   expect(drawings()).toBe(0);
-  await press('↑ 1.8x');
+  await press('Over 1.8x');
   expect(drawings()).toBe(1);
 
   rerender(row({question: points({c: [line(8.5, 1.8, 1.6)]})}));
-  expect(choice('↓ 1.6x')).toBeOnTheScreen();
+  expect(choice('Under 1.6x')).toBeOnTheScreen();
 });

@@ -1,4 +1,6 @@
+import {parseMarkup} from '@/components';
 import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
+import {t} from '@/i18n';
 import type {
   ChoiceTuple,
   MultiLineQuestionType,
@@ -66,6 +68,20 @@ export function choiceTitle(
 ): I18NType {
   const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.${ownTitle(type, renderType)}`};
   return {i18nKey: k, additionalOptions: {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}};
+}
+
+/** What a choice with this title is called: voices skip arrows, and say a price that is struck out like any other. */
+export function choiceName(title: string) {
+  const runs = parseMarkup(title);
+  const former = runs.find(({kind}) => kind === 'italics')?.text;
+  const name = runs
+    .map(({kind, text}) => (kind === 'italics' ? '' : text))
+    .join('')
+    .replace('🚀', '')
+    .replace('↑', () => t(`${CHOICE_TITLES}.over-wheelsSummary`))
+    .replace('↓', () => t(`${CHOICE_TITLES}.under-wheelsSummary`))
+    .trim();
+  return former ? t('pickSelection.boostedChoice', {name, former}) : name;
 }
 
 /** On which side of a line's only choice a lock stands for the missing one. */

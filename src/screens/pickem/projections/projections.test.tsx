@@ -50,7 +50,7 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
   const question = await openLines();
   expect(closeKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
-  await pressTwice(`↑ ${multiplier}x`);
+  await pressTwice(`Over ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
   ]);

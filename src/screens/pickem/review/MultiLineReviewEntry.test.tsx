@@ -131,7 +131,7 @@ test('what is being paid for stays as it is', async () => {
   backend.control.next(...creation, {delay: 1500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
-  for (const name of ['$10', 'Remove pick', /^Under|^↓/, /^CLEAR\s/]) {
+  for (const name of ['$10', 'Remove pick', /^Under/, /^CLEAR\s/]) {
     await press(name);
     // Else a screen reader would still press it.
     expect(screen.getAllByRole('button', {name})[0]).toBeDisabled();

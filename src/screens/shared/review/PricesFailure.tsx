@@ -1,8 +1,9 @@
 import {View} from 'react-native';
 
-import {PrimaryButton, Text} from '@/components';
+import {PrimaryButton, Text, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {useOneAtATime} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -23,19 +24,26 @@ type Props = {
 };
 
 /** Stands in for what the picks pay, or for the choice of the amount, when that couldn't be learned. */
-export const PricesFailure = ({isLoading, retry, isNothingAllowed}: Props) => (
-  <View role="alert" style={styles.failure}>
-    <Text style={styles.title}>
-      {t(isNothingAllowed ? 'pickSelection.review.noAmount.title' : `${texts}.errors.loadingErrorTitle`)}
-    </Text>
-    <Text style={styles.text}>
-      {t(isNothingAllowed ? 'pickSelection.review.noAmount.content' : `${texts}.errors.loadingErrorSubTitle`)}
-    </Text>
-    <PrimaryButton
-      text={{i18nKey: `${texts}.buttons.reload`}}
-      disabled={isLoading}
-      onPress={() => void retry()}
-      style={styles.retry}
-    />
-  </View>
-);
+export function PricesFailure({isLoading, retry, isNothingAllowed}: Props) {
+  const title = t(
+    isNothingAllowed ? 'pickSelection.review.noAmount.title' : `${texts}.errors.loadingErrorTitle`,
+  );
+  const content = t(
+    isNothingAllowed ? 'pickSelection.review.noAmount.content' : `${texts}.errors.loadingErrorSubTitle`,
+  );
+  const {oneAtATime, isBusy} = useOneAtATime();
+  // Whoever tries again hears whether that has failed, too.
+  useAnnouncement(isBusy ? '' : `${title}\n${content}`);
+  return (
+    <View role="alert" style={styles.failure}>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.text}>{content}</Text>
+      <PrimaryButton
+        text={{i18nKey: `${texts}.buttons.reload`}}
+        disabled={isLoading}
+        onPress={() => void oneAtATime(async () => retry())}
+        style={styles.retry}
+      />
+    </View>
+  );
+}

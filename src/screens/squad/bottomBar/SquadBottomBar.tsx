@@ -1,7 +1,7 @@
 import {useLayoutEffect} from 'react';
 import {ActivityIndicator, View} from 'react-native';
 
-import {Text, TextLink} from '@/components';
+import {Text, TextLink, useAnnouncement} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -45,6 +45,8 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const isShown = count > 0 && !isSearching;
   const isAwaited = isValidEntry && !thresholds && isLoading && !error;
   const lacksTeams = !satisfiedTeamsRequirement && count === maxLegs;
+  const teamsError = lacksTeams ? t(`${texts}.teamRequirementError`) : '';
+  useAnnouncement(teamsError);
   // It rises and sinks with what it holds, and the players above with it, as they do with what makes way for a search. A
   // browser's `onLayout` may come after the next tap.
   const holds = [
@@ -95,11 +97,11 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
       )}
       {lacksTeams && (
         <Text role="alert" style={styles.teams}>
-          {t(`${texts}.teamRequirementError`)}
+          {teamsError}
         </Text>
       )}
       {isValidEntry && error && (
-        <ThresholdLoadingError isLoading={isLoading} tryAgain={() => void getSquadEntryThresholds()} />
+        <ThresholdLoadingError isLoading={isLoading} tryAgain={() => getSquadEntryThresholds()} />
       )}
       {isValidEntry && !error && (
         <ContinueButton isLoading={isLoading} hasMilestones={Boolean(thresholds)} openReview={openReview} />

@@ -34,9 +34,9 @@ export const SquadGuide = ({componentId, texts, before, after, children}: Props)
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
       {before}
       <Text style={styles.step}>{t(`${texts}.step1`)}</Text>
-      <RasterImage source={pictures.roster} resizeMode="contain" style={styles.roster} />
+      <RasterImage source={pictures.roster} alt={t('squad.guide.roster')} style={styles.roster} />
       <Text style={styles.step}>{t(`${texts}.step2`)}</Text>
-      <RasterImage source={pictures.climb} resizeMode="contain" style={styles.climb} />
+      <RasterImage source={pictures.climb} alt={t('squad.guide.climb')} style={styles.climb} />
       {after}
     </ScrollView>
     {children}

@@ -145,7 +145,7 @@ export function useSquadPayment({
     thresholds: agreed,
     error,
     isLoading,
-    retry: () => void getSquadEntryThresholds(),
+    retry: () => getSquadEntryThresholds(),
     isBusy: isPaying || isRechecking,
     isWaiting: isPaying || isRechecking || Boolean(question),
     submit,

@@ -1,8 +1,9 @@
 import {View} from 'react-native';
 
-import {PrimaryButton, Text} from '@/components';
+import {PrimaryButton, Text, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
+import {useOneAtATime} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -14,15 +15,23 @@ const {styles} = createThemedStyles({
 
 const texts = 'squad.thresholdError';
 
+type Props = {isLoading: boolean; tryAgain: () => Promise<unknown>};
+
 /** In place of the way on, which needs to know what the squad pays. */
-export const ThresholdLoadingError = ({isLoading, tryAgain}: {isLoading: boolean; tryAgain: () => void}) => (
-  <View role="alert" style={styles.block}>
-    <Text style={styles.message}>{t(`${texts}.message`)}</Text>
-    <PrimaryButton
-      text={{i18nKey: `${texts}.${isLoading ? 'loading' : 'tryAgain'}`}}
-      disabled={isLoading}
-      onPress={tryAgain}
-      style={styles.button}
-    />
-  </View>
-);
+export function ThresholdLoadingError({isLoading, tryAgain}: Props) {
+  const message = t(`${texts}.message`);
+  const {oneAtATime, isBusy} = useOneAtATime();
+  // Whoever tries again hears whether that has failed, too.
+  useAnnouncement(isBusy ? '' : message);
+  return (
+    <View role="alert" style={styles.block}>
+      <Text style={styles.message}>{message}</Text>
+      <PrimaryButton
+        text={{i18nKey: `${texts}.${isLoading ? 'loading' : 'tryAgain'}`}}
+        disabled={isLoading}
+        onPress={() => void oneAtATime(tryAgain)}
+        style={styles.button}
+      />
+    </View>
+  );
+}

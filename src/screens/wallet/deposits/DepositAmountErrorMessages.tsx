@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {Text, WarningIcon} from '@/components';
+import {Text, useAnnouncement, WarningIcon} from '@/components';
 import {t} from '@/i18n';
 import type {AmountLimits} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
@@ -17,12 +17,15 @@ type Props = {
 
 export function DepositAmountErrorMessages({limits, validation}: Props) {
   const {isAmountBelowMin, isAmountAboveMax} = validation;
-  if (!isAmountBelowMin && !isAmountAboveMax) return null;
   const [fault, amount] = isAmountBelowMin ? ['underLimit', limits.min] : ['overLimit', limits.max];
+  const isFaulty = isAmountBelowMin || isAmountAboveMax;
+  const text = isFaulty ? t(`wallet.deposit.amount.error.${fault}`, {amount}) : '';
+  useAnnouncement(text);
+  if (!text) return null;
   return (
     <View role="alert" style={styles.error}>
       <WarningIcon width={scaledWidth(16)} color={COLORS.ERROR} />
-      <Text style={styles.errorText}>{t(`wallet.deposit.amount.error.${fault}`, {amount})}</Text>
+      <Text style={styles.errorText}>{text}</Text>
     </View>
   );
 }

@@ -61,7 +61,9 @@ export const GamePromise = ({maxMultiplier, style}: PromiseProps) =>
   );
 
 /** Two picks, and a wheel. */
-export const GamePicture = () => <RasterImage source={picture} alt="" style={styles.picture} />;
+export const GamePicture = () => (
+  <RasterImage source={picture} alt={t('wheels.guide.picture')} style={styles.picture} />
+);
 
 /** Shows what there is to win. Keeps its place until that is known. */
 export function DemoWheel({layout}: {layout?: WheelLayout}) {
