@@ -1,4 +1,5 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import {deepEqual} from 'fast-equals';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {
   ApplicableWallets,
@@ -23,12 +24,12 @@ export type PrizeData = {
   minMultiple?: number;
 };
 
-/** What the server prices: the picks, choice ids by question id, with the reward applied to them. */
-export type PricedEntry = {
-  selections: {[questionId: string]: string};
-  rewardId?: string;
-  /** Tells it from the same entry with earlier odds. */
-  renewals: number;
+/** What the prices were asked for. Until the next reply it may be something else than what is picked now. */
+type Quoted = ReturnType<typeof entryToPrice> & {
+  /** By choice id. */
+  odds: {[choiceId: string]: number};
+  /** Prices are known without the fee's limits, until a review asks. */
+  hasLimits: boolean;
 };
 
 /** The entry being built in one contest. */
@@ -46,10 +47,7 @@ export type PickEmContestState = {
   prizeData?: PerPrizeType<PrizeData | null>;
   /** The reply that `prizeData` sums up. It goes back to the server with the entry. */
   rawMultipliers?: PrizesPerGroup;
-  /** What the two above were worked out for. Until the next reply they may belong to other picks than the current. */
-  pricedFor?: PricedEntry;
-  /** The odds of the picks by then, by choice id. */
-  pricedOdds?: {[choiceId: string]: number};
+  quotedFor?: Quoted;
   /** How often the prices have turned out to be old ones, with the same picks. */
   priceRenewals?: number;
   /** Why there are no prices, when the last request for them failed. */
@@ -60,8 +58,6 @@ export type PickEmContestState = {
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
-  /** The entry and the odds that the limits were told for. Prices are known without them, until a review asks. */
-  limitedFor?: Pick<PickEmContestState, 'pricedFor' | 'pricedOdds'>;
   rewardId?: string;
   currentTab?: number;
   /** Whose picks closed while the player looked at something else, who is told on return. */
@@ -89,11 +85,17 @@ export const getSportDataKey = ({gameId, playerId}: {gameId: string; playerId: s
 
 const entryOf = (state: PickEmState, scope: ContestScope) => (state[getContestReduxKey(scope)] ??= {});
 
+/** What is there to be priced now: the picks, with the reward applied to them. */
+export const entryToPrice = ({selections = {}, rewardId, priceRenewals = 0}: PickEmContestState) => ({
+  selections,
+  rewardId: rewardId || undefined,
+  renewals: priceRenewals,
+});
+
 function forgetPrices(entry: PickEmContestState) {
   delete entry.prizeData;
   delete entry.rawMultipliers;
-  delete entry.pricedFor;
-  delete entry.pricedOdds;
+  delete entry.quotedFor;
   delete entry.pricesError;
   delete entry.rewardId;
 }
@@ -157,7 +159,6 @@ const pickEm = createSlice({
           PickEmContestState,
           | 'prizeData'
           | 'rawMultipliers'
-          | 'pricedFor'
           | 'applicableWallets'
           | 'maxEntryFeePerPrizeType'
           | 'minEntryFeePerPrizeType'
@@ -174,9 +175,11 @@ const pickEm = createSlice({
       const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
-      entry.pricedFor = payload.pricedFor;
-      // A reply for earlier odds never gets here: with them its request ends.
-      entry.pricedOdds = {...entry.multipliersByChoice};
+      // A reply for anything else never gets here: with that its request ends.
+      const quoted = {...entryToPrice(entry), odds: {...entry.multipliersByChoice}, hasLimits: true};
+      const bringsLimits = Boolean(payload.asksForLimits || maxEntryFeePerPrizeType);
+      // Limits that are known outlive a reply without.
+      entry.quotedFor = {...quoted, hasLimits: bringsLimits || deepEqual(entry.quotedFor, quoted)};
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};
@@ -184,9 +187,6 @@ const pickEm = createSlice({
       else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
       else if (payload.asksForLimits) delete entry.minEntryFeePerPrizeType;
-      if (payload.pricedFor && (maxEntryFeePerPrizeType || payload.asksForLimits)) {
-        entry.limitedFor = {pricedFor: payload.pricedFor, pricedOdds: entry.pricedOdds};
-      }
     },
     clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
       const entry = entryOf(state, payload);

@@ -6,7 +6,7 @@ import {getContestReduxKey} from '@/utils/contests';
 import {isDefined} from '@/utils/presence';
 import {sortRewards} from '@/utils/rewards';
 import type {ContestScope} from '../contests';
-import type {PickEmContestState, PricedEntry} from '../pickEm';
+import {entryToPrice, type PickEmContestState} from '../pickEm';
 import type {RootState} from '../rootReducer';
 
 type PrizeScope = ContestScope & {prizeType: PickEmPrizeTypes};
@@ -38,49 +38,30 @@ export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: Ro
 export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.prizeData;
 
-/** What is there to be priced now. */
-export const selectEntryToPrice =
-  (scope: ContestScope) =>
-  (state: RootState): PricedEntry => {
-    const {selections = {}, rewardId, priceRenewals = 0} = entryOf(state, scope) ?? {};
-    return {selections, rewardId: rewardId || undefined, renewals: priceRenewals};
-  };
+export const selectEntryToPrice = (scope: ContestScope) => (state: RootState) =>
+  entryToPrice(entryOf(state, scope) ?? {});
 
-/** Whether the stored prizes are those of the current picks, with the reward that is applied to them. */
-export const selectArePricesCurrent = (scope: ContestScope) => (state: RootState) => {
-  const {pricedFor} = entryOf(state, scope) ?? {};
-  return !pricedFor || deepEqual(pricedFor, selectEntryToPrice(scope)(state));
+/**
+ * How far the stored prices go with what is picked now:
+ * - `none`: there are too few picks to be priced;
+ * - `coming`, `failed`: there are no prices yet, or the last request for them has failed;
+ * - `outdated`: they are those of other picks or another reward, or were refused as old ones;
+ * - `priced`: they hold, and the fee's limits aren't known, for which only reviews ask;
+ * - `moving`: prices and limits hold until others come, since the odds have moved;
+ * - `current`: prices and limits hold.
+ */
+export const selectQuoteState = (scope: ContestScope) => (state: RootState) => {
+  const entry = entryOf(state, scope) ?? {};
+  const {quotedFor, pricesError, multipliersByChoice = {}} = entry;
+  if (Object.keys(multipliersByChoice).length < 2) return 'none';
+  if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
+  const {odds, hasLimits, ...priced} = quotedFor;
+  if (!deepEqual(priced, entryToPrice(entry))) return 'outdated';
+  if (!hasLimits) return 'priced';
+  return deepEqual(odds, multipliersByChoice) ? 'current' : 'moving';
 };
 
-/** Whether other prices are on their way: the picks have changed, or their odds. */
-export const selectArePricesMoving = (scope: ContestScope) => (state: RootState) => {
-  const {pricedOdds, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
-  return (
-    !selectArePricesCurrent(scope)(state) ||
-    Boolean(pricedOdds && !deepEqual(pricedOdds, multipliersByChoice))
-  );
-};
-
-/** The same of the prizes and of the fee's limits, which come with them when a review asks. */
-export const selectAreLimitsCurrent = (scope: ContestScope) => (state: RootState) => {
-  const {limitedFor: {pricedFor} = {}, maxEntryFeePerPrizeType} = entryOf(state, scope) ?? {};
-  return (
-    Boolean(maxEntryFeePerPrizeType) &&
-    selectArePricesCurrent(scope)(state) &&
-    (!pricedFor || deepEqual(pricedFor, selectEntryToPrice(scope)(state)))
-  );
-};
-
-/** Whether other limits are on their way to a review, or other prices. */
-export const selectAreLimitsMoving = (scope: ContestScope) => (state: RootState) => {
-  const {limitedFor: {pricedOdds} = {}, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
-  return (
-    !selectAreLimitsCurrent(scope)(state) ||
-    selectArePricesMoving(scope)(state) ||
-    Boolean(pricedOdds && !deepEqual(pricedOdds, multipliersByChoice))
-  );
-};
-
+/** Why there are no prices, where they have failed. */
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.pricesError;
 
@@ -100,14 +81,6 @@ export const selectMultiLineWheelsMaxMultiplier =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) =>
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
-
-/** The backend was asked how much the picks may be played for, and has named nothing. */
-export const selectIsNoFeeAllowed =
-  ({prizeType, ...scope}: PrizeScope) =>
-  (state: RootState) => {
-    const limits = entryOf(state, scope)?.maxEntryFeePerPrizeType;
-    return Boolean(limits && (limits[prizeType] ?? 0) <= 0) && selectAreLimitsCurrent(scope)(state);
-  };
 
 export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;
 

@@ -8,7 +8,7 @@ import {setRewards, setRewardsSortOrder} from '../rewards';
 import {rootReducer} from '../rootReducer';
 import * as settings from '../settings';
 import * as squad from '../squad';
-import {contestEntry, level, reward, squadContest, squadQuestion} from '@/testing/records';
+import {contestEntry, level, questionGroup, reward, squadContest, squadQuestion} from '@/testing/records';
 import {setUser} from '../user';
 import * as selectors from './index';
 
@@ -199,6 +199,38 @@ describe('limits of an entry', () => {
 
     expect(limits(unpriced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 100, maxEntryFee: 0});
     expect(limits(priced)).toMatchObject({minLegs: 3, maxLegs: 4, minEntryFee: 200, maxEntryFee: 5000});
+  });
+});
+
+describe('the state of the prices', () => {
+  const pick = (questionId: string) => [
+    pickEm.addSelection({...multiLine, questionId, choiceId: questionId, selectionData: questionGroup}),
+    pickEm.addChoiceMultipliers({...multiLine, multipliers: {[questionId]: 2}}),
+  ];
+  const picks = [...pick('q1'), ...pick('q2')];
+  const prices = pickEm.addPrizeData({...multiLine, prizeData: {}});
+  const withLimits = pickEm.addPrizeData({...multiLine, prizeData: {}, asksForLimits: true});
+  const oddsMove = pickEm.addChoiceMultipliers({...multiLine, multipliers: {q1: 3}});
+
+  test.each<[string, string, Action[]]>([
+    ['none', 'a single pick', pick('q1')],
+    ['coming', 'picks that have not been priced', picks],
+    ['failed', 'prices that can not be had', [...picks, pickEm.clearPrizeData({...multiLine, errorCode: 2})]],
+    ['outdated', 'another pick', [...picks, withLimits, ...pick('q3')]],
+    ['outdated', 'a reward', [...picks, withLimits, pickEm.setRewardId({...multiLine, rewardId: 'r1'})]],
+    [
+      'outdated',
+      'prices that were refused as old ones',
+      [...picks, withLimits, pickEm.renewPrices(multiLine)],
+    ],
+    ['priced', 'a reply without limits', [...picks, prices]],
+    ['priced', 'limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],
+    ['priced', 'limits of other odds', [...picks, withLimits, oddsMove, prices]],
+    ['moving', 'odds that have moved', [...picks, withLimits, oddsMove]],
+    ['current', 'a reply with limits', [...picks, prices, withLimits]],
+    ['current', 'limits that were known, and a reply without', [...picks, withLimits, prices]],
+  ])('%s: %s', (expected, _, actions) => {
+    expect(selectors.selectQuoteState(multiLine)(after(...actions))).toBe(expected);
   });
 });
 

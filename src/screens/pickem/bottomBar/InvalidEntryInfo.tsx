@@ -17,12 +17,12 @@ type Props = {
   /** There are enough picks, but they pay nothing. */
   isWorthless: boolean;
   isLoading: boolean;
-  error?: OperationError;
+  errorCode?: OperationError['errorCode'];
 };
 
-function reasonOf({prizeType, remainingLegs, isWorthless, error}: Props) {
-  if (error?.errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
-  if (error) return 'unableToLoad';
+function reasonOf({prizeType, remainingLegs, isWorthless, errorCode}: Props) {
+  if (errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
+  if (errorCode !== undefined) return 'unableToLoad';
   if (isWorthless) return `${prizeType}.invalidMultiplier` as const;
   return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
 }

@@ -20,6 +20,7 @@ import {
   selectPickEmPrizeType,
   selectPickEmReward,
   selectPickEmSelections,
+  selectPricesError,
   useReduxSelector,
   type RootState,
 } from '@/store';
@@ -51,7 +52,8 @@ type BarProps = ContestScope & {isWheel: boolean; getRewards: () => Promise<unkn
 function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const {contestId, contestRenderType} = scope;
   const {isOnTop} = useNavigation();
-  const {multipliers, isLoading, error} = useGetMultiLineMultipliers(scope);
+  const {multipliers, isLoading} = useGetMultiLineMultipliers(scope);
+  const errorCode = useReduxSelector(selectPricesError(scope));
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
@@ -101,7 +103,7 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
               remainingLegs={minLegs - currentLegs}
               isWorthless={isWorthless}
               isLoading={isLoading}
-              error={error}
+              errorCode={errorCode}
             />
           ) : isWheel ? (
             <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>

@@ -2,7 +2,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {internalEventEmitter} from '@/realtime';
-import {selectArePricesCurrent, selectPickEmSelections, store} from '@/store';
+import {selectPickEmSelections, selectQuoteState, store} from '@/store';
 import {
   addSelection,
   clearChoiceMultipliers,
@@ -24,6 +24,7 @@ beforeAll(registerNavigationScreens);
 type Scope = Awaited<ReturnType<typeof pick>>;
 const entryOf = ({contestId, contestRenderType}: Scope) =>
   store.getState().pickEm[`${contestId}:${contestRenderType}`];
+const stateOf = (scope: Scope) => selectQuoteState(scope)(store.getState());
 
 const show = (scope: Scope, isSecondary = false) =>
   renderHook(() => useGetMultiLineMultipliers({...scope, isSecondary}), {wrapper}).result;
@@ -46,7 +47,7 @@ test('the table follows the picks; fewer than two have none, nor a reward', asyn
 
   await dropPick(scope);
   await waitFor(() => expect(primary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(2));
-  expect(entryOf(scope)?.pricedFor?.selections).toEqual(entryOf(scope)?.selections);
+  expect(entryOf(scope)?.quotedFor?.selections).toEqual(entryOf(scope)?.selections);
   await dropPick(scope);
   expect(entryOf(scope)).not.toHaveProperty('prizeData');
   expect(backend.sent('POST', prices)).toHaveLength(2);
@@ -56,9 +57,8 @@ test('the prices go back with the entry as they came, with what the server left 
   const scope = await pick(2);
   const change = {prizesPerGroup: {g1: {flex: null, extra: {note: null}}}};
   backend.control.next('POST', prices, {change});
-  const {current} = show(scope);
+  show(scope);
   await waitFor(() => expect(entryOf(scope)?.prizeData?.default).toBeTruthy());
-  expect(current.error).toBeUndefined();
   expect(entryOf(scope)?.prizeData?.flex).toBeNull();
   expect(entryOf(scope)?.rawMultipliers).toMatchObject(change.prizesPerGroup);
 });
@@ -108,16 +108,15 @@ test('picks that were taken back and made again are priced, and one without a mu
     store.dispatch(removeSelection({...scope, questionId}));
     store.dispatch(addSelection(again));
   });
-  const isCurrent = () => selectArePricesCurrent(scope)(store.getState()) && entryOf(scope)?.prizeData;
-  await waitFor(() => expect(isCurrent()).toBeTruthy());
+  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
 
   await act(async () => {
     store.dispatch(removeSelection({...scope, questionId}));
     store.dispatch(clearChoiceMultipliers({...scope, choiceId}));
   });
-  await waitFor(() => expect(isCurrent()).toBeTruthy());
+  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
   act(() => void store.dispatch(addSelection(again)));
-  await waitFor(() => expect(isCurrent()).toBeTruthy());
+  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
   expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(3);
 });
 
@@ -147,7 +146,7 @@ test('a reward that does not go with the picks is taken back, and they are price
   unsubscribe();
   expect([...failures]).toEqual([undefined]);
   expect(entryOf(scope)?.rewardId).toBeUndefined();
-  expect(result.current).toMatchObject({error: undefined, isLoading: false});
+  expect(result.current).toMatchObject({isLoading: false});
   expect(banners()).toEqual([
     [expect.objectContaining({screenName: expect.stringContaining('rewardRemovedFromHook')})],
   ]);
@@ -174,9 +173,9 @@ test('prices that turn out to be old ones are asked for anew, and are none until
   const old = result.current.multipliers!.default!.maxMultiple;
   backend.control.reprice({questionId: questionId!, factor: 1.2});
   act(() => void store.dispatch(renewPrices(scope)));
-  expect(selectArePricesCurrent(scope)(store.getState())).toBe(false);
+  expect(stateOf(scope)).toBe('outdated');
   await waitFor(() => expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(old));
-  expect(selectArePricesCurrent(scope)(store.getState())).toBe(true);
+  expect(stateOf(scope)).toBe('priced');
 });
 
 test.each([

@@ -10,15 +10,13 @@ import {untilAnswered} from '@/screens/shared/untilAnswered';
 import {useCatchUp} from '@/screens/shared/useCatchUp';
 import {useConfigService, useContestService} from '@/services';
 import {
-  selectAreLimitsMoving,
-  selectArePricesMoving,
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
   selectIsEntryUnderWay,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
-  selectPricesError,
+  selectQuoteState,
   store,
   useAppDispatch,
   useReduxSelector,
@@ -71,7 +69,6 @@ export function useGetMultiLineMultipliers({
   const contestService = useContestService();
   const configService = useConfigService();
   const dispatch = useAppDispatch();
-  const [failure, setFailure] = useState<{error: OperationError; occasion: string}>();
 
   const scope = {contestId, contestRenderType};
   const isWheel = contestRenderType === ContestRenderTypes.wheels;
@@ -79,33 +76,27 @@ export function useGetMultiLineMultipliers({
   /** Whatever was drawn last. */
   const current = () => selectEntryToPrice(scope)(store.getState());
 
-  const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {};
-  const isPriceable = Object.keys(multipliersByChoice).length >= 2;
+  const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope));
+  const quoteState = useReduxSelector(selectQuoteState(scope));
+  const isPriceable = quoteState !== 'none';
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
   const chosenReward = toPrice.rewardId;
   /** The entry that is being paid for has used it up, and no other can be priced with it. */
   const isRewardSpent = useReduxSelector(selectIsEntryUnderWay(scope)) && Boolean(chosenReward);
-  /** A change of anything in it makes another price, and an earlier failure old news. */
+  /** A change of anything in it makes another price. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
   /** After a gap, prices that couldn't be had are asked for at once, and so are the limits that a review goes by. */
   const [gaps, setGaps] = useState(0);
   useCatchUp(() => {
-    if (wantsRewards || selectPricesError(scope)(store.getState()) !== undefined) setGaps(gaps + 1);
+    if (wantsRewards || quoteState === 'failed') setGaps(gaps + 1);
   });
-
-  /** In a review nobody can choose an amount without its limits. */
-  const arePricesKnown = () => {
-    const state = store.getState();
-    const areMoving = wantsRewards ? selectAreLimitsMoving : selectArePricesMoving;
-    return Boolean(selectPickEmPrizeData(scope)(state)) && !areMoving(scope)(state);
-  };
 
   const giveUp = (error: OperationError, {rewardId}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
     const keepsReward = error instanceof UnansweredError;
-    // What is known of the same picks and odds holds until there is an answer.
-    if (keepsReward && arePricesKnown()) return;
+    // Prices and limits that are known of the same picks and odds hold until there is an answer.
+    if (keepsReward && selectQuoteState(scope)(store.getState()) === 'current') return;
     const losesReward = Boolean(rewardId) && !keepsReward;
     // Without their reward the picks are priced at once: no failure is to be shown until then.
     dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
@@ -120,20 +111,19 @@ export function useGetMultiLineMultipliers({
   const {getMultiLinePaytables, isLoading} = useOperation({
     getMultiLinePaytables: async (request: Request) => {
       const {controller, getApplicableWallets, rewardId} = request;
-      const pricedFor = {...current(), rewardId: rewardId || undefined};
+      const asked = {...current(), rewardId: rewardId || undefined};
       // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
-      const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), pricedFor);
+      const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), asked);
 
       // The pick is to be seen first; of quick ones only the last is priced.
       if (controller) await painted();
       if (isOutdated()) return;
-      setFailure(undefined);
       try {
         const groupId = configService.getValue('defaults.groupId', '');
         const reply = await contestService.getMultiLineMultipliers({
           contestId,
           groupId,
-          selections: formatSelections(pricedFor.selections),
+          selections: formatSelections(asked.selections),
           prizeType: isWheel ? PickEmPrizeTypes.wheels : undefined,
           getApplicableWallets,
           rewardId,
@@ -149,7 +139,6 @@ export function useGetMultiLineMultipliers({
             // The reply itself goes back with the entry and keeps its nulls.
             prizeData: summarisePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
             rawMultipliers: reply.prizesPerGroup,
-            pricedFor,
             applicableWallets: (asksForLimits ? reply.applicableWallets : undefined) ?? {},
             asksForLimits,
             maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
@@ -159,7 +148,6 @@ export function useGetMultiLineMultipliers({
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return;
         const error = errorOf(cause);
-        setFailure({error, occasion});
         giveUp(error, request);
         throw error;
       }
@@ -195,14 +183,11 @@ export function useGetMultiLineMultipliers({
     dispatch,
   ]);
 
-  const multipliers = useReduxSelector(selectPickEmPrizeData(scope));
-  const error = failure?.occasion === occasion ? failure.error : undefined;
   return {
-    multipliers,
+    multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
     // New picks are drawn once before their price is asked for: nothing must be said of it yet.
-    isLoading: isLoading || (!isSecondary && isPriceable && !multipliers && !error),
-    error,
+    isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
     /** For players who want to try it once more. */
     askAgain: () => getMultiLinePaytables({getApplicableWallets: true, rewardId: current().rewardId}),

@@ -6,9 +6,9 @@ import {useSendGAEntryFeeEvents} from '@/operations';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
 import {
-  selectArePricesCurrent,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
+  selectQuoteState,
   useReduxSelector,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -26,24 +26,23 @@ type Props = {
   scope: ContestScope;
   entryFee: ReturnType<typeof useEntryFee>;
   areLegsValid: boolean;
-  /** Until the first prices are there, nobody knows how much may be played for. */
-  isPricing: boolean;
 };
 
 /** Takes the fee, typed or by one tap, and shows what it could become. */
-export function EntryFeeBox({scope, entryFee, areLegsValid, isPricing}: Props) {
+export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const isTyping = useKeyboardHeight() > 0;
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
-  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
+  const quoteState = useReduxSelector(selectQuoteState(scope));
   const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 
   const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
   const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
   // They keep their place: what stands above must not move away from under a finger.
-  const areUnknown = !maxEntryFee && (isPricing || (Boolean(prize) && !entryFee.areLimitsCurrent));
+  const areUnknown =
+    !maxEntryFee && (quoteState === 'coming' || (Boolean(prize) && !entryFee.areLimitsCurrent));
   const pills = isTyping ? [] : quickFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
 
   const type = () => {
@@ -71,7 +70,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid, isPricing}: Props) {
             prependStyle={!fee && styles.hidden}
           />
         </View>
-        {fee && areLegsValid && prize && arePricesCurrent && (
+        {fee && areLegsValid && prize && quoteState !== 'outdated' && (
           <View style={styles.potential}>
             <Text style={styles.feeLabel}>
               {t(`${texts}.payout.${prizeKinds[prizeType].isCoverage ? 'flex' : 'default'}`)}

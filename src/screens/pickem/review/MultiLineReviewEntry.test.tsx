@@ -88,6 +88,25 @@ test('a review that gets no answer about the highest fee can ask again, though t
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
+test('a review that is opened again knows the highest fee, also while it asks for it in vain', async () => {
+  const {scope} = await review(3);
+  await screen.findByRole('button', {name: '$10'});
+  const asked = () => backend.sent(...prices).length;
+  const before = asked();
+  await press('Close');
+  // The bar asks for the prices alone.
+  await waitFor(() => expect(asked()).toBe(before + 1));
+  await act(() => sleep(300));
+
+  backend.control.next(...prices, {drop: true, times: 10});
+  openModalV2({screen: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
+  await waitFor(() => expect(asked()).toBeGreaterThan(before + 2));
+  await act(() => sleep(300));
+  expect(screen.queryByText('Error Loading Entry')).toBeNull();
+  await press('$10');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+});
+
 test('an amount is held against the limits of its own picks, which come later than their prices', async () => {
   await review(3, async scope => {
     await untilPriced(scope);

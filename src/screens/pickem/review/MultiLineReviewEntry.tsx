@@ -24,14 +24,12 @@ import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import type {Open} from '@/services/records';
 import {
-  selectArePricesCurrent,
-  selectIsNoFeeAllowed,
   selectKnownFunds,
   selectMultiLinePrizeProperties,
-  selectPickEmChoiceMultipliers,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
+  selectQuoteState,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
@@ -81,12 +79,10 @@ export function MultiLineReviewEntry({
     ...scope,
     isSecondary: true,
   });
-  const arePricesCurrent = useReduxSelector(selectArePricesCurrent(scope));
+  const quoteState = useReduxSelector(selectQuoteState(scope));
   const errorCode = useReduxSelector(selectPricesError(scope));
-  const isNothingAllowed = useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType}));
   const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
   const entryFee = useEntryFee(scope);
-  const pricedPicks = Object.keys(useReduxSelector(selectPickEmChoiceMultipliers(scope)) ?? {}).length;
 
   const count = Object.keys(picks ?? {}).length;
   const areLegsValid = minLegs <= count && count <= maxLegs;
@@ -100,10 +96,9 @@ export function MultiLineReviewEntry({
 
   const {submit, isBusy} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
 
-  const isUnpriced = !multipliers && errorCode !== undefined && !toldElsewhere.includes(errorCode);
   // Who pays already would be told to try again.
-  const hasFailed = isUnpriced && !isBusy;
-  const isPricing = isLoading || (!multipliers && errorCode === undefined && pricedPicks > 1);
+  const hasFailed = quoteState === 'failed' && !toldElsewhere.includes(errorCode) && !isBusy;
+  const isPricing = isLoading || quoteState === 'coming';
   const canSubmit = isEntryValid && entryFee.isAllowed && entryFee.areLimitsCurrent && hasPrize;
   return (
     <View style={styles.page}>
@@ -140,15 +135,10 @@ export function MultiLineReviewEntry({
               )}
               <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
               <FieldLock value={isBusy}>
-                {hasPrize && isNothingAllowed ? (
+                {hasPrize && entryFee.isNothingAllowed ? (
                   <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
                 ) : (
-                  <EntryFeeBox
-                    scope={scope}
-                    entryFee={entryFee}
-                    areLegsValid={areLegsValid}
-                    isPricing={isPricing}
-                  />
+                  <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
                 )}
                 <View role="radiogroup" style={styles.boxes}>
                   {offeredPrizeTypes.map(type => (
@@ -158,7 +148,7 @@ export function MultiLineReviewEntry({
                       isChosen={type === prizeType}
                       isEntryValid={isEntryValid}
                       lines={payoutLines(multipliers?.[type])}
-                      isOutdated={!arePricesCurrent}
+                      isOutdated={quoteState === 'outdated'}
                       reason={
                         isPricing
                           ? undefined

@@ -11,8 +11,8 @@ import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds'
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {
   isSignedInAs,
-  selectArePricesCurrent,
   selectIsEntryUnderWay,
+  selectQuoteState,
   store,
   useAppDispatch,
   useReduxSelector,
@@ -46,7 +46,7 @@ async function renewOldPrices({pressedAt, contestType, contestId, contestRenderT
   if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
   const scope = {contestId, contestRenderType};
   store.dispatch(renewPrices(scope));
-  await waitForStore(selectArePricesCurrent(scope), pricePatience);
+  await waitForStore(state => selectQuoteState(scope)(state) !== 'outdated', pricePatience);
   await painted();
 }
 

@@ -1,11 +1,6 @@
 import {useState} from 'react';
 
-import {
-  selectAreLimitsCurrent,
-  selectAreLimitsMoving,
-  selectIsEntryUnderWay,
-  useReduxSelector,
-} from '@/store';
+import {selectIsEntryUnderWay, selectQuoteState, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {Decimal} from '@/utils';
 
@@ -44,10 +39,11 @@ type Held = Choice & {
  * chosen for that one, or is being typed, of which only the last digits would remain.
  */
 export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}: Offer) {
+  const quoteState = useReduxSelector(selectQuoteState(scope));
   /** Another offer is on its way: whoever chooses now means that one. */
-  const isOutdated = useReduxSelector(selectAreLimitsMoving(scope));
+  const isOutdated = quoteState !== 'current';
   /** Those of other picks make no amount too high or too low. */
-  const areLimitsCurrent = useReduxSelector(selectAreLimitsCurrent(scope));
+  const areLimitsCurrent = !isOutdated || quoteState === 'moving';
   /** Then the amount stays in sight, whatever is offered meanwhile. */
   const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
   const initial: Held = {
@@ -84,6 +80,8 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
   return {
     ...choice,
     areLimitsCurrent,
+    /** The limits are known, and leave no amount. */
+    isNothingAllowed: areLimitsCurrent && !limits.maxEntryFee,
     exceededMax: isJudged && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
     belowMin: isJudged && Boolean(fee?.lt(limits.minEntryFee)),
     isAllowed: isFeeAllowed(fee, limits),

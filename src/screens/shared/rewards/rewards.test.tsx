@@ -5,7 +5,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {firebaseEventEmitter} from '@/realtime';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
-import {selectArePricesCurrent, selectPickEmRewardId, selectSortedRewards, store} from '@/store';
+import {selectPickEmRewardId, selectQuoteState, selectSortedRewards, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -52,7 +52,7 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   expect(await screen.findByText('Apply Promotion')).toBeOnTheScreen();
   expect(chosen()).toBe('');
 
-  await waitFor(() => expect(selectArePricesCurrent(scope)(store.getState())).toBe(true));
+  await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   await press('Apply Promotion');
   await press('CANCEL');
@@ -72,8 +72,10 @@ test('the only reward needs no drawer', async () => {
 
 test('a chosen reward that is gone after a reload is dropped, and the player told once', async () => {
   holdOnlyBoosts();
-  const {chosen} = await review(2);
+  const {scope, chosen} = await review(2);
   await flip('25% Profit Boost');
+  // Else its price is refused first, which says something else.
+  await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   backend.world.rewards.all.forEach(reward => (reward.isUsed = true));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
   expect(await screen.findAllByText('Selected promotion was removed')).toHaveLength(1);
@@ -88,7 +90,7 @@ test('a reward that an entry uses up stays in sight while that is decided, and n
   const {scope} = await review(2);
   await flip('25% Profit Boost');
   // Another price is another offer, of which no amount is chosen yet.
-  await waitFor(() => expect(selectArePricesCurrent(scope)(store.getState())).toBe(true));
+  await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   backend.control.next('GET', '/api/v1/rewards/user/:userId', {status: 503});
   await press('PLACE ENTRY');

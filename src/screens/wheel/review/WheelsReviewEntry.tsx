@@ -34,10 +34,9 @@ import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useClosing} from '@/screens/shared/useClosing';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
-  selectIsNoFeeAllowed,
   selectPickEmReward,
   selectPickEmSelections,
-  selectPricesError,
+  selectQuoteState,
   selectWheelsContestData,
   useReduxSelector,
 } from '@/store';
@@ -76,7 +75,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const groups = usePickedGroups(scope);
   const {layout} = useReduxSelector(selectWheelsContestData(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
-  const pricesError = useReduxSelector(selectPricesError(scope));
+  const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
@@ -87,11 +86,10 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   useTellUntoldPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
-  const isNothingAllowed =
-    useReduxSelector(selectIsNoFeeAllowed({...scope, prizeType: 'wheels'})) && hasPrices;
+  const isNothingAllowed = fee.isNothingAllowed && hasPrices;
   const isPriced = hasPrices && Boolean(fee.maxEntryFee);
   const isLate = useIsLate(satisfiedLegsRequirement && !isPriced && !isLoading);
-  const isUnpriced = !isPriced && (pricesError !== undefined || isLate || isNothingAllowed);
+  const isUnpriced = quoteState === 'failed' || (!isPriced && (isLate || isNothingAllowed));
 
   const [hasSpun, setHasSpun] = useState(false);
   /** Until its page has been drawn, which may fail. */

@@ -17,9 +17,9 @@ import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
 import {
   isSignedInAs,
-  selectArePricesCurrent,
   selectPickEmRawMultipliers,
   selectPickEmSelections,
+  selectQuoteState,
   signedInUserId,
   store,
   useAppDispatch,
@@ -95,7 +95,7 @@ function usePrices({contestId, rawSelections}: Spin) {
   const {getMultiLinePaytables} = useGetMultiLineMultipliers({...scope, isSecondary: true});
   /** A reward that the last spin has used up is in the old prices still. */
   const known = () =>
-    selectArePricesCurrent(scope)(store.getState())
+    ['priced', 'moving', 'current'].includes(selectQuoteState(scope)(store.getState()))
       ? selectPickEmRawMultipliers(scope)(store.getState())
       : undefined;
   const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(store.getState()), rawSelections);
