@@ -11,6 +11,15 @@ const pick = (phone: Phone, side: RegExp) =>
       .replace(', button', ''),
   );
 
+/** Of two teams. */
+async function pickTwo(phone: Phone) {
+  await phone.sees('Alternate Projections');
+  await pick(phone, /^Under/);
+  await phone.press('GTW @ EMB');
+  await phone.misses('PAG');
+  await pick(phone, /^Under/);
+}
+
 test('who hears the screen knows the sides of a line and which price holds, and finds one way out of a drawer', async ({
   phone,
 }) => {
@@ -42,11 +51,7 @@ test('errors within a page are read out once each, when they have come to rest',
   expect(phone.announcements).toEqual(['Min. deposit is $10']);
 
   phone.start();
-  await phone.sees('Alternate Projections');
-  await pick(phone, /^Under/);
-  await phone.press('GTW @ EMB');
-  await phone.misses('PAG');
-  await pick(phone, /^Under/);
+  await pickTwo(phone);
   await phone.sees('View Entry');
   sandbox.control.next('POST', '/api/v1/contests/:contestId/entries/prizes', {status: 500, times: 99});
   await phone.press('View Entry');
@@ -59,4 +64,45 @@ test('errors within a page are read out once each, when they have come to rest',
   expect(failures()).toHaveLength(1);
   await phone.press('RETRY');
   await expect.poll(failures).toHaveLength(2);
+});
+
+test('who hears the review pays for the payout that was read out last', async ({phone, sandbox}) => {
+  phone.start({signedInAs: 'ann'});
+  phone.locate();
+  await pickTwo(phone);
+  await phone.press('View Entry');
+  await phone.sees('$20');
+  const latest = () => phone.announcements.at(-1);
+  const moveOdds = (factor: number) => {
+    const [{selections}]: any[] = Object.values(phone.take('store').getState().pickEm);
+    sandbox.control.reprice({questionId: Object.keys(selections)[0]!, factor});
+  };
+  await aWhile();
+  moveOdds(0.95);
+  await aWhile();
+  // Nobody has put an amount on them.
+  expect(phone.announcements).toEqual([]);
+
+  await phone.press('$20');
+  await expect.poll(latest).toMatch(/^PAYOUT: \$/);
+  moveOdds(0.95);
+  await expect.poll(latest).toBe('The payout or its limits have changed. Please choose your amount again.');
+
+  await phone.fill('ENTRY AMOUNT:', '20');
+  await expect.poll(latest).toMatch(/^PAYOUT: \$/);
+  const before = latest();
+  moveOdds(0.95);
+  await expect.poll(latest).not.toBe(before);
+  const payout = latest()!.replace('PAYOUT: ', '');
+  expect(phone.player.sees(payout)).toBe(true);
+  await aWhile();
+  expect(phone.announcements.filter(text => text.endsWith(payout))).toHaveLength(1);
+
+  await phone.fill('ENTRY AMOUNT:', '9999');
+  await expect.poll(latest).toMatch(/^\$[\d,]+ MAX ENTRY: PAYOUT: \$/);
+  await phone.fill('ENTRY AMOUNT:', '20');
+  await expect.poll(latest).toBe(`PAYOUT: ${payout}`);
+  await phone.press('PLACE ENTRY');
+  await phone.press('ALLOW');
+  await expect.poll(() => phone.announcements.join()).toContain('Your entry was successfully submitted.');
 });

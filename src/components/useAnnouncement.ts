@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import {AccessibilityInfo} from 'react-native';
 
 /** In milliseconds. Nobody wants to hear of every digit that is typed. */
-const REST = 1000;
+const REST = 500;
 
 /**
  * Reads out what has just appeared, and what it changes to as soon as that stands still; an empty text is nothing to say.

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {EntryFeeInput, PillButton, PressableOpacity, prizeKinds, Text} from '@/components';
 import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
+import {useFeeAnnouncement} from '@/screens/shared/review/useFeeAnnouncement';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {useConfigService} from '@/services';
 import {
@@ -39,6 +40,19 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 
   const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
+  const isWrong = label !== 'entryFee';
+  const heading = t(`${texts}.${label}`, {minEntryFee, maxEntryFee});
+  const potential =
+    fee && areLegsValid && prize && quoteState !== 'outdated'
+      ? {
+          label: t(`${texts}.payout.${prizeKinds[prizeType].isCoverage ? 'flex' : 'default'}`),
+          payout: t(`${texts}.buttons.potentialPayout`, {
+            potentialPayout: multiplyPayout(prize.maxMultiple, fee).toNumber(),
+          }),
+        }
+      : undefined;
+  useFeeAnnouncement(entryFee, isWrong && heading, potential?.label, potential?.payout);
+
   const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
   // They keep their place: what stands above must not move away from under a finger.
   const areUnknown =
@@ -59,8 +73,8 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
         style={[styles.feeBox, !fee && styles.emptyFee]}
       >
         <View style={styles.fee}>
-          <Text style={[styles.feeLabel, label !== 'entryFee' && styles.wrongFee]}>
-            {t(`${texts}.${label}`, {minEntryFee, maxEntryFee})}
+          <Text role={isWrong ? 'alert' : undefined} style={[styles.feeLabel, isWrong && styles.wrongFee]}>
+            {heading}
           </Text>
           <EntryFeeInput
             {...inputProps}
@@ -70,15 +84,11 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
             prependStyle={!fee && styles.hidden}
           />
         </View>
-        {fee && areLegsValid && prize && quoteState !== 'outdated' && (
-          <View style={styles.potential}>
-            <Text style={styles.feeLabel}>
-              {t(`${texts}.payout.${prizeKinds[prizeType].isCoverage ? 'flex' : 'default'}`)}
-            </Text>
+        {potential && (
+          <View role="status" style={styles.potential}>
+            <Text style={styles.feeLabel}>{potential.label}</Text>
             <Text style={styles.potentialPayout} numberOfLines={1} adjustsFontSizeToFit>
-              {t(`${texts}.buttons.potentialPayout`, {
-                potentialPayout: multiplyPayout(prize.maxMultiple, fee).toNumber(),
-              })}
+              {potential.payout}
             </Text>
           </View>
         )}

@@ -12,6 +12,8 @@ type Choice = {
   /** In a field, in place of a tap on a proposed amount. */
   isTyping: boolean;
   exceededMax: boolean;
+  /** An amount that was chosen went with its offer, and none has been chosen since. */
+  isToChooseAgain: boolean;
 };
 
 type Offer = {
@@ -52,6 +54,7 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
     fee: preset ? new Decimal(preset) : undefined,
     isTyping,
     exceededMax: false,
+    isToChooseAgain: false,
     isEntering: false,
     isForNext: false,
   };
@@ -69,9 +72,10 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
     };
   };
   // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offer && !isPaying)
-    setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1});
-  else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
+  if (choice.offer !== offer && !isPaying) {
+    const isToChooseAgain = !preset && Boolean(choice.fee || choice.isToChooseAgain);
+    setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1, isToChooseAgain});
+  } else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
   const choose = (change: Partial<Held>) =>
     setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
 
@@ -80,6 +84,7 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
   return {
     ...choice,
     areLimitsCurrent,
+    isToChooseAgain: areLimitsCurrent && choice.isToChooseAgain,
     /** The limits are known, and leave no amount. */
     isNothingAllowed: areLimitsCurrent && !limits.maxEntryFee,
     exceededMax: isJudged && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
@@ -92,13 +97,15 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
         fee: new Decimal(cents),
         isTyping: false,
         exceededMax: false,
+        isToChooseAgain: false,
         isEntering: false,
         isForNext: isOutdated,
       }),
     inputProps: {
       ...(areLimitsCurrent && limits),
       entryFee: choice.fee,
-      setEntryFee: (fee?: Decimal) => choose({fee, isEntering: true, isForNext: isOutdated}),
+      setEntryFee: (fee?: Decimal) =>
+        choose({fee, isToChooseAgain: false, isEntering: true, isForNext: isOutdated}),
       setExceededMax: (exceededMax: boolean) => choose({exceededMax}),
       onBlur: () => setChoice(latest => ({...latest, isEntering: false})),
     },

@@ -1,7 +1,7 @@
-import {useContext, type ComponentProps} from 'react';
+import {useContext, useState, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PillButton, PressableOpacity, PrimaryButton, Text} from '@/components';
+import {FieldLock, PillButton, PressableOpacity, PrimaryButton, Text, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
@@ -25,35 +25,41 @@ export function FeeHeader({
   const isTooLow = fee?.lt(minEntryFee);
   // The highest may have come after the choice.
   const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
+  const isWrong = isTooLow || isTooHigh;
+  const title = isTooLow
+    ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
+    : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT});
+  useAnnouncement(isWrong ? title : '');
   return (
     <FeeHeading {...hint} onBack={isTyping ? () => setIsTyping(false) : undefined}>
-      <Text style={[styles.title, (isTooLow || isTooHigh) && styles.wrongFee]}>
-        {isTooLow
-          ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
-          : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT})}
-      </Text>
+      <Text style={[styles.title, isWrong && styles.wrongFee]}>{title}</Text>
     </FeeHeading>
   );
 }
 
 /** Any amount. */
-export const TypedFee = ({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) => (
-  <>
-    <FeeField
-      entryFee={fee}
-      setEntryFee={setFee}
-      minEntryFee={minEntryFee}
-      maxEntryFee={maxEntryFee}
-      autofocus
-      textStyle={[styles.amount, styles.typedAmount]}
-    />
-    <PrimaryButton
-      text={{i18nKey: `${texts}.acceptCustomEntryFee`}}
-      onPress={() => setIsTyping(false)}
-      style={styles.submit}
-    />
-  </>
-);
+export function TypedFee({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
+  const [isCut, setIsCut] = useState(false);
+  useAnnouncement(isCut ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
+  return (
+    <>
+      <FeeField
+        entryFee={fee}
+        setEntryFee={setFee}
+        setExceededMax={setIsCut}
+        minEntryFee={minEntryFee}
+        maxEntryFee={maxEntryFee}
+        autofocus
+        textStyle={[styles.amount, styles.typedAmount]}
+      />
+      <PrimaryButton
+        text={{i18nKey: `${texts}.acceptCustomEntryFee`}}
+        onPress={() => setIsTyping(false)}
+        style={styles.submit}
+      />
+    </>
+  );
+}
 
 /** Some amounts, one tap each. */
 export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) {

@@ -1,10 +1,11 @@
 import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, Text, TextWrapper} from '@/components';
+import {LoadingSpinner, Text, TextWrapper, withoutMarkup} from '@/components';
 import {t} from '@/i18n';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
+import {useFeeAnnouncement} from '@/screens/shared/review/useFeeAnnouncement';
 import {selectMultiLineWheelsMaxMultiplier, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
@@ -50,10 +51,17 @@ type Props = {scope: ContestScope; fee: Fee; isLoading: boolean};
 
 /** Takes the amount that the wheel is spun for. */
 export function FeePanel({scope, fee, isLoading}: Props) {
-  const {isTyping} = fee;
+  const {isTyping, minEntryFee, maxEntryFee, exceededMax, belowMin} = fee;
   const bestMultiplier = useReduxSelector(
     selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
   );
+  const payout =
+    !isLoading && fee.fee?.gt(0)
+      ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee.fee).toNumber()})
+      : undefined;
+  const isWrong = payout && (exceededMax || belowMin);
+  const heading = t(`${texts}.${headingOf(fee)}`, {minEntryFee, maxEntryFee});
+  useFeeAnnouncement(fee, isWrong && withoutMarkup(heading), payout);
   return (
     <>
       {isLoading && (
@@ -62,13 +70,13 @@ export function FeePanel({scope, fee, isLoading}: Props) {
         </View>
       )}
       {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} bestMultiplier={bestMultiplier} />}
-      {!isLoading && isTyping && <TypedFee key={fee.begun} fee={fee} bestMultiplier={bestMultiplier} />}
+      {!isLoading && isTyping && <TypedFee key={fee.begun} fee={fee} payout={payout} />}
     </>
   );
 }
 
 /** Any amount between the limits. Where there is only one, there is nothing to type. */
-function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: Fee; bestMultiplier: number}) {
+function TypedFee({fee: {fee, maxEntryFee, inputProps}, payout}: {fee: Fee; payout?: string}) {
   return (
     <>
       <FeeField
@@ -78,10 +86,8 @@ function TypedFee({fee: {fee, maxEntryFee, inputProps}, bestMultiplier}: {fee: F
         style={styles.field}
         textStyle={styles.amount}
       />
-      <Text style={styles.fieldPayout}>
-        {fee?.gt(0)
-          ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee).toNumber()})
-          : t(`${texts}.customEntryFeeNotSetPayout`)}
+      <Text role="status" style={styles.fieldPayout}>
+        {payout ?? t(`${texts}.customEntryFeeNotSetPayout`)}
       </Text>
     </>
   );
