@@ -99,6 +99,7 @@ test('one card is charged, however often Enter is pressed', async ({client, page
   const {provider, answers} = await openPayments({client, page, sandbox});
   await press(page, 'CARD');
   await typeCard(provider);
+  await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', {name: 'Payments'})).toBeVisible();
@@ -121,6 +122,7 @@ test('Enter in the card form charges nobody before they have proved who they are
   const {provider, answers} = await openPayments({client, page, sandbox}, 'ben');
   await press(page, 'CARD');
   await typeCard(provider);
+  await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   const proof = page.getByText('Enter Your Information');
