@@ -30,15 +30,9 @@ export function Pager({page, lazy = false, children}: Props) {
           aria-hidden={index !== shown}
           style={[styles.page, index !== shown && styles.hidden]}
         >
-          <InSight isShown={index === shown}>
-            {lazy ? (
-              <OnceShown key={isValidElement(child) ? child.key : index} isShown={index === shown}>
-                {child}
-              </OnceShown>
-            ) : (
-              child
-            )}
-          </InSight>
+          <OnceShown key={isValidElement(child) ? child.key : index} isShown={!lazy || index === shown}>
+            <InSight isShown={index === shown}>{child}</InSight>
+          </OnceShown>
         </View>
       ))}
     </View>

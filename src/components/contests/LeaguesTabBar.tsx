@@ -105,8 +105,6 @@ type TabProps = LeagueTab & {
 
 function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}: TabProps) {
   const isDisabled = status === LeagueStatus.inactive;
-  const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';
-  const fill = contentColors[state];
   return (
     <PressableOpacity
       role="tab"
@@ -123,6 +121,19 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
         isDisabled && styles.disabledTab,
       ]}
     >
+      <Face tabTitle={tabTitle} icon={icon} isActive={isActive} isDisabled={isDisabled} />
+    </PressableOpacity>
+  );
+}
+
+type FaceProps = Pick<LeagueTab, 'tabTitle' | 'icon'> & {isActive: boolean; isDisabled: boolean};
+
+/** Whoever goes to another league waits for two of these, not for all. */
+const Face = memo(({tabTitle, icon, isActive, isDisabled}: FaceProps) => {
+  useFreshSizes();
+  const fill = contentColors[isActive ? 'active' : isDisabled ? 'disabled' : 'usual'];
+  return (
+    <>
       <View style={styles.badge}>
         <ImageWrapper
           key={icon?.path}
@@ -136,6 +147,6 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
       <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>
         {tSSR(tabTitle)}
       </Text>
-    </PressableOpacity>
+    </>
   );
-}
+});

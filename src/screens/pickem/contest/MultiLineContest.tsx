@@ -157,8 +157,9 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const {tabs, active, rebuilds, choose} = useTabs(sections);
   const [scroll, setScroll] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
-  const {toggleHeader, handleScroll, headerStyle} = useHeaderHandler({
+  const {toggleHeader, followList, headerStyle} = useHeaderHandler({
     defaultHeaderHeight: styles.leagueBar.height,
+    page: active,
   });
   const coveredTop = tabs.length > 1 ? styles.leagueBar.height : 0;
   // New pages begin at their top, where nothing could be scrolled to bring the bar back.
@@ -214,8 +215,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
                 contestAdvertisement={contestAdvertisement}
                 scrollKey={scroll.tab === index ? scroll.key : ''}
                 coveredTop={coveredTop}
-                // Other pages move too, to stay with what was read there as questions come in above it.
-                handleScroll={index === active ? handleScroll : undefined}
+                page={index}
+                followList={followList}
                 onRefresh={onRefresh}
               />
             );

@@ -1,6 +1,6 @@
 import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
 import {Keyboard, View} from 'react-native';
-import type {ScrollHandlerProcessed} from 'react-native-reanimated';
+import {useAnimatedScrollHandler, type ScrollEvent} from 'react-native-reanimated';
 
 import {LongList, SearchEmpty, type LongListRef} from '@/components';
 import {Product} from '@/constants/edition';
@@ -29,7 +29,9 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   scrollKey: string;
   /** By the bar of leagues. */
   coveredTop: number;
-  handleScroll?: ScrollHandlerProcessed;
+  page: number;
+  /** Runs in the animation layer. */
+  followList: (page: number, event: ScrollEvent) => void;
   onRefresh: () => Promise<void>;
 };
 
@@ -52,7 +54,8 @@ export const MultiLineSection = memo(function MultiLineSection({
   contestAdvertisement,
   scrollKey,
   coveredTop,
-  handleScroll,
+  page,
+  followList,
   onRefresh,
 }: Props) {
   useFreshSizes();
@@ -60,6 +63,7 @@ export const MultiLineSection = memo(function MultiLineSection({
   const {searchTerm, selectedFilters} = narrowing;
 
   const list = useRef<LongListRef>(null);
+  const handleScroll = useAnimatedScrollHandler(event => followList(page, event));
   useEffect(() => {
     if (scrollKey) list.current?.scrollToOffset({offset: 0, animated: true});
   }, [scrollKey]);
