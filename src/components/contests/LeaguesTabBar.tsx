@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {Keyboard, View, type LayoutChangeEvent} from 'react-native';
+import {Keyboard, View} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
@@ -50,7 +50,7 @@ export const LeaguesTabBar = memo((props: Props) => {
 });
 
 function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
-  const {row, onItemLayout} = useBringIntoView(activeTab);
+  const {row, onItemLayout} = useBringIntoView();
   const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
     horizontal: true,
   });
@@ -72,15 +72,11 @@ function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: 
           <Tab
             key={idOf(tab)}
             {...tab}
+            index={index}
             isActive={index === activeTab}
             flexSelected={flexSelected}
-            onPress={() => {
-              // What was typed belongs to the page that is left.
-              Keyboard.dismiss();
-              if (index === activeTab) scrollToTop?.(index);
-              else onPress(index);
-            }}
-            onLayout={event => onItemLayout(index, event)}
+            onPress={index === activeTab ? scrollToTop : onPress}
+            onItemLayout={onItemLayout}
           />
         ))}
       </ScrollView>
@@ -97,14 +93,20 @@ function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: 
 }
 
 type TabProps = LeagueTab & {
+  index: number;
   isActive: boolean;
   flexSelected: boolean;
-  onPress: () => void;
-  onLayout: (event: LayoutChangeEvent) => void;
+  onPress?: (index: number) => void;
+  onItemLayout: ReturnType<typeof useBringIntoView>['onItemLayout'];
 };
 
-function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}: TabProps) {
+/** Whoever goes to another league waits for two of these to be drawn, not for all. */
+const Tab = memo((props: TabProps) => {
+  useFreshSizes();
+  const {tabTitle, icon, status, index, isActive, flexSelected, onPress, onItemLayout} = props;
   const isDisabled = status === LeagueStatus.inactive;
+  const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';
+  const fill = contentColors[state];
   return (
     <PressableOpacity
       role="tab"
@@ -112,8 +114,12 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
       disabled={isDisabled}
       visualDisable={false}
       countsDoubleTapOnce
-      onPress={onPress}
-      onLayout={onLayout}
+      onPress={() => {
+        // What was typed belongs to the page that is left.
+        Keyboard.dismiss();
+        onPress?.(index);
+      }}
+      onLayout={event => onItemLayout(index, isActive, event)}
       style={[
         styles.tab,
         isActive && styles.activeTab,
@@ -121,19 +127,6 @@ function Tab({tabTitle, icon, status, isActive, flexSelected, onPress, onLayout}
         isDisabled && styles.disabledTab,
       ]}
     >
-      <Face tabTitle={tabTitle} icon={icon} isActive={isActive} isDisabled={isDisabled} />
-    </PressableOpacity>
-  );
-}
-
-type FaceProps = Pick<LeagueTab, 'tabTitle' | 'icon'> & {isActive: boolean; isDisabled: boolean};
-
-/** Whoever goes to another league waits for two of these, not for all. */
-const Face = memo(({tabTitle, icon, isActive, isDisabled}: FaceProps) => {
-  useFreshSizes();
-  const fill = contentColors[isActive ? 'active' : isDisabled ? 'disabled' : 'usual'];
-  return (
-    <>
       <View style={styles.badge}>
         <ImageWrapper
           key={icon?.path}
@@ -147,6 +140,6 @@ const Face = memo(({tabTitle, icon, isActive, isDisabled}: FaceProps) => {
       <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>
         {tSSR(tabTitle)}
       </Text>
-    </>
+    </PressableOpacity>
   );
 });

@@ -14,7 +14,7 @@ type Props = {
 
 /** A league's statistics. A single one is no choice. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
-  const {row, onItemLayout} = useBringIntoView(selectedStatIndex);
+  const {row, onItemLayout} = useBringIntoView();
   if (statistics.length <= 1) return null;
 
   return (
@@ -31,7 +31,7 @@ export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
           title={tSSR(title)}
           isSelected={index === selectedStatIndex}
           onPress={() => onPress(index)}
-          onLayout={event => onItemLayout(index, event)}
+          onLayout={event => onItemLayout(index, index === selectedStatIndex, event)}
           style={styles.pill}
         />
       ))}
