@@ -93,7 +93,7 @@ export {renderTabBar} from './tabs/renderTabBar';
 export {Tab} from './tabs/Tab';
 export {TabBarBorder} from './tabs/TabBarBorder';
 export {TabItem} from './tabs/TabItem';
-export {parseMarkup, withoutMarkup} from './text/markup';
+export {parseMarkup, withoutMarkup, type Run} from './text/markup';
 export {TextWrapper} from './text/TextWrapper';
 export {Tooltip} from './Tooltip';
 export {Triangle} from './Triangle';

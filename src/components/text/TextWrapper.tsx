@@ -5,7 +5,7 @@ import {PopupDismissContext} from '@/components/popup/contexts';
 import {Text} from '@/components/Text';
 import {t, type TextKey, type TextValues} from '@/i18n';
 
-import {parseMarkup} from './markup';
+import {parseMarkup, type Run} from './markup';
 import {PressableText} from './PressableText';
 import {getRunAction, type Owner} from './runActions';
 
@@ -15,7 +15,8 @@ type Props = Owner &
     overrideText?: string;
     i18nKey?: TextKey;
     additionalOptions?: TextValues;
-    children?: string;
+    /** A text, or the runs that its owner has cut it into. */
+    children?: string | Run[];
     textStyle?: StyleProp<TextStyle>;
     style?: StyleProp<TextStyle>;
     urlStyle?: StyleProp<TextStyle>;
@@ -50,7 +51,7 @@ export function TextWrapper({
   const dismissPopup = useContext(PopupDismissContext);
   const runs = useMemo(() => {
     const text = overrideText || (i18nKey ? t(i18nKey, additionalOptions) : children);
-    return parseMarkup(text);
+    return typeof text === 'string' ? parseMarkup(text) : text;
   }, [overrideText, i18nKey, additionalOptions, children]);
 
   const looks = {

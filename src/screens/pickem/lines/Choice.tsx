@@ -1,9 +1,8 @@
 import {memo, useContext, useMemo} from 'react';
 import {View, type ViewStyle} from 'react-native';
 
-import {FieldLock, PressableOpacity, TextWrapper} from '@/components';
+import {FieldLock, PressableOpacity, TextWrapper, type Run} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
-import {t} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
 import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
 
@@ -13,7 +12,7 @@ import {choiceName, choiceTitle} from './questionView';
 const {styles} = themedStyles;
 
 /** A pick changes the look around the text, which stays as it is. */
-const ChoiceTitle = memo(({text, isPromo}: {text: string; isPromo?: boolean}) => {
+const ChoiceTitle = memo(({title, isPromo}: {title: Run[]; isPromo?: boolean}) => {
   useFreshSizes();
   return (
     <TextWrapper
@@ -23,7 +22,7 @@ const ChoiceTitle = memo(({text, isPromo}: {text: string; isPromo?: boolean}) =>
       alternateStyle={styles.side}
       italicsStyle={styles.struck}
     >
-      {text}
+      {title}
     </TextWrapper>
   );
 });
@@ -51,14 +50,13 @@ export function Choice({
   pickStyle,
   onPress,
 }: Props) {
-  const {text, name} = useMemo(() => {
-    const {i18nKey, additionalOptions} = choiceTitle(question, choice, contestRenderType, multiplier);
-    const text = t(i18nKey, additionalOptions);
-    return {text, name: choiceName(text)};
-  }, [question, choice, contestRenderType, multiplier]);
+  const title = useMemo(
+    () => choiceTitle(question, choice, contestRenderType, multiplier),
+    [question, choice, contestRenderType, multiplier],
+  );
   return (
     <PressableOpacity
-      accessibilityLabel={name}
+      accessibilityLabel={choiceName(title)}
       aria-selected={isPicked}
       // As while it is paid for: screen readers press also what takes no fingers.
       disabled={useContext(FieldLock)}
@@ -67,7 +65,7 @@ export function Choice({
       onPress={onPress}
       style={[styles.choice, question.isPromo && styles.promoChoice, isPicked && pickStyle]}
     >
-      <ChoiceTitle text={text} isPromo={question.isPromo} />
+      <ChoiceTitle title={title} isPromo={question.isPromo} />
       {isDimmed && <View style={[styles.mask, styles.choiceMask]} />}
     </PressableOpacity>
   );

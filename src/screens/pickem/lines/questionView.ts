@@ -1,4 +1,4 @@
-import {parseMarkup} from '@/components';
+import {parseMarkup, type Run} from '@/components';
 import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {
@@ -17,7 +17,7 @@ import {
   type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {convertMinimalToI18NType, isDefined, type I18NType} from '@/utils';
+import {convertMinimalToI18NType, isDefined} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
@@ -65,16 +65,15 @@ export function choiceTitle(
   [, type, ownMultiplier]: ChoiceTuple,
   renderType: Open<ContestRenderTypes>,
   multiplier = ownMultiplier,
-): I18NType {
+) {
   const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.${ownTitle(type, renderType)}`};
-  return {i18nKey: k, additionalOptions: {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}};
+  return parseMarkup(t(k, {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}));
 }
 
 /** What a choice with this title is called: voices skip arrows, and say a price that is struck out like any other. */
-export function choiceName(title: string) {
-  const runs = parseMarkup(title);
-  const former = runs.find(({kind}) => kind === 'italics')?.text;
-  const name = runs
+export function choiceName(title: Run[]) {
+  const former = title.find(({kind}) => kind === 'italics')?.text;
+  const name = title
     .map(({kind, text}) => (kind === 'italics' ? '' : text))
     .join('')
     .replace('🚀', '')
