@@ -30,7 +30,6 @@ export const UserStatuses = {
   DELETED: 'deleted',
   SELF_EXCLUDED: 'selfExcluded',
 } as const;
-export type UserStatuses = ValueOf<typeof UserStatuses>;
 
 export const SupportMethods = {
   EMAIL: 'email',

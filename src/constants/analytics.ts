@@ -10,27 +10,22 @@ export const BranchFeatures = {
   PAID_ADVERTISING: 'paid advertising',
   MARKETING: 'marketing',
 } as const;
-export type BranchFeatures = ValueOf<typeof BranchFeatures>;
 
 export const BranchChannels = {
   IN_APP_CHANNEL: 'app',
   EMAIL_NOTIFICATION: 'Email Notification',
 } as const;
-export type BranchChannels = ValueOf<typeof BranchChannels>;
 
 export const AppsflyerInstallResponses = {
   nonOrganicInstall: 'Non-organic',
   organicInstall: 'Organic',
 } as const;
-export type AppsflyerInstallResponses = ValueOf<typeof AppsflyerInstallResponses>;
 
 export const AppsflyerStatus = namedByValue('success', 'failure');
-export type AppsflyerStatus = ValueOf<typeof AppsflyerStatus>;
 
 export const Currency = {
   usd: 'USD',
 } as const;
-export type Currency = ValueOf<typeof Currency>;
 
 // Analytics and remote flags
 
@@ -97,7 +92,5 @@ export const UserPersona = {
   PLAYER: 'player',
   DEV: 'dev',
 } as const;
-export type UserPersona = ValueOf<typeof UserPersona>;
 
 export const FirebaseRemoteConfigKeys = namedByValue('ungatedLobbyAccess');
-export type FirebaseRemoteConfigKeys = ValueOf<typeof FirebaseRemoteConfigKeys>;

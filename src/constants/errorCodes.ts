@@ -1,5 +1,3 @@
-import type {ValueOf} from './table';
-
 /** The backend errors that the client answers in a way of their own. */
 export const ErrorCodesEnum = {
   USER_NOT_FOUND: 'usr.6',
@@ -33,7 +31,6 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION: 'contest.249',
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
-export type ErrorCodesEnum = ValueOf<typeof ErrorCodesEnum>;
 
 /** The place that came with a payment doesn't hold, or no longer. */
 export const refusedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];

@@ -1,5 +1,3 @@
-import type {ValueOf} from './table';
-
 export const GraphQLOperations = {
   SQUAD_CONTEST: 'SquadContest',
   PICK_EM_CONTEST: 'PickEmContest',
@@ -9,4 +7,3 @@ export const GraphQLOperations = {
   EVERGREEN_CONTEST: 'EvergreenContest',
   LongRunningQuestions: 'LongRunningQuestions',
 } as const;
-export type GraphQLOperations = ValueOf<typeof GraphQLOperations>;

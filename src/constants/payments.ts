@@ -14,7 +14,6 @@ export const TransactionDescriptions = {
   DEPOSIT_CARD: 'Card Deposit',
   DEPOSIT_PAYPAL: 'Paypal Deposit',
 } as const;
-export type TransactionDescriptions = ValueOf<typeof TransactionDescriptions>;
 
 /** What the card-entry page reports. */
 export const PaySafeFormResponses = {
@@ -28,7 +27,6 @@ export const PaySafeFormResponses = {
   CARD_TOKEN_FAILURE: 'tokenFailure',
   CARD_TOKEN_SUCCESS: 'tokenSuccess',
 } as const;
-export type PaySafeFormResponses = ValueOf<typeof PaySafeFormResponses>;
 
 export const PaySafeErrors = {
   INPUTS_INVALID: 'localErrors.paysafeGenericError',

@@ -53,7 +53,6 @@ export const URLTypes = {
   Internal: 'internal',
   External: 'external',
 } as const;
-export type URLTypes = ValueOf<typeof URLTypes>;
 
 export const ResponsibleGamingEnum = {
   LIMITS: 'limits',

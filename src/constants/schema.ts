@@ -85,7 +85,6 @@ export const ChoiceScoringType = namedByValue('incorrect', 'tied', 'correct');
 export type ChoiceScoringType = ValueOf<typeof ChoiceScoringType>;
 
 export const OverUnderSectionTypes = namedByValue('groupedQuestions', 'playerGrouping');
-export type OverUnderSectionTypes = ValueOf<typeof OverUnderSectionTypes>;
 
 export const EverGreenSectionTypes = namedByValue('overUnder', 'matchups');
 export type EverGreenSectionTypes = ValueOf<typeof EverGreenSectionTypes>;
@@ -121,7 +120,6 @@ export const PrizeTypes = namedByValue(
 export type PrizeTypes = ValueOf<typeof PrizeTypes>;
 
 export const SquadPrizeTypes = namedByValue('default');
-export type SquadPrizeTypes = ValueOf<typeof SquadPrizeTypes>;
 
 // Entries and results
 
@@ -159,7 +157,6 @@ export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /** Markers among a contest's picks: the slot of the one promotional question, and what fills it when a reward does. */
 export const SportdataSelections = namedByValue('promoQuestion', 'boostApplied');
-export type SportdataSelections = ValueOf<typeof SportdataSelections>;
 
 // Lobby, leaderboards, rewards and levels
 
@@ -200,7 +197,6 @@ export const LeaderboardTypes = namedByValue('scoreGroups');
 export type LeaderboardTypes = ValueOf<typeof LeaderboardTypes>;
 
 export const LevelTypes = namedByValue('global', 'gameLevel');
-export type LevelTypes = ValueOf<typeof LevelTypes>;
 
 export const SortDirection = namedByValue('asc', 'desc');
 export type SortDirection = ValueOf<typeof SortDirection>;

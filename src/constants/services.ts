@@ -18,7 +18,6 @@ export const Services = {
   MMP_SERVICE: 'mmpService',
   COMMUNICATION_SERVICE: 'communicationService',
 } as const;
-export type Services = ValueOf<typeof Services>;
 
 export const ContestViews = namedByValue('statusOnly', 'multiLine');
 export type ContestViews = ValueOf<typeof ContestViews>;

@@ -72,7 +72,6 @@ export const Sports = namedByValue(
   'BOXING',
   'ESPORTS',
 );
-export type Sports = ValueOf<typeof Sports>;
 
 export const PeriodClassifiers = namedByValue(
   'fullGame',

@@ -4,7 +4,7 @@
  */
 import {Products} from './edition';
 import apps from './editionApps.json';
-import {namedByValue, type ValueOf} from './table';
+import {namedByValue} from './table';
 
 export const ProductUrlSchemes = {
   [Products.zarn_dfs]: apps.zarn_dfs.scheme,
@@ -20,23 +20,18 @@ export const Platforms = {
   MACOS: 'macos',
   WEB: 'web',
 } as const;
-export type Platforms = ValueOf<typeof Platforms>;
 
 export const AUTH_ERROR_CODES = {
   EXPIRED_REFRESH_TOKEN: 'auth.3',
 } as const;
 
 export const ChoiceTypes = namedByValue('playerMultiLine', 'playerRange', 'player', 'gameScore', 'text');
-export type ChoiceTypes = ValueOf<typeof ChoiceTypes>;
 
 export const SectionTypes = namedByValue('singleSection', 'groupedQuestions', 'playerGrouping');
-export type SectionTypes = ValueOf<typeof SectionTypes>;
 
 export const BinaryOutcomeTypes = namedByValue('yes', 'no');
-export type BinaryOutcomeTypes = ValueOf<typeof BinaryOutcomeTypes>;
 
 export const ContestRestrictionTypes = namedByValue('entrance', 'visibility');
-export type ContestRestrictionTypes = ValueOf<typeof ContestRestrictionTypes>;
 
 export const ContestRestrictionImplementationTypes = namedByValue(
   'entriesPerUser',
@@ -44,37 +39,26 @@ export const ContestRestrictionImplementationTypes = namedByValue(
   'adminPreview',
   'entryFeesPerUserPerChoice',
 );
-export type ContestRestrictionImplementationTypes = ValueOf<typeof ContestRestrictionImplementationTypes>;
 
 export const ContestLobbyImageType = namedByValue('standard', 'wide', 'levels');
-export type ContestLobbyImageType = ValueOf<typeof ContestLobbyImageType>;
 
 export const HeroStatus = namedByValue('active', 'inactive');
-export type HeroStatus = ValueOf<typeof HeroStatus>;
 
 export const LeaderboardScope = namedByValue('full', 'basic');
-export type LeaderboardScope = ValueOf<typeof LeaderboardScope>;
 
 export const RewardSubTypes = namedByValue('wheels');
-export type RewardSubTypes = ValueOf<typeof RewardSubTypes>;
 
 export const RewardNavigationActions = namedByValue('deposit', 'contest');
-export type RewardNavigationActions = ValueOf<typeof RewardNavigationActions>;
 
 export const LevelThresholds = namedByValue('global', 'multiLine', 'squad', 'wheels');
-export type LevelThresholds = ValueOf<typeof LevelThresholds>;
 
 export const WalletType = namedByValue('USD', 'PAYSAFE', 'PAYPAL');
-export type WalletType = ValueOf<typeof WalletType>;
 
 export const TransactionValueMapType = namedByValue('cents', 'points', 'bonusFunds', 'rewards');
-export type TransactionValueMapType = ValueOf<typeof TransactionValueMapType>;
 
 export const BonusFundStatus = namedByValue('available', 'used', 'expired');
-export type BonusFundStatus = ValueOf<typeof BonusFundStatus>;
 
 export const TransactionStatuses = namedByValue('pending', 'completed', 'failed', 'invalid');
-export type TransactionStatuses = ValueOf<typeof TransactionStatuses>;
 
 export const PaymentTransactionTypes = namedByValue(
   'deposit',
@@ -83,41 +67,30 @@ export const PaymentTransactionTypes = namedByValue(
   'withdrawalRejected',
   'referral',
 );
-export type PaymentTransactionTypes = ValueOf<typeof PaymentTransactionTypes>;
 
 export const DepositMethod = {
   PAYSAFE: 'paysafe',
   PAYPAL: 'paypal',
   MONEYLINE: 'moneyline',
 } as const;
-export type DepositMethod = ValueOf<typeof DepositMethod>;
 
 export const ContestView = namedByValue('full', 'minimal', 'tracking');
-export type ContestView = ValueOf<typeof ContestView>;
 
 export const EntryView = namedByValue('full', 'minimal', 'tracking');
-export type EntryView = ValueOf<typeof EntryView>;
 
 export const QuestionScope = namedByValue('basic', 'full');
-export type QuestionScope = ValueOf<typeof QuestionScope>;
 
 export const EntryScope = namedByValue('basic', 'full');
-export type EntryScope = ValueOf<typeof EntryScope>;
 
 export const UserView = namedByValue('public');
-export type UserView = ValueOf<typeof UserView>;
 
 export const SportdataView = namedByValue('dfsBackend');
-export type SportdataView = ValueOf<typeof SportdataView>;
 
 export const CacheControlScope = namedByValue('PUBLIC', 'PRIVATE');
-export type CacheControlScope = ValueOf<typeof CacheControlScope>;
 
 export const SSEChannels = namedByValue('contestUpdates');
-export type SSEChannels = ValueOf<typeof SSEChannels>;
 
 export const SSEvents = namedByValue('cbeContestUpdated');
-export type SSEvents = ValueOf<typeof SSEvents>;
 
 /** Tours within golf; some share their text with a league. */
 export const SubLeagues = {
@@ -128,10 +101,8 @@ export const SubLeagues = {
   PGA_LPGA: 'lpga',
   PGA_KORN_FERRY: 'pgad',
 } as const;
-export type SubLeagues = ValueOf<typeof SubLeagues>;
 
 export const SportsGameStatus = namedByValue('closed');
-export type SportsGameStatus = ValueOf<typeof SportsGameStatus>;
 
 export const SportsDataStatistics = namedByValue(
   'ACES',
@@ -334,7 +305,6 @@ export const SportsDataStatistics = namedByValue(
   'TURNOVERS',
   'WALKS',
 );
-export type SportsDataStatistics = ValueOf<typeof SportsDataStatistics>;
 
 export const StatNameTypes = {
   FULL: 'full',
@@ -343,4 +313,3 @@ export const StatNameTypes = {
   UNIT: 'unit',
   STAT_LABEL: 'statisticLabel',
 } as const;
-export type StatNameTypes = ValueOf<typeof StatNameTypes>;
