@@ -11,6 +11,55 @@ import {
   type GraphQLDocument,
 } from './selections';
 
+// What both views of a contest ask for.
+
+const contest = `
+  _id
+  title
+  renderType
+  minLegs
+  maxLegs
+  minEntryFee
+  payoutPerLegPerPrizeType
+  minLegsPerPrizeType
+  maxLegsPerPrizeType
+  promotionalMaxEntryFee
+  entryFeePerLegPerPrizeType
+  restrictions {_id}
+  returnToLobbyOnSubmit
+`;
+
+const matchup = `
+  _id
+  contestId
+  renderType
+  league
+  statistic
+  type
+  periodClassifier
+  title
+  status
+  sportsbookData
+  productIds
+  pickSelectionTitle ${text}
+  statPopup ${statPopup}
+  lockBehavior ${lockRule}
+  questionGrouping ${grouping}
+`;
+
+const matchupChoice = `
+  _id
+  valueAdjustment
+  valueAdjustmentText ${text}
+  disabled
+  pickSelectionTitle ${text}
+  gameInfo ${text}
+  game {_id}
+  player {_id team {_id}}
+  playerImage ${playerArt}
+  team {_id}
+`;
+
 export const EvergreenContestV2: GraphQLDocument = {
   operationName: GraphQLOperations.EVERGREEN_CONTEST,
   query: `
@@ -26,19 +75,7 @@ export const EvergreenContestV2: GraphQLDocument = {
         overUnderSectionType: $overUnderSectionType
         renderType: $renderType
       ) {
-        _id
-        title
-        renderType
-        minLegs
-        maxLegs
-        minEntryFee
-        payoutPerLegPerPrizeType
-        minLegsPerPrizeType
-        maxLegsPerPrizeType
-        promotionalMaxEntryFee
-        entryFeePerLegPerPrizeType
-        restrictions {_id}
-        returnToLobbyOnSubmit
+        ${contest}
         sections {
           type
           leagues {
@@ -59,34 +96,11 @@ export const EvergreenContestV2: GraphQLDocument = {
                 type
                 fullQuestions {
                   __typename
-                  _id
-                  contestId
-                  renderType
-                  league
-                  statistic
-                  type
-                  periodClassifier
-                  title
-                  status
-                  sportsbookData
+                  ${matchup}
                   searchTerms
-                  productIds
-                  pickSelectionTitle ${text}
-                  statPopup ${statPopup}
-                  lockBehavior ${lockRule}
-                  questionGrouping ${grouping}
                   choices {
-                    _id
-                    valueAdjustment
-                    valueAdjustmentText ${text}
-                    disabled
-                    pickSelectionTitle ${text}
+                    ${matchupChoice}
                     questionTitle ${text}
-                    gameInfo ${text}
-                    game {_id}
-                    player {_id team {_id}}
-                    playerImage ${playerArt}
-                    team {_id}
                   }
                 }
               }
@@ -143,49 +157,14 @@ export const EvergreenAdminContest: GraphQLDocument = {
   query: `
     query EvergreenContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
       contest(id: $id, questionStatuses: $questionStatuses) {
-        _id
-        title
-        minLegs
-        maxLegs
-        renderType
-        minEntryFee
-        payoutPerLegPerPrizeType
-        minLegsPerPrizeType
-        maxLegsPerPrizeType
+        ${contest}
         productIds
-        entryFeePerLegPerPrizeType
-        promotionalMaxEntryFee
-        returnToLobbyOnSubmit
-        restrictions {_id}
         questions {
           __typename
           ... on MatchupQuestionType {
-            _id
-            contestId
-            renderType
-            league
-            statistic
-            type
-            periodClassifier
-            title
-            status
-            sportsbookData
-            productIds
-            pickSelectionTitle ${text}
-            statPopup ${statPopup}
-            lockBehavior ${lockRule}
-            questionGrouping ${grouping}
+            ${matchup}
             choices {
-              _id
-              valueAdjustment
-              valueAdjustmentText ${text}
-              disabled
-              pickSelectionTitle ${text}
-              gameInfo ${text}
-              game {_id}
-              player {_id team {_id}}
-              playerImage ${playerArt}
-              team {_id}
+              ${matchupChoice}
             }
           }
           ... on OverUnderQuestionType {
