@@ -8,11 +8,9 @@ import {useOneAtATime} from '@/utils/useOneAtATime';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
 import {LoadingSpinner} from './LoadingSpinner';
-import {themedStyles} from './messagePage.styles';
+import {styles} from './messagePage.styles';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
-
-const {styles} = themedStyles;
 
 /** On low screens it makes way for the button, which would lie beneath the tabs. */
 const pictureWidth = () => Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));

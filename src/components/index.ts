@@ -75,7 +75,7 @@ export {usePagedRows} from './lists/usePagedRows';
 export {LoadingSpinner} from './LoadingSpinner';
 export {BadgeList, List, type ListSection} from './menus/List';
 export {BadgeListButton, ListButton, type ListRow} from './menus/ListButton';
-export {themedStyles as messagePageStyles} from './messagePage.styles';
+export {styles as messagePageStyles} from './messagePage.styles';
 export {barOnBackground, ModalHeader} from './modalHeader/ModalHeader';
 export {NoEntries} from './NoEntries';
 export {Pager} from './Pager';

@@ -4,10 +4,8 @@ import {ScrollView, Text} from '@/components';
 import {productId, Products} from '@/constants/edition';
 import type {ScreenProps} from '@/platform/navigation/types';
 
-import {themedStyles} from './gallery.styles';
+import {styles} from './gallery.styles';
 import {pages} from './pages';
-
-const {styles} = themedStyles;
 
 const address = new URLSearchParams(globalThis.location?.search);
 const requested = address.get('gallery') ?? '';

@@ -3,9 +3,7 @@ import {View} from 'react-native';
 
 import {Text} from '@/components';
 
-import {themedStyles} from './gallery.styles';
-
-const {styles} = themedStyles;
+import {styles} from './gallery.styles';
 
 type Props = {
   /** The state that it shows. */

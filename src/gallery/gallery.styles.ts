@@ -40,3 +40,4 @@ export const themedStyles = createThemedStyles({
     backdrop: {height: scaledWidth(480)},
   },
 });
+export const {styles} = themedStyles;

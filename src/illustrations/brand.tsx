@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {glyph} from '@/icons/drawing/glyph';
 import type {PictureProps} from '@/icons/drawing/frame';
-import {themedStyles} from '@/icons/logos/styles';
+import {styles} from '@/icons/logos/styles';
 import {AlternateZarnLogo, ZarnName} from '@/icons/logos/ZarnMarks';
 
 export const InvertedZarnLogo = glyph(81, 94, 'M81 0v94h-81l45-44h-18z', {box: 'none'});
@@ -10,7 +10,7 @@ export const InvertedZarnLogo = glyph(81, 94, 'M81 0v94h-81l45-44h-18z', {box: '
 export function AlternateZarnLogoAndName({width}: PictureProps) {
   return (
     <>
-      <View style={themedStyles.styles.alternateZarnLogoContainer}>
+      <View style={styles.alternateZarnLogoContainer}>
         <AlternateZarnLogo width={width} />
       </View>
       <ZarnName width={1.5 * width} />

@@ -1,11 +1,9 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {messagePageStyles, PrimaryButton, Text} from '@/components';
+import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
-
-const {styles} = messagePageStyles;
 
 /** On low screens it leaves room for what stands around it. */
 export const pictureWidth = () => Math.min(scaledWidth(311), hp(38));

@@ -50,6 +50,7 @@ export function resolveMediaQueries<T extends NamedStyles<T>>(base: T, shapes: S
  *       shapes: {...Ratios.SIXTEEN_BY_NINE({title: {marginTop: scaledWidth(12)}})},
  *       editions: {sports_tessel: {title: {color: COLORS.TERTIARY_TEXT}}},
  *     });
+ *     export const {styles} = themedStyles;
  *
  * An edition's styles win over those for a screen's shape. All of them follow the window: whoever draws reads them from
  * `styles` each time.

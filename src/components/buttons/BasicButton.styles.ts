@@ -15,3 +15,4 @@ export const themedStyles = createThemedStyles({
     label: {...Typography.BUTTON, color: COLORS.BLACK},
   },
 });
+export const {styles} = themedStyles;

@@ -1,10 +1,8 @@
 import {Text} from '@/components/Text';
 
-import {themedStyles} from './BasicButton.styles';
+import {styles} from './BasicButton.styles';
 import {WithIcon, type ButtonProps} from './LabelledButton';
 import {PressableOpacity} from './PressableOpacity';
-
-const {styles} = themedStyles;
 
 type Props = Omit<ButtonProps, 'text' | 'visualDisable' | 'textStyle'> & {text: string};
 

@@ -6,9 +6,7 @@ import {COLORS} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-import {themedStyles} from './BasicButton.styles';
-
-const {styles} = themedStyles;
+import {styles} from './BasicButton.styles';
 
 const raised = (elevation: number): ViewStyle =>
   isAndroid()

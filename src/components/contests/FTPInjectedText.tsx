@@ -2,9 +2,7 @@ import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {selectContestEntry, useReduxSelector} from '@/store';
 
-import {themedStyles} from './tiles.styles';
-
-const {styles} = themedStyles;
+import {styles} from './tiles.styles';
 
 /** Says what a tap on a free game leads to. */
 export function FTPInjectedText({contestId}: {contestId: string}) {

@@ -15,9 +15,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import {FTPInjectedText} from './FTPInjectedText';
 import {PrizeText} from './PrizeText';
-import {themedStyles} from './tiles.styles';
-
-const {styles} = themedStyles;
+import {styles} from './tiles.styles';
 
 /** Above it the time left is told in days. */
 const LONGEST_COUNTDOWN = 48;

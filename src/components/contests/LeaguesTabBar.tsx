@@ -15,11 +15,9 @@ import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
 import {useBringIntoView} from '@/utils/useBringIntoView';
 
-import {contentColors, TESSEL_ACTIVE, themedStyles} from './LeaguesTabBar.styles';
+import {contentColors, styles, TESSEL_ACTIVE} from './LeaguesTabBar.styles';
 import {ScrollIndicator} from './ScrollIndicator';
 import {useScrollIndicator} from './useScrollIndicator';
-
-const {styles} = themedStyles;
 
 export type LeagueTab = Pick<MultiLineSectionType, 'status' | 'league'> &
   Partial<Pick<MultiLineSectionType, 'icon' | 'periodClassifier'>> & {tabTitle: I18NType};

@@ -5,9 +5,7 @@ import {PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {LobbyContest} from '@/services/records';
 
-import {themedStyles} from './tiles.styles';
-
-const {styles} = themedStyles;
+import {styles} from './tiles.styles';
 
 type Props = {prize: NonNullable<LobbyContest['prize']>; isHero?: boolean};
 

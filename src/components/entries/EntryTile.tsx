@@ -18,15 +18,13 @@ import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
 import {ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles} from './entries.styles';
+import {styles} from './entries.styles';
 import {Payout} from './Payout';
 import {EvergreenResultsBar, PickEmResultsBar, shownPicks} from './ResultsBars';
 import {SquadProgressBar} from './SquadProgressBar';
 import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
 import {UsernameTitle} from './UsernameTitle';
-
-const {styles} = themedStyles;
 
 function Results({entry}: {entry: ContestEntry}) {
   const {type, status, indicator, header, selections, progressBar} = entry;

@@ -5,7 +5,7 @@ import type {ContestEntry} from '@/services/records';
 import {t} from '@/i18n';
 import {getColorsForIndicator} from '@/theme';
 
-import {themedStyles} from './entries.styles';
+import {styles} from './entries.styles';
 
 type Props = {
   indicator: ContestEntry['indicator'];
@@ -22,5 +22,5 @@ export function Indicator({
   // A new kind of result has no name until the texts are renewed.
   const name = t(`entries.indicators.${indicator}`, '');
   if (!name || indicator === 'lose') return null;
-  return <Text style={[themedStyles.styles.indicator, {backgroundColor}, textStyle]}>{name}</Text>;
+  return <Text style={[styles.indicator, {backgroundColor}, textStyle]}>{name}</Text>;
 }

@@ -6,9 +6,7 @@ import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorsForIndicator} from '@/theme';
 
-import {themedStyles} from './entries.styles';
-
-const {styles} = themedStyles;
+import {styles} from './entries.styles';
 
 /** What was paid for an entry, and what it pays. */
 export function Payout({entry: {header, indicator}}: {entry: Pick<ContestEntry, 'header' | 'indicator'>}) {

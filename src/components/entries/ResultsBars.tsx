@@ -8,10 +8,8 @@ import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/serv
 import {COLORS, scaledWidth} from '@/theme';
 import {pickedElement} from '@/utils/entries';
 
-import {themedStyles} from './entries.styles';
+import {styles} from './entries.styles';
 import {Indicator} from './Indicator';
-
-const {styles} = themedStyles;
 
 type EntryResult = ContestEntry['indicator'];
 

@@ -37,3 +37,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {threshold: {color: COLORS.PRIMARY_TEXT}}},
 });
+export const {styles} = themedStyles;

@@ -7,9 +7,7 @@ import type {ContestEntry, EntryProgressBar, EntryProgressLevel} from '@/service
 import {formatCount} from '@/utils/digits';
 
 import {Indicator} from './Indicator';
-import {themedStyles} from './SquadProgressBar.styles';
-
-const {styles} = themedStyles;
+import {styles} from './SquadProgressBar.styles';
 
 /** Where the numbers of each level stand: about the end of its segment. */
 const besidePill: DimensionValue[] = ['29%', '62.5%', '92%'];

@@ -7,9 +7,7 @@ import {useReduxSelector} from '@/store/hooks';
 import {selectUserProfileImage, selectUserUsername} from '@/store/selectors';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './entries.styles';
-
-const {styles} = themedStyles;
+import {styles} from './entries.styles';
 
 type Props = {user?: ContestEntry['user']; isUsersEntry: boolean; highlightUsersOwnEntry?: boolean};
 

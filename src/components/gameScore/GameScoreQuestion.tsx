@@ -9,10 +9,8 @@ import {COLORS, scaledWidth} from '@/theme';
 import {sortGameTeams} from '@/utils/contests';
 import {isDefined} from '@/utils/presence';
 
-import {themedStyles} from './gameScore.styles';
+import {styles} from './gameScore.styles';
 import {TeamJerseyAndName} from './TeamJerseyAndName';
-
-const {styles} = themedStyles;
 
 type SetScore = (teamId: string, score: number) => void;
 

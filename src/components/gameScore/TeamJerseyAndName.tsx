@@ -4,9 +4,7 @@ import {ImageWrapper} from '@/components/images/ImageWrapper';
 import {Text} from '@/components/Text';
 import type {Team} from '@/services/records';
 
-import {themedStyles} from './gameScore.styles';
-
-const {styles} = themedStyles;
+import {styles} from './gameScore.styles';
 
 type Props = {
   team: Pick<Team, 'name' | 'image'>;

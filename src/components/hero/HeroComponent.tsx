@@ -8,9 +8,7 @@ import {Text} from '@/components/Text';
 import type {LobbyHero} from '@/services/records';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './hero.styles';
-
-const {styles} = themedStyles;
+import {styles} from './hero.styles';
 
 /** A carousel draws its pages smaller, and with them what a finger has to hit. */
 const beyondTapArea = {top: 11, bottom: 11};

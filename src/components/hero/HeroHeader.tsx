@@ -4,9 +4,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 import {keyboard} from '@/platform/keyboard';
 import {wp} from '@/theme';
 
-import {themedStyles} from './hero.styles';
-
-const {styles} = themedStyles;
+import {styles} from './hero.styles';
 
 type Props = {
   children: ReactNode;

@@ -3,9 +3,7 @@ import type {StyleProp, TextInput as Field, TextInputProps, TextStyle} from 'rea
 
 import {TextInput} from '@/components/TextInput';
 
-import {placeholderColor, themedStyles} from './inputs.styles';
-
-const {styles} = themedStyles;
+import {placeholderColor, styles} from './inputs.styles';
 
 type Props = Omit<TextInputProps, 'style'> & {
   /** The text of the header above the field. */

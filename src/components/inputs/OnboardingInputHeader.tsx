@@ -1,8 +1,6 @@
 import {Text} from '@/components/Text';
 
-import {themedStyles} from './inputs.styles';
+import {styles} from './inputs.styles';
 
 /** The label above a field. The field names itself to screen readers. */
-export const OnboardingInputHeader = ({text}: {text: string}) => (
-  <Text style={themedStyles.styles.label}>{text}</Text>
-);
+export const OnboardingInputHeader = ({text}: {text: string}) => <Text style={styles.label}>{text}</Text>;

@@ -13,9 +13,7 @@ import {Masks} from '@/constants/masks';
 import {applyMask} from '@/utils/mask';
 
 import {caretAfter, placeCaret} from './caret';
-import {placeholderColor, themedStyles} from './inputs.styles';
-
-const {styles} = themedStyles;
+import {placeholderColor, styles} from './inputs.styles';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 

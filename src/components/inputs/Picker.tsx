@@ -7,9 +7,7 @@ import {Picker as SystemPicker} from '@/platform/picker';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {FieldLock} from './FieldLock';
-import {themedStyles} from './inputs.styles';
-
-const {styles} = themedStyles;
+import {styles} from './inputs.styles';
 
 type Props<Value> = {
   /** What is chosen. */

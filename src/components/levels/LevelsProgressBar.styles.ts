@@ -50,3 +50,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {level: {color: COLORS.TERTIARY_TEXT}}},
 });
+export const {styles} = themedStyles;

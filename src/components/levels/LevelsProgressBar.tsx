@@ -12,12 +12,10 @@ import {showNextPopup} from '@/navigation/nextPopup';
 import {selectIsViewingWheel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {marker as markerLook, themedStyles} from './LevelsProgressBar.styles';
+import {marker as markerLook, styles} from './LevelsProgressBar.styles';
 import {RollingNumber} from './RollingNumber';
 import {StarIcon} from './StarIcon';
 import {useProgressRun} from './useProgressRun';
-
-const {styles} = themedStyles;
 
 const globalGradient = {colors: COLORS.GLOBAL_LEVEL_GRADIENT, locations: COLORS.GLOBAL_LEVEL_POSITIONS};
 const gameGradient = {colors: COLORS.GAME_LEVEL_GRADIENT, locations: COLORS.GAME_LEVEL_POSITIONS};

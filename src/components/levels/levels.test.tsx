@@ -6,7 +6,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setCanShowProgressAnimation, setViewingWheel} from '@/store/ui';
 
 import {LevelsProgressBar} from './LevelsProgressBar';
-import {themedStyles} from './LevelsProgressBar.styles';
+import {styles} from './LevelsProgressBar.styles';
 import {planRun} from './progressRun';
 
 const nextPopup = jest.spyOn(communicationService, 'nextPopup').mockResolvedValue({});
@@ -55,7 +55,7 @@ test('a new level shows once the bar has filled, and not while something covers 
 
 test('a digit is as high as the way that it rolls, whatever a phone makes of its line', () => {
   render(bar(9, 0.8), {wrapper});
-  const height = themedStyles.styles.level.lineHeight;
+  const height = styles.level.lineHeight;
   expect(screen.getByText('9', {includeHiddenElements: true})).toHaveStyle({height});
 });
 

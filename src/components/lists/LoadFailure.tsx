@@ -12,9 +12,7 @@ import type {OperationError} from '@/utils/errors';
 import {getNagAlertMessage} from '@/utils/messages';
 import {useOneAtATime} from '@/utils/useOneAtATime';
 
-import {themedStyles} from './lists.styles';
-
-const {styles} = themedStyles;
+import {styles} from './lists.styles';
 
 type Props = {
   error: OperationError;

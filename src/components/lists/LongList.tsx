@@ -26,14 +26,12 @@ import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 import {isIOS} from '@/utils/platform';
 
-import {themedStyles} from './lists.styles';
+import {styles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
 import {RowBoundary} from './RowBoundary';
 import {RowId} from './RowId';
 import {useKeepPlace} from './useKeepPlace';
-
-const {styles} = themedStyles;
 
 type Outcome = {error?: OperationError | null} | void;
 

@@ -4,7 +4,7 @@ import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {recordFailure} from '@/utils/errors';
 
-import {themedStyles} from './lists.styles';
+import {styles} from './lists.styles';
 
 type Props = {row: object; children: ReactNode};
 type State = {row?: object; hasFailed: boolean};
@@ -24,6 +24,6 @@ export class RowBoundary extends Component<Props, State> {
 
   override render() {
     if (!this.state.hasFailed) return this.props.children;
-    return <Text style={themedStyles.styles.failedRow}>{t('errorMessaging.default.title')}</Text>;
+    return <Text style={styles.failedRow}>{t('errorMessaging.default.title')}</Text>;
   }
 }

@@ -18,3 +18,4 @@ export const themedStyles = createThemedStyles({
     failedRow: {...Typography.BODY, padding: scaledWidth(16), textAlign: 'center'},
   },
 });
+export const {styles} = themedStyles;

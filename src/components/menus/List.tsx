@@ -2,9 +2,7 @@ import type {ComponentType} from 'react';
 import {View} from 'react-native';
 
 import {BadgeListButton, ListButton, type ListRow} from './ListButton';
-import {themedStyles} from './menus.styles';
-
-const {styles} = themedStyles;
+import {styles} from './menus.styles';
 
 export type ListSection = {key: string; data: ListRow[]};
 

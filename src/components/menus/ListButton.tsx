@@ -7,9 +7,7 @@ import {Product} from '@/constants/edition';
 import {ChevronRightIcon, ExternalLinkIcon} from '@/icons';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './menus.styles';
-
-const {styles} = themedStyles;
+import {styles} from './menus.styles';
 
 export type ListRow = {
   key: string;

@@ -21,3 +21,4 @@ export const themedStyles = createThemedStyles({
     rightIcon: {width: scaledWidth(24), alignItems: 'center'},
   },
 });
+export const {styles} = themedStyles;

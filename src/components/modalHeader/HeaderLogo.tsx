@@ -7,9 +7,7 @@ import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
 
-import {themedStyles} from './ModalHeader.styles';
-
-const {styles} = themedStyles;
+import {styles} from './ModalHeader.styles';
 
 export function HeaderLogo({subtitle}: {subtitle?: I18NType}) {
   return (

@@ -44,3 +44,4 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;

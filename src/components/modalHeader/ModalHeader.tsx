@@ -24,9 +24,7 @@ import type {I18NType} from '@/utils/texts';
 
 import {HeaderLogo} from './HeaderLogo';
 import {useHeaderEnd} from './headers';
-import {themedStyles} from './ModalHeader.styles';
-
-const {styles} = themedStyles;
+import {styles} from './ModalHeader.styles';
 
 const closeColor = Product.select({
   default: COLORS.PRIMARY_TEXT,

@@ -17,12 +17,10 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
-import {looks, themedStyles} from './NagAlert.styles';
+import {looks, styles} from './NagAlert.styles';
 import {TimerBar} from './TimerBar';
 import {useRestingOffset} from './useRestingOffset';
 import {useSlide} from './useSlide';
-
-const {styles} = themedStyles;
 
 const SHORT_TIMEOUT = 3000;
 const LONG_TIMEOUT = 10_000;

@@ -1,12 +1,12 @@
 import {useEffect} from 'react';
 import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-import {themedStyles} from './NagAlert.styles';
+import {styles} from './NagAlert.styles';
 
 /** Is full when the time is up. */
 export function TimerBar({duration}: {duration: number}) {
   const progress = useSharedValue(0);
   useEffect(() => progress.set(withTiming(1, {duration, easing: Easing.linear})), [duration, progress]);
   const growth = useAnimatedStyle(() => ({transform: [{scaleX: progress.get()}]}));
-  return <Animated.View style={[themedStyles.styles.timer, growth]} />;
+  return <Animated.View style={[styles.timer, growth]} />;
 }

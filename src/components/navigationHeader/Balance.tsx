@@ -10,9 +10,7 @@ import {selectKnownFunds, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';
 
-import {barColor, themedStyles} from './navigationHeader.styles';
-
-const {styles} = themedStyles;
+import {barColor, styles} from './navigationHeader.styles';
 
 /** What the player has to play with, and the way to more. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {

@@ -6,10 +6,8 @@ import {t} from '@/i18n';
 import {countedRewards} from '@/illustrations/rewardKinds';
 import {selectAwaitsLevels, selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
 
-import {themedStyles} from './navigationHeader.styles';
+import {styles} from './navigationHeader.styles';
 import {RewardCounter} from './RewardCounter';
-
-const {styles} = themedStyles;
 
 type Props = {parentComponentId: string; isPrimary?: boolean};
 

@@ -6,7 +6,7 @@ import {TabBarBorder} from '@/components/tabs/TabBarBorder';
 import {useIsDue} from '@/platform/navigation/useIsDue';
 
 import {GlobalLevelBar} from './GlobalLevelBar';
-import {themedStyles} from './navigationHeader.styles';
+import {styles} from './navigationHeader.styles';
 import {StatusBarGround} from './StatusBarGround';
 import {TitleBar} from './TitleBar';
 
@@ -26,7 +26,7 @@ type Props = {
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const isDue = useIsDue();
   return (
-    <View style={[themedStyles.styles.header, style]}>
+    <View style={[styles.header, style]}>
       <StatusBarGround />
       {isDue && (
         <>

@@ -12,9 +12,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {COLORS, scaledWidth} from '@/theme';
 import {isIOS} from '@/utils/platform';
 
-import {barColor, themedStyles} from './navigationHeader.styles';
-
-const {styles} = themedStyles;
+import {barColor, styles} from './navigationHeader.styles';
 
 /** iPhones keep the logo. */
 const profileTitle = isIOS() ? undefined : titledTopBar({text: 'navTitles.profile'});

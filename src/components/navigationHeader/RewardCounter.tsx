@@ -11,9 +11,7 @@ import {openDrawer} from '@/navigation/modals';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 
-import {counterColors, rewardColor, themedStyles} from './navigationHeader.styles';
-
-const {styles} = themedStyles;
+import {counterColors, rewardColor, styles} from './navigationHeader.styles';
 
 type Props = {type: RewardTypes; parentComponentId: string};
 

@@ -4,10 +4,8 @@ import {UngatedWrapper} from '@/components/signedOut/UngatedWrapper';
 import {MinimalLogo} from '@/icons/logos/MinimalLogo';
 
 import {Balance} from './Balance';
-import {themedStyles} from './navigationHeader.styles';
+import {styles} from './navigationHeader.styles';
 import {ProfileButton} from './ProfileButton';
-
-const {styles} = themedStyles;
 
 export const TitleBar = ({parentComponentId}: {parentComponentId: string}) => (
   <View style={styles.titleBar}>

@@ -9,9 +9,7 @@ import {openModalV2} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
 import {scaledWidth} from '@/theme';
 
-import {barColor, themedStyles} from './navigationHeader.styles';
-
-const {styles} = themedStyles;
+import {barColor, styles} from './navigationHeader.styles';
 
 type Props = {parentComponentId: string; contestId: string};
 

@@ -5,10 +5,8 @@ import {PlayerBackground} from '@/illustrations/players';
 import {COLORS} from '@/theme';
 
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
-import {hardwood, themedStyles} from './players.styles';
+import {hardwood, styles} from './players.styles';
 import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
-
-const {styles} = themedStyles;
 
 type Props = PlayerArt &
   LabelTexts & {

@@ -4,12 +4,10 @@ import {View, type StyleProp, type ViewStyle} from 'react-native';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
-import {themedStyles} from './players.styles';
+import {styles} from './players.styles';
 import {NCAAPlayerSectionBackground, PlayerSectionBackground} from './PlayerSectionBackground';
 import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
 import {BAND} from './Shading';
-
-const {styles} = themedStyles;
 
 const ART_RATIO = 112 / 85;
 

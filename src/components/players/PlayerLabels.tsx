@@ -4,9 +4,7 @@ import {Text} from '@/components/Text';
 import {tSSR} from '@/i18n';
 import type {PlayerImageData} from '@/services/records';
 
-import {themedStyles} from './players.styles';
-
-const {styles} = themedStyles;
+import {styles} from './players.styles';
 
 export type LabelTexts = Partial<Pick<PlayerImageData, 'abbreviation' | 'bottomText'>>;
 

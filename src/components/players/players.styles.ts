@@ -75,6 +75,7 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;
 
 export const hardwood = Product.select({
   default: require('@/assets/players/hardwoodFlat.png'),

@@ -4,9 +4,7 @@ import {View} from 'react-native';
 import {withoutMarkup} from '@/components/text/markup';
 import {useAnnouncement} from '@/components/useAnnouncement';
 
-import {themedStyles} from './Popup.styles';
-
-const {styles} = themedStyles;
+import {styles} from './Popup.styles';
 
 type Props = {title?: string; message?: string; children: ReactNode};
 

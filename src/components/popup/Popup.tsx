@@ -12,12 +12,10 @@ import type {TextOrKey} from '@/utils/texts';
 
 import {PopupButtonDisableContext, PopupDismissContext} from './contexts';
 import {Dialog} from './Dialog';
-import {themedStyles} from './Popup.styles';
+import {styles} from './Popup.styles';
 import {PopupButtons} from './PopupButtons';
 import {PopupTable} from './PopupTable';
 import {useFadeAndDismiss} from './useFadeAndDismiss';
-
-const {styles} = themedStyles;
 
 /** An empty text counts as none: a view can't hold it. */
 const ownText = (text: TextOrKey = '') =>

@@ -7,9 +7,7 @@ import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import type {PopupButton, PopupProps} from '@/navigation/messages';
 
 import {PopupButtonDisableContext} from './contexts';
-import {themedStyles} from './Popup.styles';
-
-const {styles} = themedStyles;
+import {styles} from './Popup.styles';
 
 type Props = {
   buttons: PopupButton[];

@@ -2,9 +2,7 @@ import {View} from 'react-native';
 
 import {TextWrapper} from '@/components/text/TextWrapper';
 
-import {themedStyles} from './Popup.styles';
-
-const {styles} = themedStyles;
+import {styles} from './Popup.styles';
 
 /** Two columns: a row for each line of the text, its cells parted by a tab. */
 export function PopupTable({text}: {text: string}) {

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {themedStyles} from './tabs.styles';
+import {styles} from './tabs.styles';
 
 /** Closes off a header or a tab screen at its bottom. */
-export const TabBarBorder = () => <View style={themedStyles.styles.hairline} />;
+export const TabBarBorder = () => <View style={styles.hairline} />;

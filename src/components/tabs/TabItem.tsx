@@ -6,9 +6,7 @@ import {Text} from '@/components/Text';
 import {Product} from '@/constants/edition';
 import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
-import {themedStyles} from './tabs.styles';
-
-const {styles} = themedStyles;
+import {styles} from './tabs.styles';
 
 /** Other sizes follow the window. */
 const fingerHigh = {minHeight: TOUCH_SIZE};

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {Tab, type TabProps} from './Tab';
-import {themedStyles} from './tabs.styles';
+import {styles} from './tabs.styles';
 
 type TabEntry<Id> = {id: Id; icon: TabProps<Id>['Icon']; i18nKey: TabProps<Id>['i18nKey']};
 
@@ -11,7 +11,7 @@ type Pager = {activeTab: number; goToPage?: (page: number) => void};
 export const renderTabBar =
   <Id,>({tabs}: {tabs: TabEntry<Id>[]}) =>
   ({activeTab, goToPage}: Pager) => (
-    <View role="tablist" style={themedStyles.styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {tabs.map(({id, icon, i18nKey}, page) => (
         <Tab
           key={page}

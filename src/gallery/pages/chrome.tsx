@@ -25,11 +25,9 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 import {sleep} from '@/utils';
 
-import {themedStyles} from '../gallery.styles';
+import {styles} from '../gallery.styles';
 import {As} from '../people';
 import {Specimen} from '../Specimen';
-
-const {styles} = themedStyles;
 
 const info = {
   accessibilityLabel: 'Information',

@@ -35,10 +35,8 @@ import {
 } from '@/components';
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
-import {themedStyles} from '../gallery.styles';
+import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
-
-const {styles} = themedStyles;
 
 export const Texts = () => (
   <>

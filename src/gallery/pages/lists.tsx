@@ -15,10 +15,8 @@ import {
 } from '@/components';
 import {Typography} from '@/theme';
 
-import {themedStyles} from '../gallery.styles';
+import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
-
-const {styles} = themedStyles;
 
 const questions = Array.from({length: 3000}, (_, index) => ({
   _id: String(index + 1),

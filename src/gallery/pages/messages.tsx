@@ -18,10 +18,8 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {configService} from '@/services/ConfigService';
 import {Typography} from '@/theme';
 
-import {themedStyles} from '../gallery.styles';
+import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
-
-const {styles} = themedStyles;
 
 const banners: {[name: string]: NagAlertProps} = {
   ...Object.fromEntries(

@@ -13,10 +13,8 @@ import {UpdateIcon} from '@/icons/ReloadIcon';
 import {Background_Routes} from '@/illustrations';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from '../gallery.styles';
+import {styles} from '../gallery.styles';
 import {Specimen} from '../Specimen';
-
-const {styles} = themedStyles;
 
 type Picture = ComponentType<Record<string, unknown>>;
 

@@ -9,7 +9,7 @@ import {Touchable} from '@/platform/touchable';
 import {selectLastEnvironment, store} from '@/store';
 import {getDeviceInfo} from '@/utils/device';
 
-import {themedStyles} from './styles';
+import {styles} from './styles';
 import {ZarnDazuzarLogoSVG} from './ZarnMarks';
 
 const TAPS_BEFORE_DEVICE_INFO = 5;
@@ -37,7 +37,7 @@ async function showDeviceInfo() {
 /** The edition's logo in every top bar. Testers tap it five times and then press long to see their device's data. */
 export function ZarnLogo() {
   const taps = useRef(0);
-  const {logo, logoContainer} = themedStyles.styles;
+  const {logo, logoContainer} = styles;
   return (
     <Touchable
       style={logoContainer}

@@ -1,6 +1,6 @@
 import {Component, useEffect, type ReactNode} from 'react';
 
-import {messagePageStyles, SecondaryButton} from '@/components';
+import {messagePageStyles as styles, SecondaryButton} from '@/components';
 import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
@@ -10,7 +10,6 @@ import {recordFailure} from '@/utils';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
 
-const {styles} = messagePageStyles;
 /** The built-in ones: those in use may be what has failed. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 

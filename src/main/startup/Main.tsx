@@ -3,11 +3,9 @@ import {ActivityIndicator, View} from 'react-native';
 import {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './Main.styles';
+import {styles} from './Main.styles';
 import {ServerQuestion} from './ServerQuestion';
 import {useBootstrap} from './useBootstrap';
-
-const {styles} = themedStyles;
 
 /** The first thing shown: a spinner, until start-up has found the screen to go on with. */
 export function Main() {

@@ -1,11 +1,9 @@
-import {messagePageStyles, SecondaryButton} from '@/components';
+import {messagePageStyles as styles, SecondaryButton} from '@/components';
 import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
 import {pictureWidth, StandInPage} from '../StandInPage';
-
-const {styles} = messagePageStyles;
 
 type Props = {server: EnvironmentConfig; onAnswer: (isYes: boolean) => void};
 

@@ -25,14 +25,13 @@ import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
 import {UnansweredError} from '@/utils';
 
-import {themedStyles} from './community.styles';
+import {styles} from './community.styles';
 import {NoSpins} from './NoSpins';
 import {RecentSpinsFooter} from './RecentSpinsFooter';
 import {SpinTile} from './SpinTile';
 import {useFetchCommunity} from './useFetchCommunity';
 import {useTabsOfScroll} from './useTabsOfScroll';
 
-const {styles} = themedStyles;
 const neverLoaded = new UnansweredError();
 
 /** What others have won lately, for everybody to see. */

@@ -2,7 +2,7 @@ import {PrimaryButton} from '@/components';
 import {goToMultiLineWheelsContest} from '@/navigation';
 import {selectRecentSpinsContest, useReduxSelector} from '@/store';
 
-import {themedStyles} from './community.styles';
+import {styles} from './community.styles';
 
 /** Leads to the wheel, if there is one to spin. */
 export function RecentSpinsFooter() {
@@ -13,7 +13,7 @@ export function RecentSpinsFooter() {
     <PrimaryButton
       text={{i18nKey: 'community.recentSpins.contestButtonDynamic', additionalOptions: {maxMultiplier}}}
       onPress={() => goToMultiLineWheelsContest({contestId, title, resetRootToLobby: true})}
-      style={themedStyles.styles.play}
+      style={styles.play}
     />
   );
 }

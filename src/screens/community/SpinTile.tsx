@@ -19,9 +19,7 @@ import type {RecentSpin} from '@/services/records';
 import {selectUserId, useReduxSelector} from '@/store';
 import {COLORS, inkOf, scaledWidth} from '@/theme';
 
-import {themedStyles} from './community.styles';
-
-const {styles} = themedStyles;
+import {styles} from './community.styles';
 
 /** What the wheel has multiplied somebody's winnings by. */
 export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {

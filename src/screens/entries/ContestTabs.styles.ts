@@ -29,3 +29,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {bar: {aspectRatio: 375 / 52, backgroundColor: COLORS.BASE_BACKGROUND}},
   },
 });
+export const {styles} = themedStyles;

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {Pager} from '@/components';
 import {TrackingTabEnum} from '@/constants/presentation';
 
-import {themedStyles} from './ContestTabs.styles';
+import {styles} from './ContestTabs.styles';
 import {TrackingTabBarItem} from './TrackingTabBarItem';
 
 const {OPEN_CONTESTS, CONTEST_HISTORY} = TrackingTabEnum;
@@ -15,7 +15,7 @@ export function ContestTabs({open, history}: {open: ReactNode; history: ReactNod
   const [page, setPage] = useState(0);
   return (
     <>
-      <View role="tablist" style={themedStyles.styles.bar}>
+      <View role="tablist" style={styles.bar}>
         {tabs.map((type, index) => (
           <TrackingTabBarItem key={type} type={type} activeTab={tabs[page]} onPress={() => setPage(index)} />
         ))}

@@ -12,13 +12,11 @@ import type {ContestEntry} from '@/services/records';
 import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
 import {formatMyContestsBadge, UnansweredError} from '@/utils';
 
-import {themedStyles} from './lists.styles';
+import {styles} from './lists.styles';
 import {NoAuth} from './NoAuth';
 import {kindOfEntry} from './rows';
 import {useEntries} from './useEntries';
 import {useFetchEntries} from './useFetchEntries';
-
-const {styles} = themedStyles;
 
 const neverLoaded = new UnansweredError();
 

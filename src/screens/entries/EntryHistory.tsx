@@ -14,7 +14,7 @@ import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
 import {holdsQuestion} from '@/utils';
 
-import {themedStyles} from './lists.styles';
+import {styles} from './lists.styles';
 import {NoAuth} from './NoAuth';
 import {kindOfEntry} from './rows';
 import {useEntryHistory} from './useEntryHistory';
@@ -67,12 +67,12 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
 
   if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
   return (
-    <View style={themedStyles.styles.fill}>
+    <View style={styles.fill}>
       <LongList
         {...history}
         renderRow={renderRow}
         kindOf={kindOfEntry}
-        header={<View style={themedStyles.styles.gap} />}
+        header={<View style={styles.gap} />}
         onRefresh={() => {
           logRefresh();
           return history.refresh();

@@ -6,9 +6,7 @@ import type {TrackingTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './ContestTabs.styles';
-
-const {styles} = themedStyles;
+import {styles} from './ContestTabs.styles';
 
 const labelOf = (tab: TrackingTabEnum) => t(`tracking.tabBar.${tab}`);
 

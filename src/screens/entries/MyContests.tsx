@@ -3,7 +3,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 
 import {ContestTabs} from './ContestTabs';
-import {themedStyles} from './ContestTabs.styles';
+import {styles} from './ContestTabs.styles';
 import {EntriesList} from './EntriesList';
 import {SettledEntries} from './SettledEntries';
 import {useRealtimeEntries} from './useRealtimeEntries';
@@ -12,7 +12,7 @@ import {useRealtimeEntries} from './useRealtimeEntries';
 export function MyContests({componentId}: ScreenProps) {
   useRealtimeEntries();
   return (
-    <NavigationHeader componentId={componentId} style={themedStyles.styles.screen}>
+    <NavigationHeader componentId={componentId} style={styles.screen}>
       <ContestTabs
         open={
           <EntriesList

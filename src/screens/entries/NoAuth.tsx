@@ -3,9 +3,7 @@ import {View} from 'react-native';
 import {Text, UnAuthedOnboardingButtons} from '@/components';
 import {t, type TextKey} from '@/i18n';
 
-import {themedStyles} from './lists.styles';
-
-const {styles} = themedStyles;
+import {styles} from './lists.styles';
 
 /** Takes the place of a list that only players have, and shows the way in. */
 export const NoAuth = ({i18nKey = ''}: {i18nKey?: TextKey}) => (

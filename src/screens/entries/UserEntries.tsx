@@ -8,8 +8,8 @@ import type {ContestEntry} from '@/services/records';
 import {COLORS} from '@/theme';
 
 import {ContestTabs} from './ContestTabs';
-import {themedStyles as tabStyles} from './ContestTabs.styles';
-import {themedStyles} from './lists.styles';
+import {styles as tabStyles} from './ContestTabs.styles';
+import {styles} from './lists.styles';
 import {kindOfEntry} from './rows';
 import {SettledEntries} from './SettledEntries';
 import {useFetchEntries} from './useFetchEntries';
@@ -24,12 +24,12 @@ function OtherUserEntries({userId}: {userId: string}) {
     rowsOf: reply => reply.entries,
   });
   return (
-    <View style={themedStyles.styles.fill}>
+    <View style={styles.fill}>
       <LongList
         {...entries}
         renderRow={renderRow}
         kindOf={kindOfEntry}
-        header={<View style={themedStyles.styles.gap} />}
+        header={<View style={styles.gap} />}
         onRefresh={entries.refresh}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" hideButton />}
       />
@@ -39,7 +39,7 @@ function OtherUserEntries({userId}: {userId: string}) {
 
 /** Another player's entries, as operators see them. */
 export const UserEntries = ({userId, componentId}: ScreenProps & {userId: string}) => (
-  <View style={tabStyles.styles.screen}>
+  <View style={tabStyles.screen}>
     <ContestTabs
       open={<OtherUserEntries userId={userId} />}
       history={<SettledEntries componentId={componentId} userId={userId} />}

@@ -8,3 +8,4 @@ export const themedStyles = createThemedStyles({
     noAuth: {...Typography.TITLE, margin: scaledWidth(30)},
   },
 });
+export const {styles} = themedStyles;

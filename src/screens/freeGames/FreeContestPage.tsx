@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, messagePageStyles, ReloadPicks, ScrollView, Text} from '@/components';
+import {LoadingSpinner, messagePageStyles as message, ReloadPicks, ScrollView, Text} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -12,13 +12,11 @@ import {FreePicks} from '@/screens/shared/freePicks/FreePicks';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils';
 
-import {themedStyles} from './freeGames.styles';
+import {styles} from './freeGames.styles';
 import {useEarlierFreeEntry} from './useEarlierFreeEntry';
 import type {useFreeContest} from './useFreeContest';
 
 const {FTP, GENERAL} = NAVIGATION_SCREENS;
-const {styles} = themedStyles;
-const message = messagePageStyles.styles;
 
 type Props = ReturnType<typeof useFreeContest> & {
   error?: OperationError | null;

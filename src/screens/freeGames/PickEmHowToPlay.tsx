@@ -12,9 +12,7 @@ import {useConfigService} from '@/services';
 import {selectContest, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './howToPlay.styles';
-
-const {styles} = themedStyles;
+import {styles} from './howToPlay.styles';
 
 type Props = ScreenProps & {
   contestId: string;

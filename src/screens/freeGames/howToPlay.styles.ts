@@ -25,3 +25,4 @@ export const themedStyles = createThemedStyles({
     prize: {...Typography.BLOCK_TITLE, color: COLORS.BLACK, textAlign: 'center'},
   },
 });
+export const {styles} = themedStyles;

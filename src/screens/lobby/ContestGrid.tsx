@@ -8,10 +8,8 @@ import type {LobbyContest} from '@/services/records';
 import {selectGameLevel, useReduxSelector} from '@/store';
 
 import {ContestLevelsInfo} from './ContestLevelsInfo';
-import {themedStyles} from './lobby.styles';
+import {styles} from './lobby.styles';
 import type {GoToContest} from './useGoToContest';
-
-const {styles} = themedStyles;
 
 type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 

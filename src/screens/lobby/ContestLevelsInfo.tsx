@@ -7,9 +7,7 @@ import type {LobbyContest} from '@/services/records';
 import {selectAwaitsLevels, selectGameLevel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './lobby.styles';
-
-const {styles} = themedStyles;
+import {styles} from './lobby.styles';
 
 /** The player's level in that game, and what the next one brings. */
 export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {

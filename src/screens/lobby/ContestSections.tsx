@@ -11,10 +11,8 @@ import {scaledWidth} from '@/theme';
 
 import {ContestRow, type LobbyListProps} from './ContestGrid';
 import {HorizontalContests} from './HorizontalContests';
-import {themedStyles} from './lobby.styles';
+import {styles} from './lobby.styles';
 import type {GoToContest} from './useGoToContest';
-
-const {styles} = themedStyles;
 
 const SectionBar = ({title, type}: LobbySection) => (
   <View style={styles.sectionBar}>

@@ -5,10 +5,8 @@ import {ContestTypes} from '@/constants/schema';
 import type {LobbyContest} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
 
-import {themedStyles} from './lobby.styles';
+import {styles} from './lobby.styles';
 import type {GoToContest} from './useGoToContest';
-
-const {styles} = themedStyles;
 
 type Props = {contests: LobbyContest[]; goToContest: GoToContest};
 

@@ -11,12 +11,10 @@ import {selectIsLoadingGlobal, selectLobbyContests, useReduxSelector} from '@/st
 
 import {ContestGrid} from './ContestGrid';
 import {ContestSections} from './ContestSections';
-import {themedStyles} from './lobby.styles';
+import {styles} from './lobby.styles';
 import {NoContestsView} from './NoContestsView';
 import {useGoToContest} from './useGoToContest';
 import {useNetInfo} from './useNetInfo';
-
-const {styles} = themedStyles;
 
 /** Where every visit begins. What lives as long as the tabs do lives here. */
 export function Lobby({componentId}: ScreenProps) {

@@ -3,9 +3,7 @@ import {View} from 'react-native';
 import {PrimaryButton, ReloadIcon, Text} from '@/components';
 import {t} from '@/i18n';
 
-import {themedStyles} from './lobby.styles';
-
-const {styles} = themedStyles;
+import {styles} from './lobby.styles';
 
 export const NoContestsView = ({onReload}: {onReload: () => void}) => (
   <View style={styles.empty}>

@@ -74,3 +74,4 @@ export const themedStyles = createThemedStyles({
     global: {content: {paddingTop: scaledWidth(12)}},
   },
 });
+export const {styles} = themedStyles;

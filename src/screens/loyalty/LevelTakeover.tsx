@@ -20,10 +20,8 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {LevelInfo} from '@/services/records';
 import {wp} from '@/theme';
 
-import {themedStyles} from './LevelTakeover.styles';
+import {styles} from './LevelTakeover.styles';
 import {TakeOverSvg} from './TakeOverSvg';
-
-const {styles} = themedStyles;
 
 const looks = {
   global: {rays: '#2500B2', picture: require('@/assets/globalLevel.png')},

@@ -33,3 +33,4 @@ export const themedStyles = createThemedStyles({
     game: {borderTopWidth: scaledWidth(1), borderTopColor: COLORS.BASE_BORDER, height: scaledWidth(40)},
   },
 });
+export const {styles} = themedStyles;

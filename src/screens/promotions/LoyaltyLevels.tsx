@@ -10,9 +10,7 @@ import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/sto
 import {scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils';
 
-import {levelColors, themedStyles} from './LoyaltyLevels.styles';
-
-const {styles} = themedStyles;
+import {levelColors, styles} from './LoyaltyLevels.styles';
 
 /** Games and their words may be newer than the texts at hand. */
 const isKnown = (text?: I18NType) => Boolean(t(text?.i18nKey ?? [], ''));

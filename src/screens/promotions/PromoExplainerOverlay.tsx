@@ -21,9 +21,7 @@ import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {hp, scaledWidth} from '@/theme';
 
-import {backdrop, themedStyles, tokenColor} from './promotions.styles';
-
-const {styles} = themedStyles;
+import {backdrop, styles, tokenColor} from './promotions.styles';
 
 const texts = 'promotions.explainerOverlay';
 

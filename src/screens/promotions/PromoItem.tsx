@@ -22,9 +22,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {scaledWidth} from '@/theme';
 import {isNewGame} from '@/utils';
 
-import {themedStyles} from './promotions.styles';
-
-const {styles} = themedStyles;
+import {styles} from './promotions.styles';
 
 type Props = {
   promo: Reward;

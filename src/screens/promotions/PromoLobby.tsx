@@ -15,11 +15,9 @@ import {formatMyContestsBadge} from '@/utils';
 
 import {LoyaltyLevels} from './LoyaltyLevels';
 import {PromoItem} from './PromoItem';
-import {refreshColor, themedStyles} from './promotions.styles';
+import {refreshColor, styles} from './promotions.styles';
 import {useDropExpiredRewards} from './useDropExpiredRewards';
 import {useGetRewards} from './useGetRewards';
-
-const {styles} = themedStyles;
 
 /** What players have earned and what is on offer. */
 export const PromoLobby = ({componentId}: ScreenProps) => (

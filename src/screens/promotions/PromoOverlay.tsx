@@ -8,9 +8,7 @@ import type {Reward} from '@/services/records';
 import {hp} from '@/theme';
 
 import {PromoItem} from './PromoItem';
-import {backdrop, themedStyles} from './promotions.styles';
-
-const {styles} = themedStyles;
+import {backdrop, styles} from './promotions.styles';
 
 type Props = ScreenProps & {promo: Reward; parentComponentId: string};
 

@@ -5,11 +5,9 @@ import {ModalHeader, OnboardingInputHeader, Text} from '@/components';
 import {t, type TextKey} from '@/i18n';
 
 import {Fields} from './Fields';
-import {themedStyles} from './FormModal.styles';
+import {styles} from './FormModal.styles';
 import {FormPage} from './FormPage';
 import {SubmitButton} from './SubmitButton';
-
-const {styles} = themedStyles;
 
 type Props = {
   componentId: string;

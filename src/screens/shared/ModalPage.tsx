@@ -6,7 +6,7 @@ import {
   BackgroundSvgFill,
   BackgroundSvgPaths,
   barOnBackground,
-  messagePageStyles,
+  messagePageStyles as styles,
   ModalHeader,
   ScrollView,
   Text,
@@ -15,8 +15,6 @@ import {t, type TextKey} from '@/i18n';
 import {bothAppearances, useNavigation} from '@/navigation';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
-
-const {styles} = messagePageStyles;
 
 const greyPattern = {background: BackgroundSvgPaths.BACKGROUND_1, fill: BackgroundSvgFill.GREY};
 

@@ -23,3 +23,4 @@ export const themedStyles = createThemedStyles({
     ...LOW_WINDOWS(low),
   },
 });
+export const {styles} = themedStyles;

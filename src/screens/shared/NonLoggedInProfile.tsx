@@ -14,10 +14,8 @@ import {t} from '@/i18n';
 import {goToOnboarding, setNestedOnboardingRoot} from '@/navigation';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './NonLoggedInProfile.styles';
+import {styles} from './NonLoggedInProfile.styles';
 import {ProfilePlaceholder} from './ProfilePlaceholder';
-
-const {styles} = themedStyles;
 
 /** Invites visitors where players have their profile. */
 export const NonLoggedInProfile = () => (

@@ -6,9 +6,7 @@ import {titledTopBar} from '@/navigation';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './help.styles';
-
-const {styles} = themedStyles;
+import {styles} from './help.styles';
 
 export function AboutZarn() {
   const zarnUrl = useConfigService().getUrl(ContentTypes.ZARN_LANDING) ?? '';

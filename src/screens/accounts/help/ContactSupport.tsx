@@ -1,12 +1,10 @@
-import {messagePageStyles, PrimaryButton, SupportIcon} from '@/components';
+import {messagePageStyles as styles, PrimaryButton, SupportIcon} from '@/components';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {ModalPage} from '@/screens/shared/ModalPage';
 import {scaledWidth} from '@/theme';
 
 import {useContactCustomerSupport} from './useContactCustomerSupport';
-
-const {styles} = messagePageStyles;
 
 export function ContactSupport({componentId}: ScreenProps) {
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();

@@ -18,9 +18,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
-import {rowIcon, themedStyles} from './help.styles';
-
-const {styles} = themedStyles;
+import {rowIcon, styles} from './help.styles';
 
 /** The legal pages, and who makes all this. */
 export function HelpCenter({componentId}: ScreenProps) {

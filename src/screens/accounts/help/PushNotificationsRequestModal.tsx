@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {PrimaryButton, RasterImage, SecondaryButton, messagePageStyles} from '@/components';
+import {PrimaryButton, RasterImage, SecondaryButton, messagePageStyles as styles} from '@/components';
 import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import {showFailure, useNavigation, useNotificationConsent, useNotificationSettings} from '@/navigation';
@@ -10,8 +10,6 @@ import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {scaledWidth} from '@/theme';
 import {type Outcome} from '@/utils';
-
-const {styles} = messagePageStyles;
 
 type Props = ScreenProps & {
   imageUri?: string;

@@ -28,3 +28,4 @@ export const themedStyles = createThemedStyles({
     global: {link: {color: COLORS.BRAND_SECONDARY_LIGHT}},
   },
 });
+export const {styles} = themedStyles;

@@ -23,10 +23,8 @@ import {validateEmail} from '@/utils';
 import {wasSent} from '../sendOnce';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {showSignUpFailure} from './showSignUpFailure';
-
-const {styles} = themedStyles;
 
 /** Ends a sign-up by phone, with an e-mail address or without one. */
 export function AddEmail() {

@@ -7,9 +7,7 @@ import {selectRegistrationMethod, useAppDispatch, useReduxSelector} from '@/stor
 import {setMethod} from '@/store/registration';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 const methods = [
   {

@@ -6,9 +6,7 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {goToLobby, logInStep, useNavigation} from '@/navigation';
 import {useConfigService, useFirebaseService} from '@/services';
 
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 type RowProps = {i18nKey: string; onPress: () => void};
 

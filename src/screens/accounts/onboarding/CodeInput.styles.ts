@@ -35,3 +35,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {cell: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)}},
   },
 });
+export const {styles} = themedStyles;

@@ -3,9 +3,7 @@ import {View} from 'react-native';
 
 import {Text, TextInput, useQuickKeys} from '@/components';
 
-import {themedStyles} from './CodeInput.styles';
-
-const {styles} = themedStyles;
+import {styles} from './CodeInput.styles';
 
 const withoutGaps = (text: string) => text.replace(/[\s\p{P}]/gu, '');
 

@@ -16,13 +16,11 @@ import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRules} from './PasswordRules';
 import {titledUsernameStep} from './steps';
-
-const {styles} = themedStyles;
 
 /** Starts an account by e-mail. Who turns out to have one is logged in instead. */
 export function EmailForms({componentId}: {componentId: string}) {

@@ -16,12 +16,10 @@ import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {titledUsernameStep} from './steps';
-
-const {styles} = themedStyles;
 
 type Props = {
   componentId: string;

@@ -14,9 +14,7 @@ import {validateEmail} from '@/utils';
 
 import {useRequestPasswordReset} from '../useRequestPasswordReset';
 import {CodeInput} from './CodeInput';
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 export const ForgotPasswordHeader = ({showCodeInput}: {showCodeInput: boolean}) => (
   <HeroHeader>

@@ -9,11 +9,9 @@ import {selectRegistrationMethod, useReduxSelector} from '@/store';
 import {AuthenticationMethodSelector} from './AuthenticationMethodSelector';
 import {LoginBottomNavigation} from './BottomNavigation';
 import {EmailLogin} from './EmailLogin';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {LoginHeroHeader} from './OnboardingCarousel';
 import {PhoneForms} from './PhoneForms';
-
-const {styles} = themedStyles;
 
 type Props = {
   componentId: string;

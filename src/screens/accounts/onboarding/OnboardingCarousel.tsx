@@ -5,9 +5,7 @@ import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {useConfigService} from '@/services';
 
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 type Pictures = {backgroundImage?: string; mascotImage?: string; textImage?: string};
 

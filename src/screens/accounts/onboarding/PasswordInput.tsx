@@ -4,9 +4,7 @@ import {View} from 'react-native';
 import {OnboardingInput, OnboardingInputHeader, PressableOpacity, Text} from '@/components';
 import {t} from '@/i18n';
 
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 type Props = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'secureTextEntry'> & {
   label: string;

@@ -5,10 +5,8 @@ import {t} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 import {validatePassword} from '@/utils';
 
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {passwordRules} from './passwordRules';
-
-const {styles} = themedStyles;
 
 type IndicatorProps = {message: string; satisfied: boolean};
 

@@ -10,9 +10,7 @@ import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
 import {validatePhoneNumber} from '@/utils';
 
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 /** Asks for a number and has a code sent to it. Whether that logs in or signs up, the backend knows. */
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {

@@ -10,12 +10,10 @@ import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';
 
 import {useResetPassword} from '../useResetPassword';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {isAcceptablePassword} from './passwordRules';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
-
-const {styles} = themedStyles;
 
 type Props = {
   /** Whose password it is; empty when only the code is known. Shown, since anybody can send a link that opens the page. */

@@ -17,10 +17,8 @@ import {useSocialButtons} from '../useSocialButtons';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {EmailLogin} from './EmailLogin';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {SocialLogo} from './SocialLogo';
-
-const {styles} = themedStyles;
 
 /** The providers' own colours. */
 const socialButtonLooks = () => ({

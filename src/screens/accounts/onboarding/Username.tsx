@@ -30,11 +30,9 @@ import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
 import {useSignUp} from '../useSignUp';
-import {themedStyles} from './onboarding.styles';
+import {styles} from './onboarding.styles';
 import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
 import {showSignUpFailure} from './showSignUpFailure';
-
-const {styles} = themedStyles;
 
 /** Every new player chooses a public name here, and may say who sent them. */
 export function Username() {

@@ -29,9 +29,7 @@ import {useLogIn} from '../useLogIn';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useVerifyPhoneCode} from '../useVerifyPhoneCode';
 import {CodeInput} from './CodeInput';
-import {themedStyles} from './onboarding.styles';
-
-const {styles} = themedStyles;
+import {styles} from './onboarding.styles';
 
 type Props = {
   /** Whether an account has the number: then the code logs in. */

@@ -7,7 +7,7 @@ import {t} from '@/i18n';
 import {clearFailure, showFailure, useNavigation, type NagAlertProps} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
-import {themedStyles} from '@/screens/shared/FormModal.styles';
+import {styles} from '@/screens/shared/FormModal.styles';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {validateUsername} from '@/utils';
 
@@ -15,8 +15,6 @@ import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
 import {useUpdateUsername} from './useUpdateUsername';
-
-const {styles} = themedStyles;
 
 const refuse = (reason: string, banner: Partial<NagAlertProps> = {}) =>
   showFailure({errorCode: `localErrors.${reason}`}, {autoDismiss: true, ...banner});

@@ -23,11 +23,9 @@ import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {selectUserProfile, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth, wp} from '@/theme';
 
-import {themedStyles} from './Profile.styles';
+import {styles} from './Profile.styles';
 import {useProfileMenu} from './useProfileMenu';
 import {Wallet} from './Wallet';
-
-const {styles} = themedStyles;
 
 function Player() {
   const profile = useReduxSelector(selectUserProfile);

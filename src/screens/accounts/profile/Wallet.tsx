@@ -11,9 +11,7 @@ import {selectKnownFunds, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {UNKNOWN_AMOUNT} from '@/utils';
 
-import {balanceColor, themedStyles} from './Profile.styles';
-
-const {styles} = themedStyles;
+import {balanceColor, styles} from './Profile.styles';
 
 const explainFunds = () =>
   showPopup({

@@ -37,11 +37,10 @@ import {scaledWidth} from '@/theme';
 import {openOutside} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
-import {menuIconColor, themedStyles} from './Profile.styles';
+import {menuIconColor, styles} from './Profile.styles';
 import {useReviewApp} from './useReviewApp';
 import {useShareFriendReferral} from './useShareFriendReferral';
 
-const {styles} = themedStyles;
 const {ADMIN, HELP_CENTER, PROFILE, RESPONSIBLE_GAMING, WALLET} = NAVIGATION_SCREENS;
 
 const offersPhone = Product.select({default: true, sports_tessel: false});

@@ -8,9 +8,7 @@ import {EmailInput} from '@/screens/shared/EmailInput';
 import {enter, hasWrongDate, isAccepted, type Draft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
-import {themedStyles} from './VerifyIdentity.styles';
-
-const {styles} = themedStyles;
+import {styles} from './VerifyIdentity.styles';
 
 type Field = keyof Draft;
 

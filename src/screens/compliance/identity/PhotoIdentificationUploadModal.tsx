@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {messagePageStyles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
+import {messagePageStyles as styles, PrimaryButton, ScrollView, SecondaryButton, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {t} from '@/i18n';
 import {openWebView, showFailure, useNavigation} from '@/navigation';
@@ -10,8 +10,6 @@ import {letPagesUseCamera} from '@/platform/webView/camera';
 import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth} from '@/theme';
 import {recordFailure} from '@/utils';
-
-const {styles} = messagePageStyles;
 
 /** For players whom the form could not verify: a document can, or our support. */
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {

@@ -5,9 +5,7 @@ import {AngleDown, AngleUp, FieldLock, PressableOpacity, ScrollView, Text} from 
 import {US_STATES} from '@/constants/usStates';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './VerifyIdentity.styles';
-
-const {styles} = themedStyles;
+import {styles} from './VerifyIdentity.styles';
 
 type Props = {
   label: string;

@@ -51,3 +51,4 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;

@@ -17,9 +17,8 @@ import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
 import {usePopupsAnswered} from './usePopupsAnswered';
 import {useVerifyUser} from './useVerifyUser';
-import {themedStyles} from './VerifyIdentity.styles';
+import {styles} from './VerifyIdentity.styles';
 
-const {styles} = themedStyles;
 const {HELP_CENTER, VERIFY_IDENTITY} = NAVIGATION_SCREENS;
 
 const showRefusal = () =>

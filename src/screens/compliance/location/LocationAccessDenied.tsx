@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {DeniedLocationSvg, messagePageStyles, PrimaryButton, SecondaryButton} from '@/components';
+import {DeniedLocationSvg, messagePageStyles as styles, PrimaryButton, SecondaryButton} from '@/components';
 import {t, type TextKey} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
 import {appState} from '@/platform/appState';
@@ -14,8 +14,6 @@ import {isIOS, useOneAtATime} from '@/utils';
 
 import {pictureWidth} from './pictureWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
-
-const {styles} = messagePageStyles;
 
 const system = isIOS() ? 'ios' : 'android';
 

@@ -1,4 +1,4 @@
-import {messagePageStyles, NeedLocationSvg, PrimaryButton, SecondaryButton} from '@/components';
+import {messagePageStyles as styles, NeedLocationSvg, PrimaryButton, SecondaryButton} from '@/components';
 import {t} from '@/i18n';
 import {showPickEmTab, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -6,8 +6,6 @@ import {ModalPage} from '@/screens/shared/ModalPage';
 import {scaledWidth} from '@/theme';
 
 import {pictureWidth} from './pictureWidth';
-
-const {styles} = messagePageStyles;
 
 type Props = Pick<ScreenProps, 'componentId'> & {
   /** What can't be played where the player is. */

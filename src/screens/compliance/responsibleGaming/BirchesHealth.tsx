@@ -6,9 +6,7 @@ import {t} from '@/i18n';
 import {useConfigService} from '@/services';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './responsibleGaming.styles';
-
-const {styles} = themedStyles;
+import {styles} from './responsibleGaming.styles';
 
 type Props = {scrollToTop: (options: {animated: boolean}) => void};
 

@@ -8,15 +8,13 @@ import {showFailure} from '@/navigation';
 import {useLogOut} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {Fields} from '@/screens/shared/Fields';
-import {themedStyles} from '@/screens/shared/FormModal.styles';
+import {styles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {signedInUserId} from '@/store';
 import {isRefusal, PlayerChangedError, UnansweredError, useOneAtATime, wasNotDone} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
-
-const {styles} = themedStyles;
 
 type Props = ScreenProps & {limit: ExclusionYears};
 

@@ -13,9 +13,8 @@ import {isIOS} from '@/utils';
 import {BirchesHealth} from './BirchesHealth';
 import {Exclusion} from './Exclusion';
 import {Limits} from './Limits';
-import {infoColor, themedStyles} from './responsibleGaming.styles';
+import {infoColor, styles} from './responsibleGaming.styles';
 
-const {styles} = themedStyles;
 const {GENERAL, RESPONSIBLE_GAMING} = NAVIGATION_SCREENS;
 
 const tabs = [ResponsibleGamingEnum.LIMITS, ResponsibleGamingEnum.EXCLUSION];

@@ -10,9 +10,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {isIOS} from '@/utils';
 
-import {themedStyles} from './responsibleGaming.styles';
-
-const {styles} = themedStyles;
+import {styles} from './responsibleGaming.styles';
 
 /** Those for the whole country come first. */
 const resources = {

@@ -4,10 +4,8 @@ import {View} from 'react-native';
 import {LoadingSpinner, OnboardingInputHeader, Picker, SecondaryButton, Text} from '@/components';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './limits.styles';
+import {styles} from './limits.styles';
 import type {NewLimit} from './useSetResponsibleGamingLimits';
-
-const {styles} = themedStyles;
 
 export type LimitOption = {label: string; value: number | null};
 

@@ -20,3 +20,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {title: {color: COLORS.SECONDARY_TEXT}}},
 });
+export const {styles} = themedStyles;

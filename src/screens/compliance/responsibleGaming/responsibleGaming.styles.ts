@@ -51,3 +51,4 @@ export const themedStyles = createThemedStyles({
     global: {infoLink: {color: COLORS.BRAND_SECONDARY_LIGHT}},
   },
 });
+export const {styles} = themedStyles;

@@ -23,8 +23,8 @@ import {selectUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewedWin} from '@/store/ui';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from './entryCard.styles';
-import {themedStyles} from './EntryModal.styles';
+import {styles as card} from './entryCard.styles';
+import {styles} from './EntryModal.styles';
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';
 import {EntryWinConfettiLotti} from './EntryWinConfettiLotti';
@@ -36,9 +36,6 @@ import {SquadSummary} from './SquadSummary';
 import {useLoadedEntry} from './useLoadedEntry';
 import {useShare} from './useShare';
 import {useShownEntry} from './useShownEntry';
-
-const {styles} = themedStyles;
-const card = cardStyles.styles;
 
 const shareButton = (onPress: () => void, disabled: boolean) => ({
   accessibilityLabel: 'Share',

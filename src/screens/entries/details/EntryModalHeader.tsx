@@ -7,10 +7,8 @@ import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles} from './headers.styles';
+import {styles} from './headers.styles';
 import {UserProfileHeader} from './UserProfileHeader';
-
-const {styles} = themedStyles;
 
 export type EntryHeaderProps = {
   entry: ContestEntry;

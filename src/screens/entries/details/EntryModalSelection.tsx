@@ -7,15 +7,12 @@ import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from './entryCard.styles';
+import {styles as card} from './entryCard.styles';
 import {MatchupDropDown} from './MatchupDropDown';
 import type {PickRow} from './pickRows';
 import {gameInfoOf, statisticOf, titleOf} from './pickTexts';
 import {PlayerArt, PlayerName} from './PlayerOfPick';
-import {angleColor, themedStyles} from './selections.styles';
-
-const {styles} = themedStyles;
-const card = cardStyles.styles;
+import {angleColor, styles} from './selections.styles';
 
 const art = Product.select({default: {width: 100, height: 90}, sports_tessel: {width: 84, height: 74}});
 

@@ -17,10 +17,8 @@ import type {LeaderboardUser, ScoreGroup} from '@/services/records';
 import {scaledWidth} from '@/theme';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
-import {themedStyles} from './standings.styles';
+import {styles} from './standings.styles';
 import {useNewestPass} from './useNewestPass';
-
-const {styles} = themedStyles;
 
 type Props = ScreenProps & {
   /** The configured one when left out. */

@@ -5,14 +5,11 @@ import {t, tSSR} from '@/i18n';
 import type {SelectionElement} from '@/services/records';
 import {COLORS, ENTRIES, getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/theme';
 
-import {themedStyles as cardStyles} from './entryCard.styles';
+import {styles as card} from './entryCard.styles';
 import type {PickRow} from './pickRows';
 import {statisticOf, titleOf} from './pickTexts';
 import {PlayerArt, PlayerName} from './PlayerOfPick';
-import {angleColor, themedStyles} from './selections.styles';
-
-const {styles} = themedStyles;
-const card = cardStyles.styles;
+import {angleColor, styles} from './selections.styles';
 
 /** Everybody in a matchup, side by side. */
 export function MatchupDropDown({selection}: {selection: PickRow}) {

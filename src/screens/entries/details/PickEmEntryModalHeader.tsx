@@ -6,10 +6,8 @@ import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 
 import type {EntryHeaderProps} from './EntryModalHeader';
-import {themedStyles} from './headers.styles';
+import {styles} from './headers.styles';
 import {UserProfileHeader} from './UserProfileHeader';
-
-const {styles} = themedStyles;
 
 const titleOf = ({title, subtitle}: ContestEntry['header']) =>
   [title, subtitle].filter(Boolean).map(tSSR).join(' - ');

@@ -2,9 +2,7 @@ import {PlayerImage, Text, TextWrapper} from '@/components';
 import {tSSR} from '@/i18n';
 import type {SelectionElement} from '@/services/records';
 
-import {themedStyles} from './selections.styles';
-
-const {styles} = themedStyles;
+import {styles} from './selections.styles';
 
 type ArtProps = {element: SelectionElement; width: number; aspectRatio: number};
 

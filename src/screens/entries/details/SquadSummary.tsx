@@ -5,9 +5,7 @@ import {tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
 import {getColorsForIndicator} from '@/theme';
 
-import {themedStyles} from './EntryModal.styles';
-
-const {styles} = themedStyles;
+import {styles} from './EntryModal.styles';
 
 /** What a squad has come to, once there is anything to say. */
 export function SquadSummary({title, indicator}: NonNullable<ContestEntry['summary']>) {

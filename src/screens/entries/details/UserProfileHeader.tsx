@@ -4,9 +4,7 @@ import {Text, UserImageWithFallback} from '@/components';
 import type {ContestEntry} from '@/services/records';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './headers.styles';
-
-const {styles} = themedStyles;
+import {styles} from './headers.styles';
 
 /** Whose entry this is. */
 export const UserProfileHeader = ({user}: {user: NonNullable<ContestEntry['user']>}) => (

@@ -49,3 +49,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {title: {color: COLORS.BRAND_PRIMARY}}},
 });
+export const {styles} = themedStyles;

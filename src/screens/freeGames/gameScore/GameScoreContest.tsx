@@ -9,7 +9,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
 
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
-import {themedStyles} from '../freeGames.styles';
+import {styles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useGetPickEmContest} from '../useGetPickEmContest';
@@ -17,8 +17,6 @@ import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {scoresOf, type Scores} from './scores';
-
-const {styles} = themedStyles;
 
 /** A free contest in which players predict final scores. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {

@@ -34,3 +34,4 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;

@@ -4,10 +4,8 @@ import {Text, TextWrapper} from '@/components';
 import {t} from '@/i18n';
 import type {ContestPrize, QuestionScoring} from '@/services/records';
 
-import {themedStyles} from './gameScore.styles';
+import {styles} from './gameScore.styles';
 import {perfectScoresNeeded, pointsOfExactScore} from './scores';
-
-const {styles} = themedStyles;
 
 type JackpotProps = {
   jackpotPrize: ContestPrize;

@@ -19,20 +19,18 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
 import {explainedBy, FreeContestPage} from '../FreeContestPage';
-import {themedStyles as sharedStyles} from '../freeGames.styles';
+import {styles as sharedStyles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useGetPickEmContest} from '../useGetPickEmContest';
 import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
-import {themedStyles} from './multiSport.styles';
+import {styles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
 import {answersWith, nextOpenStep, stepsOf, type AnswerChanges} from './steps';
 import {useLeaveGuard} from './useLeaveGuard';
-
-const {styles} = themedStyles;
 
 const slides = {
   steps: {entering: SlideInUp.duration(250), exiting: SlideOutUp.duration(250)},
@@ -128,7 +126,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
     <>
       {!isSummary && (
         <Animated.View {...slides.steps}>
-          {isEditing && <Text style={sharedStyles.styles.notice}>{t('gameScore.editing')}</Text>}
+          {isEditing && <Text style={sharedStyles.notice}>{t('gameScore.editing')}</Text>}
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
         </Animated.View>
       )}

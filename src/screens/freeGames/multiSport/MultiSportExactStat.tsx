@@ -8,10 +8,8 @@ import type {AnswerRange} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {isDefined} from '@/utils';
 
-import {themedStyles} from './multiSport.styles';
+import {styles} from './multiSport.styles';
 import {readNumber} from './readNumber';
-
-const {styles} = themedStyles;
 
 type Props = {
   label: string;

@@ -11,10 +11,8 @@ import type {
 } from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './multiSport.styles';
+import {styles} from './multiSport.styles';
 import {MultiSportExactStat} from './MultiSportExactStat';
-
-const {styles} = themedStyles;
 
 const ownHeader = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),

@@ -11,11 +11,9 @@ import {
 import {t} from '@/i18n';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles as sharedStyles} from '../freeGames.styles';
-import {themedStyles} from './multiSport.styles';
+import {styles as sharedStyles} from '../freeGames.styles';
+import {styles} from './multiSport.styles';
 import type {MultiSportStep} from './steps';
-
-const {styles} = themedStyles;
 
 type Props = {
   options: MultiSportStep[];
@@ -80,13 +78,13 @@ type FooterProps = Pick<Props, 'isMoving' | 'isSubmitting'> & {
 
 const MultiSportContestFooter = ({scheduled, isMoving, isSubmitting, onPress, buttonText}: FooterProps) => (
   <View style={styles.footer}>
-    <Text style={sharedStyles.styles.terms}>{t('multiSport.termsAndConditions', {date: scheduled})}</Text>
+    <Text style={sharedStyles.terms}>{t('multiSport.termsAndConditions', {date: scheduled})}</Text>
     <PrimaryButton
       text={buttonText}
       disabled={isMoving || isSubmitting}
       onPress={onPress}
-      style={sharedStyles.styles.submit}
+      style={sharedStyles.submit}
     />
-    <LoadingSpinner loading={isSubmitting} container={sharedStyles.styles.sending} />
+    <LoadingSpinner loading={isSubmitting} container={sharedStyles.sending} />
   </View>
 );

@@ -4,10 +4,9 @@ import {View} from 'react-native';
 import {PressableOpacity, SuccessIcon, Text} from '@/components';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './multiSport.styles';
+import {styles} from './multiSport.styles';
 import type {MultiSportStep} from './steps';
 
-const {styles} = themedStyles;
 /** The row's share of a screen 375 points wide. */
 const ROW = 337.5;
 

@@ -92,3 +92,4 @@ export const themedStyles = createThemedStyles({
     footer: {marginHorizontal: scaledWidth(-16)},
   },
 });
+export const {styles} = themedStyles;

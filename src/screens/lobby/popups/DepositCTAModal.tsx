@@ -5,7 +5,7 @@ import {
   BackgroundSvg,
   BackgroundSvgFill,
   BackgroundSvgPaths,
-  messagePageStyles,
+  messagePageStyles as styles,
   ModalHeader,
   PrimaryButton,
   RasterImage,
@@ -18,8 +18,6 @@ import {t} from '@/i18n';
 import {bothAppearances, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-
-const {styles} = messagePageStyles;
 
 const texts = 'lobby.depositCTA';
 

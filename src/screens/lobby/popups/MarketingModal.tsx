@@ -1,14 +1,19 @@
 import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
-import {messagePageStyles, ModalHeader, PrimaryButton, RasterImage, ScrollView, Text} from '@/components';
+import {
+  messagePageStyles as styles,
+  ModalHeader,
+  PrimaryButton,
+  RasterImage,
+  ScrollView,
+  Text,
+} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {logMessageView, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {MarketingPopup} from '@/services/records';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-
-const {styles} = messagePageStyles;
 
 type Props = ScreenProps &
   Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {

@@ -14,10 +14,8 @@ import {resetSettings, setShowAdminFeatures} from '@/store/settings';
 import {openOutside} from '@/utils';
 
 import {ContestTile} from './ContestTile';
-import {themedStyles} from './dashboards.styles';
+import {styles} from './dashboards.styles';
 import {useExecuteRefreshTask} from './useExecuteRefreshTask';
-
-const {styles} = themedStyles;
 
 const {ADMIN, MY_CONTESTS} = NAVIGATION_SCREENS;
 

@@ -9,9 +9,7 @@ import type {ScreenLayout, ScreenProps} from '@/platform/navigation/types';
 import type {Open} from '@/services/records';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './dashboards.styles';
-
-const {styles} = themedStyles;
+import {styles} from './dashboards.styles';
 
 const {ADMIN, MULTI_LINE, SQUAD} = NAVIGATION_SCREENS;
 

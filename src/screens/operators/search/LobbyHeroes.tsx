@@ -9,11 +9,9 @@ import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth, wp} from '@/theme';
 
-import {themedStyles} from './search.styles';
+import {styles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useUpdateConfig} from './useUpdateConfig';
-
-const {styles} = themedStyles;
 
 const heroes = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroes;

@@ -3,9 +3,7 @@ import {View} from 'react-native';
 import {OnboardingInput, PrimaryButton, SecondaryButton, Text} from '@/components';
 import type {TextOrKey} from '@/utils';
 
-import {themedStyles} from './search.styles';
-
-const {styles} = themedStyles;
+import {styles} from './search.styles';
 
 type Props<Key extends string> = {
   kinds: Record<Key, TextOrKey>;

@@ -8,11 +8,9 @@ import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from './search.styles';
+import {styles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useGetUser} from './useGetUser';
-
-const {styles} = themedStyles;
 
 const {MY_CONTESTS, WALLET} = NAVIGATION_SCREENS;
 

@@ -22,3 +22,4 @@ export const themedStyles = createThemedStyles({
     submit: {width: wp(50), marginTop: scaledWidth(20)},
   },
 });
+export const {styles} = themedStyles;

@@ -5,11 +5,9 @@ import {List, LoadFailure, LoadingSpinner, RefreshControl, ScrollView, type List
 import {adminDashboardOptions} from '@/navigation';
 import {COLORS} from '@/theme';
 
-import {themedStyles} from '../dashboards/dashboards.styles';
+import {styles} from '../dashboards/dashboards.styles';
 import {useGetRefreshTasks} from './useGetRefreshTasks';
 import {useManageOverrides} from './useManageOverrides';
-
-const {styles} = themedStyles;
 
 const none = (text: string): ListRow[] => [{key: 'none', text, rightIcon: 'none', disabled: true}];
 

@@ -16,9 +16,7 @@ import {isDefined} from '@/utils';
 
 import {getAdjustedPlayerLabel, getGameInfo, getPeriodLabel, getPlayerLabel} from './questionTexts';
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
-import {themedStyles} from './verification.styles';
-
-const {styles} = themedStyles;
+import {styles} from './verification.styles';
 
 const {WIN, LOSS, SELECTED} = ENTRIES.DROP_SHADOW;
 const shadows: {[result: string]: typeof WIN | undefined} = {

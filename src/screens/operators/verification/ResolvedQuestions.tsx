@@ -11,9 +11,7 @@ import {inOrder} from './inOrder';
 import {QuestionCard} from './QuestionCard';
 import {getSubject} from './questionTexts';
 import {useGetLongRunningQuestions, type ResolvedQuestion} from './useGetLongRunningQuestions';
-import {themedStyles} from './verification.styles';
-
-const {styles} = themedStyles;
+import {styles} from './verification.styles';
 
 type Props = {contestId: string; isMultiLine: boolean};
 

@@ -7,9 +7,7 @@ import {t} from '@/i18n';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils';
 
-import {themedStyles} from './bottomBar.styles';
-
-const {styles} = themedStyles;
+import {styles} from './bottomBar.styles';
 
 type Props = {
   prizeType: PickEmPrizeTypes;

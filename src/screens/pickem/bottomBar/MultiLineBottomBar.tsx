@@ -29,11 +29,9 @@ import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';
 import {ifGestureNavigation} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
-import {themedStyles} from './bottomBar.styles';
+import {styles} from './bottomBar.styles';
 import {InvalidEntryInfo} from './InvalidEntryInfo';
 import {MultiLineEntryPreview} from './MultiLineEntryPreview';
-
-const {styles} = themedStyles;
 
 const slide = {in: SlideInDown.duration(300), out: SlideOutDown.duration(300)};
 const wheelBottom = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});

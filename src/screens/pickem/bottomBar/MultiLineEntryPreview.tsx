@@ -9,10 +9,8 @@ import type {PrizeData} from '@/store/pickEm';
 import {COLORS, scaledWidth} from '@/theme';
 import {multiplyPayout} from '@/utils';
 
-import {themedStyles} from './bottomBar.styles';
+import {styles} from './bottomBar.styles';
 import {Tachometer} from './Tachometer';
-
-const {styles} = themedStyles;
 
 const texts = 'pickSelection.multiLineBottomBar';
 

@@ -51,3 +51,4 @@ export const themedStyles = createThemedStyles({
     info: {...title, flex: 1, color: COLORS.WHITE},
   },
 });
+export const {styles} = themedStyles;

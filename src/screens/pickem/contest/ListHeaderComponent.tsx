@@ -8,9 +8,7 @@ import {useFreshSizes} from '@/platform/dimensions';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 
 import {ContestAd} from '../lines/ContestAd';
-import {themedStyles} from './MultiLineContest.styles';
-
-const {styles} = themedStyles;
+import {styles} from './MultiLineContest.styles';
 
 type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassifier'> & {
   selectedFilters: ReadonlySet<string>;

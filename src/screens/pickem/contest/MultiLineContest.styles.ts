@@ -20,3 +20,4 @@ export const themedStyles = createThemedStyles({
     roomForBar: {height: scaledWidth(80)},
   },
 });
+export const {styles} = themedStyles;

@@ -24,12 +24,10 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
 import {keepTab} from './keepTab';
-import {themedStyles} from './MultiLineContest.styles';
+import {styles} from './MultiLineContest.styles';
 import {MultiLineSection} from './MultiLineSection';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useHeaderHandler} from './useHeaderHandler';
-
-const {styles} = themedStyles;
 
 type Props = {
   contestId: string;

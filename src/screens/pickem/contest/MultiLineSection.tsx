@@ -15,10 +15,8 @@ import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {AdminSectionHeader} from '../operators/AdminSectionHeader';
 import {MultiLineGroupManagement} from '../operators/MultiLineGroupManagement';
 import {ListHeaderComponent} from './ListHeaderComponent';
-import {themedStyles} from './MultiLineContest.styles';
+import {styles} from './MultiLineContest.styles';
 import {sectionRows, type SectionRow} from './sectionRows';
-
-const {styles} = themedStyles;
 
 type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassifier' | 'qG'> & {
   contestId: string;

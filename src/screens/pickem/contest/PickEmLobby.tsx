@@ -8,9 +8,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {selectPickEmLobby, useReduxSelector} from '@/store';
 
 import {MultiLineContest} from './MultiLineContest';
-import {themedStyles} from './MultiLineContest.styles';
-
-const {styles} = themedStyles;
+import {styles} from './MultiLineContest.styles';
 
 /** The tab of the pick'em game, with the contest that the backend names for it. */
 export function PickEmLobby({componentId}: ScreenProps) {

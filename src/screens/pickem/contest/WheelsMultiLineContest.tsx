@@ -6,9 +6,7 @@ import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 
 import {MultiLineContest} from './MultiLineContest';
-import {themedStyles} from './MultiLineContest.styles';
-
-const {styles} = themedStyles;
+import {styles} from './MultiLineContest.styles';
 
 type Props = ScreenProps & {
   contestId: string;

@@ -6,10 +6,8 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {useFreshSizes} from '@/platform/dimensions';
 import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
 
-import {themedStyles} from './MultiLineQuestion.styles';
+import {styles} from './MultiLineQuestion.styles';
 import {choiceName, choiceTitle} from './questionView';
-
-const {styles} = themedStyles;
 
 /** A pick changes the look around the text, which stays as it is. */
 const ChoiceTitle = memo(({title, isPromo}: {title: Run[]; isPromo?: boolean}) => {

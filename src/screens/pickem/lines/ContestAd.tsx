@@ -8,9 +8,7 @@ import type {ContestAdvertisement, MultiLineSectionType} from '@/services/record
 import {useAppDispatch} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 
-import {themedStyles} from './sections.styles';
-
-const {styles} = themedStyles;
+import {styles} from './sections.styles';
 
 type Props = {
   contestAdvertisement?: ContestAdvertisement;

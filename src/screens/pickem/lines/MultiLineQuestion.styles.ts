@@ -106,3 +106,4 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;

@@ -14,7 +14,7 @@ import {wrapper} from '@/testing/providers';
 import {press} from '@/testing/screens';
 
 import {MultiLineQuestion} from './MultiLineQuestion';
-import {themedStyles} from './MultiLineQuestion.styles';
+import {styles} from './MultiLineQuestion.styles';
 
 const scope = {contestId: 'c1', contestRenderType: 'multiLine'};
 const contestData = {maxLegsPerPrizeType: {default: 3}};
@@ -43,7 +43,7 @@ const row = (props: Props = {}) => (
 const choice = (name: string) => screen.getByRole('button', {name});
 const masks = () =>
   screen.root.findAll(
-    ({type, props}) => typeof type === 'string' && [props.style].flat(3).includes(themedStyles.styles.mask),
+    ({type, props}) => typeof type === 'string' && [props.style].flat(3).includes(styles.mask),
   ).length;
 
 jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');

@@ -15,7 +15,7 @@ import {ManagedQuestion} from '../operators/ManagedQuestion';
 import {slotsOf} from '../picks/selectionRules';
 import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
-import {themedStyles} from './MultiLineQuestion.styles';
+import {styles} from './MultiLineQuestion.styles';
 import {QuestionTitle} from './QuestionTitle';
 import {
   isPickedElsewhere,
@@ -25,8 +25,6 @@ import {
   selectPickOf,
   shownLine,
 } from './questionView';
-
-const {styles} = themedStyles;
 
 const isForOperators = Product.select({default: false, global: true});
 

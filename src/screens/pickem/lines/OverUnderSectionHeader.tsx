@@ -6,9 +6,7 @@ import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {QuestionGroupType} from '@/services/records';
 
 import {RenderPromoTitle} from './RenderPromoTitle';
-import {themedStyles} from './sections.styles';
-
-const {styles} = themedStyles;
+import {styles} from './sections.styles';
 
 const gameInfo = 'pickSelection.playerBox.gameInfo';
 

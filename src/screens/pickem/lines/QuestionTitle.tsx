@@ -10,11 +10,9 @@ import {useFreshSizes} from '@/platform/dimensions';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './MultiLineQuestion.styles';
+import {styles} from './MultiLineQuestion.styles';
 import {titleOf} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
-
-const {styles} = themedStyles;
 
 /** Letters that two lines always have room for. */
 const LONG_TITLE = 26;

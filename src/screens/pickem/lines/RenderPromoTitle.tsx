@@ -5,9 +5,7 @@ import {t} from '@/i18n';
 import {useEndsSoon} from '@/screens/shared/useEndsSoon';
 import type {DateTime} from '@/services/records';
 
-import {themedStyles} from './sections.styles';
-
-const {styles} = themedStyles;
+import {styles} from './sections.styles';
 
 const TEXTS = 'pickSelection.sectionTitles.promos';
 

@@ -16,10 +16,8 @@ import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
 import {quickFees} from './payouts';
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import type {useEntryFee} from './useEntryFee';
-
-const {styles} = themedStyles;
 
 const texts = 'pickSelection.multiLineReviewEntry';
 

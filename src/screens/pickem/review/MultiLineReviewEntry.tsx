@@ -41,12 +41,10 @@ import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {EntryFeeBox} from './EntryFeeBox';
 import {offeredPrizeTypes, payoutLines, whyNoPayout} from './payouts';
 import {PrizeTypeBox} from './PrizeTypeBox';
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import {ReviewedPicks} from './ReviewedPicks';
 import {useEntryFee} from './useEntryFee';
 import {useMultiLinePayment} from './useMultiLinePayment';
-
-const {styles} = themedStyles;
 
 const texts = 'pickSelection.multiLineReviewEntry';
 /** These say themselves what is wrong with the picks. */

@@ -7,9 +7,7 @@ import {t, type TextKey} from '@/i18n';
 import type {Open, PaytableRow} from '@/services/records';
 import {COLORS, inkOf, scaledWidth} from '@/theme';
 
-import {themedStyles} from './review.styles';
-
-const {styles} = themedStyles;
+import {styles} from './review.styles';
 
 const texts = 'pickSelection.multiLineReviewEntry.buttons';
 /** Such multipliers need the room beside them. */

@@ -11,9 +11,7 @@ import {scaledWidth} from '@/theme';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {usePickedGroups} from '../picks/usePickedGroups';
-import {closeColor, themedStyles} from './review.styles';
-
-const {styles} = themedStyles;
+import {closeColor, styles} from './review.styles';
 
 /** The picks of the entry, each to be changed or taken out. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {

@@ -8,9 +8,7 @@ import type {GameScorePick} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {sortGameTeams} from '@/utils';
 
-import {themedStyles} from './gameScoreSelections.styles';
-
-const {styles} = themedStyles;
+import {styles} from './gameScoreSelections.styles';
 
 type Viewed = {view?: EntryViewTypes};
 

@@ -13,9 +13,7 @@ import {t, tSSR} from '@/i18n';
 import type {MultiSportPick} from '@/services/records';
 import {scaledWidth} from '@/theme';
 
-import {themedStyles} from './multiSport.styles';
-
-const {styles} = themedStyles;
+import {styles} from './multiSport.styles';
 
 /** How a quiz was answered. */
 export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]}) =>

@@ -49,3 +49,4 @@ export const themedStyles = createThemedStyles({
     collapsible: {width: scaledWidth(339)},
   },
 });
+export const {styles} = themedStyles;

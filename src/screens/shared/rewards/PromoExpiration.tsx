@@ -5,9 +5,7 @@ import {CountdownTimer, Text, useClock} from '@/components';
 import {t} from '@/i18n';
 import type {DateTime} from '@/services/records';
 
-import {themedStyles} from './rewards.styles';
-
-const {styles} = themedStyles;
+import {styles} from './rewards.styles';
 
 /** From so many whole hours on, nobody needs to see the seconds pass. */
 const CALM_HOURS = 5;

@@ -16,10 +16,8 @@ import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {PromoSelectorItem} from './PromoSelectorItem';
-import {themedStyles} from './rewards.styles';
+import {styles} from './rewards.styles';
 import {useTakeBackReward} from './useTakeBackReward';
-
-const {styles} = themedStyles;
 
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 

@@ -9,9 +9,7 @@ import {setRewardId} from '@/store/pickEm';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {PromoExpiration} from './PromoExpiration';
-import {themedStyles} from './rewards.styles';
-
-const {styles} = themedStyles;
+import {styles} from './rewards.styles';
 
 type Props = ContestScope & {
   reward: Reward;

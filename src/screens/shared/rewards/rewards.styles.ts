@@ -62,3 +62,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {badgeText: {color: COLORS.TERTIARY_TEXT}, tag: {color: COLORS.TERTIARY_TEXT}},
   },
 });
+export const {styles} = themedStyles;

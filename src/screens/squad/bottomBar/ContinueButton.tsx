@@ -5,7 +5,7 @@ import {PrimaryButton} from '@/components';
 import {useNavigation} from '@/navigation';
 import {useFirstPress} from '@/utils';
 
-import {themedStyles} from './SquadBottomBar.styles';
+import {styles} from './SquadBottomBar.styles';
 
 type Props = {isLoading: boolean; hasMilestones: boolean; openReview: () => void};
 
@@ -48,7 +48,7 @@ export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
         disabled={isLoading || !hasMilestones}
         visualDisable={!hasMilestones || looksPressed}
         onPress={() => firstPress(openReview)}
-        style={themedStyles.styles.submit}
+        style={styles.submit}
       />
     </View>
   );

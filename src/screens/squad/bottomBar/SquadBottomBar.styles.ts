@@ -33,3 +33,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}, teams: {color: COLORS.ERROR}},
   },
 });
+export const {styles} = themedStyles;

@@ -23,10 +23,8 @@ import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
 import {ContinueButton} from './ContinueButton';
-import {themedStyles} from './SquadBottomBar.styles';
+import {styles} from './SquadBottomBar.styles';
 import {squadPlaces} from './squadPlaces';
-
-const {styles} = themedStyles;
 
 const texts = 'squad.pickSelection.bottomBar';
 

@@ -24,3 +24,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {screen: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
+export const {styles} = themedStyles;

@@ -23,11 +23,10 @@ import {COLORS} from '@/theme';
 
 import {SquadBottomBar} from '../bottomBar/SquadBottomBar';
 import {EmptySection, EmptySquadContest} from './EmptyStates';
-import {themedStyles} from './SquadContest.styles';
+import {styles} from './SquadContest.styles';
 import {SquadLeagueSection} from './SquadLeagueSection';
 import {useGetSquadPickSelection} from './useGetSquadPickSelection';
 
-const {styles} = themedStyles;
 const {GENERAL, SQUAD} = NAVIGATION_SCREENS;
 
 type Props = ScreenProps & {

@@ -5,11 +5,9 @@ import type {SquadSectionType} from '@/services/records';
 import {selectSquadActiveStatistics, useAppDispatch, useReduxSelector} from '@/store';
 import {setActiveLeagueStatistic} from '@/store/squad';
 
-import {themedStyles} from './SquadContest.styles';
+import {styles} from './SquadContest.styles';
 import {SquadStatisticSection} from './SquadStatisticSection';
 import {StatSelection} from './StatSelection';
-
-const {styles} = themedStyles;
 
 type Props = {
   section: SquadSectionType;

@@ -14,9 +14,7 @@ import type {I18NType} from '@/utils';
 import {QuestionManagement} from '../operators/QuestionManagement';
 import {SelectableSquadQuestion} from '../picks/SelectableSquadQuestion';
 import {EmptySection} from './EmptyStates';
-import {themedStyles} from './SquadContest.styles';
-
-const {styles} = themedStyles;
+import {styles} from './SquadContest.styles';
 
 type Props = {
   league: string;

@@ -2,9 +2,7 @@ import {PillButton, ScrollView} from '@/components';
 import {tSSR} from '@/i18n';
 import {useBringIntoView, type I18NType} from '@/utils';
 
-import {themedStyles} from './SquadContest.styles';
-
-const {styles} = themedStyles;
+import {styles} from './SquadContest.styles';
 
 type Props = {
   statistics: {stat: string; title: I18NType}[];

@@ -7,10 +7,8 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useAppDispatch, useIsSignedIn} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';
 
-import {themedStyles} from './guides.styles';
+import {styles} from './guides.styles';
 import {SquadGuide} from './SquadGuide';
-
-const {styles} = themedStyles;
 
 /** What players see before their first squad, once on each phone, and visitors every time. */
 export function SquadFTUE({componentId}: ScreenProps) {

@@ -5,10 +5,8 @@ import {barOnBackground, ModalHeader, RasterImage, ScrollView, Text} from '@/com
 import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
 
-import {themedStyles} from './guides.styles';
+import {styles} from './guides.styles';
 import {SquadLogo} from './SquadLogo';
-
-const {styles} = themedStyles;
 
 const pictures = Product.select({
   default: {roster: require('@/assets/squad/htp_step1.png'), climb: require('@/assets/squad/htp_step2.png')},

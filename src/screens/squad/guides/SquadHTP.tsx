@@ -5,10 +5,8 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 
-import {themedStyles} from './guides.styles';
+import {styles} from './guides.styles';
 import {SquadGuide} from './SquadGuide';
-
-const {styles} = themedStyles;
 
 type Props = ScreenProps & {contestId?: string; showRules?: boolean};
 

@@ -29,3 +29,4 @@ export const themedStyles = createThemedStyles({
   },
   shapes: {...Ratios.SIXTEEN_BY_NINE(lower), ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lower)},
 });
+export const {styles} = themedStyles;

@@ -9,9 +9,7 @@ import {removeSelection} from '@/store/squad';
 import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils';
 
-import {emptyColors, themedStyles} from './SquadPlayerTile.styles';
-
-const {styles} = themedStyles;
+import {emptyColors, styles} from './SquadPlayerTile.styles';
 
 const disableOverlay = Product.select({default: false, sports_tessel: true});
 

@@ -7,10 +7,8 @@ import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
 
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import type {useSquadFee} from './useSquadFee';
-
-const {styles} = themedStyles;
 
 const texts = 'squad.reviewEntry';
 

@@ -17,11 +17,9 @@ import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers'
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
 import {FeeChoice, FeeHeader, TypedFee} from './FeePanel';
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import {useSquadFee} from './useSquadFee';
 import {useSquadPayment} from './useSquadPayment';
-
-const {styles} = themedStyles;
 
 type Props = ScreenProps & {
   contestId: string;

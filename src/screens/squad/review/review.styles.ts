@@ -47,3 +47,4 @@ export const themedStyles = createThemedStyles({
   },
   shapes: LOW_WINDOWS({players: {paddingVertical: scaledWidth(4)}, squad: {minHeight: '22%'}}),
 });
+export const {styles} = themedStyles;

@@ -9,9 +9,7 @@ import {COLORS, scaledWidth} from '@/theme';
 import {multiplyPayout, type Decimal} from '@/utils';
 
 import {hasMoved} from './moves';
-import {themedStyles} from './SquadThresholdTable.styles';
-
-const {styles} = themedStyles;
+import {styles} from './SquadThresholdTable.styles';
 
 const texts = 'squad.payoutTable';
 

@@ -10,10 +10,8 @@ import {applyMask, Decimal, toDecimal, type validateDeposits} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {DepositAmountErrorMessages} from './DepositAmountErrorMessages';
-import {themedStyles} from './DepositFunds.styles';
+import {styles} from './DepositFunds.styles';
 import type {Offer} from './offer';
-
-const {styles} = themedStyles;
 
 const lengthOf = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
 

@@ -6,9 +6,7 @@ import type {AmountLimits} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import type {validateDeposits} from '@/utils';
 
-import {themedStyles} from './DepositFunds.styles';
-
-const {styles} = themedStyles;
+import {styles} from './DepositFunds.styles';
 
 type Props = {
   limits: AmountLimits;

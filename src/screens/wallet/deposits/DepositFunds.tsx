@@ -27,7 +27,7 @@ import {useReplyOrder, validateDeposits, type Decimal} from '@/utils';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
 import {DepositAmount} from './DepositAmount';
-import {themedStyles} from './DepositFunds.styles';
+import {styles} from './DepositFunds.styles';
 import {offeredMethods, type OfferedMethod} from './methods';
 import {startingAmount, type Offer} from './offer';
 import {Promotion} from './Promotion';
@@ -36,7 +36,6 @@ import {useBootstrapDeposits} from './useBootstrapDeposits';
 import {useDepositFlow} from './useDepositFlow';
 import {useSavedCards} from './useSavedCards';
 
-const {styles} = themedStyles;
 const {GENERAL, HELP_CENTER, WALLET} = NAVIGATION_SCREENS;
 
 type Props = {

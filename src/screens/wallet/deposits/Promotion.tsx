@@ -7,9 +7,7 @@ import {useConfigService} from '@/services';
 import {selectHasDeposited, store} from '@/store';
 import {scaledWidth, wp} from '@/theme';
 
-import {themedStyles} from './DepositFunds.styles';
-
-const {styles} = themedStyles;
+import {styles} from './DepositFunds.styles';
 
 /** What a deposit earns: the first one, or a further one. */
 export function Promotion() {

@@ -2,10 +2,8 @@ import {t} from '@/i18n';
 import {COLORS, scaledWidth, wp} from '@/theme';
 import {toMarkup, toScript} from '@/utils';
 
-import {themedStyles} from './cardEntryPage.styles';
+import {styles} from './cardEntryPage.styles';
 import {cardEntryScript} from './cardEntryScript';
-
-const {styles} = themedStyles;
 
 export type CardEntryIcons = {
   info: string;

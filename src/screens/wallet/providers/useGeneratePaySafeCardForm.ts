@@ -5,7 +5,7 @@ import {useConfigService} from '@/services';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {createCardEntryPage, type CardEntryIcons} from './cardEntryPage';
-import {themedStyles} from './cardEntryPage.styles';
+import {styles} from './cardEntryPage.styles';
 import {svgToWeb} from './svgToWeb';
 
 /** Where the page's own parts come from, unless the configuration knows better. */
@@ -15,7 +15,7 @@ const FONTS = 'https://fonts.googleapis.com/css2?family=Roboto+Condensed:wght@40
 function drawIcons(): CardEntryIcons {
   const brand = {width: scaledWidth(32)};
   return {
-    info: svgToWeb(InfoIcon({width: scaledWidth(22), color: themedStyles.styles.infoIcon.color})),
+    info: svgToWeb(InfoIcon({width: scaledWidth(22), color: styles.infoIcon.color})),
     warning: svgToWeb(WarningIcon({width: scaledWidth(16), color: COLORS.ERROR_ON_DARK})),
     brands: {
       AmericanExpress: svgToWeb(AmexIcon(brand)),

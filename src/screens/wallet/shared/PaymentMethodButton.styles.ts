@@ -37,3 +37,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {method: {borderRadius: scaledWidth(8), borderWidth: 1, borderColor: COLORS.BASE_BORDER}},
   },
 });
+export const {styles} = themedStyles;

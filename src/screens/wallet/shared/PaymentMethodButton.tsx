@@ -5,9 +5,7 @@ import {PressableOpacity, Popular, Stopwatch, Text} from '@/components';
 import {t} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {themedStyles} from './PaymentMethodButton.styles';
-
-const {styles} = themedStyles;
+import {styles} from './PaymentMethodButton.styles';
 
 export const TagTypes = {fastest: 'fastest', popular: 'popular'} as const;
 export type TagTypes = (typeof TagTypes)[keyof typeof TagTypes];

@@ -69,3 +69,4 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {card: {borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(8)}},
   },
 });
+export const {styles} = themedStyles;

@@ -10,9 +10,8 @@ import {COLORS, scaledWidth} from '@/theme';
 import {checkCardExpiration, isValidCVV, obfuscateLastDigits} from '@/utils';
 
 import {CreditCardIcon} from './cardBrands';
-import {themedStyles} from './SavedCreditCards.styles';
+import {styles} from './SavedCreditCards.styles';
 
-const {styles} = themedStyles;
 const texts = 'wallet.paymentMethod.cardDetails';
 
 export const CardPaymentFlow = {deposit: 'deposit', withdrawal: 'withdrawal'} as const;

@@ -6,10 +6,8 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {WalletTransaction} from '@/services/records';
 import {formatCurrency, formatMoment} from '@/utils';
 
-import {themedStyles} from './TransactionHistory.styles';
+import {styles} from './TransactionHistory.styles';
 import {useTransactionHistory} from './useTransactionHistory';
-
-const {styles} = themedStyles;
 
 const renderTransaction = ({description, date, amount}: WalletTransaction, index: number) => (
   <View style={[styles.row, index % 2 === 1 && styles.secondRow]}>

@@ -2,9 +2,7 @@ import {TextWrapper} from '@/components';
 import type {TextKey} from '@/i18n';
 import type {Decimal} from '@/utils';
 
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 type Props = {
   /** Of a text with an `amount`, which is made to stand out. */

@@ -21,9 +21,7 @@ import type {Payout} from './refunds';
 import {RefundTable} from './RefundTable';
 import type {WithdrawalInputs} from './types';
 import {useWithdrawal} from './useWithdrawal';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 type Props = ScreenProps & WithdrawalInputs & Payout & {refunds?: WithdrawalRefunds};
 

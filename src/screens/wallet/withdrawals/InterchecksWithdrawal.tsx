@@ -15,9 +15,7 @@ import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
 import {useReview} from './useReview';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 /** In the page's own pixels, which are the client's points. */
 const firstHeight = 300;

@@ -10,9 +10,7 @@ import {MoneylinePage, type MoneylineEvent} from '../providers/MoneylinePage';
 import {useMoneyline} from '../providers/useMoneyline';
 import type {WithdrawalInputs} from './types';
 import {useReview} from './useReview';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 const endings: MoneylineEvent['status'][] = [
   MoneylineStatus.COMPLETE,

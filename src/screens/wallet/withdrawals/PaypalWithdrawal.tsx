@@ -13,9 +13,7 @@ import {validateEmail} from '@/utils';
 import {AmountLine} from './AmountLine';
 import type {WithdrawalInputs} from './types';
 import {useReview} from './useReview';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 /** Asks for the address that the player has with PayPal. */
 export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {

@@ -19,9 +19,7 @@ import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
 import {AmountLine} from './AmountLine';
 import type {WithdrawalInputs} from './types';
 import {useReview} from './useReview';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 type Props = WithdrawalInputs & {
   withdrawalAmount: Decimal;

@@ -6,9 +6,7 @@ import type {WithdrawalRefunds} from '@/services/records';
 import {formatCurrency} from '@/utils';
 
 import {refundRows, type Payout} from './refunds';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 export const RefundTable = (parts: Payout & WithdrawalRefunds) => (
   <View style={styles.table}>

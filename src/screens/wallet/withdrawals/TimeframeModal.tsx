@@ -6,9 +6,7 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import type {OfferedMethod} from './methods';
-import {themedStyles} from './TimeframeModal.styles';
-
-const {styles} = themedStyles;
+import {styles} from './TimeframeModal.styles';
 
 type Props = ScreenProps & {paymentMethods: Pick<OfferedMethod, 'title' | 'timeframe'>[]};
 

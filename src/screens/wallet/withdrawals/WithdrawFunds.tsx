@@ -38,9 +38,7 @@ import {sortMethods, type OfferedMethod} from './methods';
 import type {WithdrawalHandlers} from './types';
 import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';
-import {themedStyles} from './withdrawals.styles';
-
-const {styles} = themedStyles;
+import {styles} from './withdrawals.styles';
 
 /** What the player waits for at most before the new balance is shown. */
 const balanceLimit = 5000;

@@ -16,3 +16,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {skip: {color: COLORS.TERTIARY_TEXT}}},
 });
+export const {styles} = themedStyles;

@@ -15,9 +15,7 @@ import {makeWheel, type TextFormatter} from './makeWheel';
 import {Rim} from './Rim';
 import {TurningLayer} from './TurningLayer';
 import {useTurn} from './useTurn';
-import {themedStyles} from './WheelOfFortune.styles';
-
-const {styles} = themedStyles;
+import {styles} from './WheelOfFortune.styles';
 
 const usualEasing = Easing.bezierFn(0.25, 0.1, 0.25, 1);
 

@@ -11,10 +11,8 @@ import {selectWheelsContestData, useReduxSelector} from '@/store';
 import {formatMultiplierForWheelSegment, isDefined} from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
-import {themedStyles} from './guide.styles';
+import {styles} from './guide.styles';
 import {GameLogo} from './WhirloLogo';
-
-const {styles} = themedStyles;
 
 const picture = Product.select({
   default: require('@/assets/wheels_pick_selection.png'),

@@ -8,10 +8,8 @@ import {useConfigService} from '@/services';
 import {isDefined} from '@/utils';
 
 import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
-import {themedStyles} from './guide.styles';
+import {styles} from './guide.styles';
 import {Table} from './Table';
-
-const {styles} = themedStyles;
 
 type Props = ScreenProps & {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
 

@@ -8,10 +8,8 @@ import {useAppDispatch} from '@/store';
 import {setShownWheelsFtue} from '@/store/settings';
 
 import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
-import {themedStyles} from './guide.styles';
+import {styles} from './guide.styles';
 import {Table} from './Table';
-
-const {styles} = themedStyles;
 
 /** What players see before their first spin, once on each phone. */
 export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contestId: string}) {

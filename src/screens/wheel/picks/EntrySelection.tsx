@@ -4,10 +4,8 @@ import {CloseIcon, FixedShadow, PlayerImageBar, PressableOpacity, Text, TextWrap
 import {t, tSSR} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {placeholderStripe, themedStyles} from './EntrySelection.styles';
+import {placeholderStripe, styles} from './EntrySelection.styles';
 import type {EntrySelectionItem} from './entrySelections';
-
-const {styles} = themedStyles;
 
 const fullWidth = () => scaledWidth(343);
 const ASPECT_RATIO = 343 / 85;

@@ -7,10 +7,8 @@ import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} 
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import type {useWheelFee} from './useWheelFee';
-
-const {styles} = themedStyles;
 
 const texts = 'wheels.reviewEntry';
 

@@ -11,10 +11,8 @@ import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
 import {FeeChips} from './FeeChips';
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import type {useWheelFee} from './useWheelFee';
-
-const {styles} = themedStyles;
 
 const texts = 'wheels.reviewEntry';
 

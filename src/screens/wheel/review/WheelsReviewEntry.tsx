@@ -48,10 +48,8 @@ import {GameLogo} from '../guides/WhirloLogo';
 import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {entrySelectionsOf} from '../picks/entrySelections';
 import {FeeHeader, FeePanel} from './FeePanel';
-import {themedStyles} from './review.styles';
+import {styles} from './review.styles';
 import {useWheelFee} from './useWheelFee';
-
-const {styles} = themedStyles;
 
 const texts = 'wheels.reviewEntry';
 

@@ -82,3 +82,4 @@ export const themedStyles = createThemedStyles({
     },
   },
 });
+export const {styles} = themedStyles;

@@ -41,3 +41,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {big: {color: COLORS.TERTIARY_TEXT}}},
 });
+export const {styles} = themedStyles;

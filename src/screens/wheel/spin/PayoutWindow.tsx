@@ -8,9 +8,7 @@ import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
 import {EntrySelection} from '../picks/EntrySelection';
 import type {EntrySelectionItem} from '../picks/entrySelections';
 import {OutlinedText} from './OutlinedText';
-import {themedStyles} from './PayoutWindow.styles';
-
-const {styles} = themedStyles;
+import {styles} from './PayoutWindow.styles';
 
 type Segment = {value: number; color?: string};
 

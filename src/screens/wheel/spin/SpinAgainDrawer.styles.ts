@@ -41,3 +41,4 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {close: {borderColor: convertHexToRGBA('#c4c4c4', 0.9)}}},
 });
+export const {styles} = themedStyles;

@@ -18,9 +18,7 @@ import {selectKnownFunds, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {UNKNOWN_AMOUNT} from '@/utils';
 
-import {themedStyles} from './SpinAgainDrawer.styles';
-
-const {styles} = themedStyles;
+import {styles} from './SpinAgainDrawer.styles';
 
 const SLIDE = 300;
 

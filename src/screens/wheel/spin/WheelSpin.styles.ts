@@ -31,6 +31,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {sports_tessel: {logo: {marginTop: scaledWidth(8)}}},
 });
+export const {styles} = themedStyles;
 
 /** Of the wheel itself, in points of the design. */
 export const wheelWidth = () => (themedStyles.styles.wheel.width < scaledWidth(430) ? 440 : 500);

@@ -43,9 +43,7 @@ import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
 import {SpinAgainDrawer} from './SpinAgainDrawer';
 import {readWheelSettings} from './wheelSettings';
-import {themedStyles, wheelWidth} from './WheelSpin.styles';
-
-const {styles} = themedStyles;
+import {styles, wheelWidth} from './WheelSpin.styles';
 
 const {QUESTION_LOCKED, QUESTION_SUSPENDED} = ErrorCodesEnum;
 const PICKS_GONE = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
