@@ -37,3 +37,18 @@ test('rewards are read about in sheets that close behind the player, and the wel
   await phone.misses("LET'S START PLAYING");
   expect(phone.faults).toEqual([]);
 });
+
+test('GO VIEW REWARDS shows the new ones, wherever the page was left', async ({phone, sandbox}) => {
+  phone.start({signedInAs: 'ann', model: 'small'});
+  await phone.press('Promos');
+  const heading = 'Promotions & Rewards';
+  await phone.drag(heading, {y: -600});
+  await expect.poll(() => phone.player.placeOf(heading)!.y).toBeLessThan(0);
+  await phone.press("Pick 'Em");
+  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
+  // No message tells the phone of it.
+  phone.player.leaveAndReturn();
+  await phone.press('GO VIEW REWARDS');
+  await phone.misses('GO VIEW REWARDS');
+  await expect.poll(() => phone.player.placeOf(heading)?.y).toBeGreaterThan(100);
+});

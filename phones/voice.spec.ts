@@ -86,7 +86,8 @@ test('who hears the review pays for the payout that was read out last', async ({
   await phone.press('$20');
   await expect.poll(latest).toMatch(/^PAYOUT: \$/);
   moveOdds(0.95);
-  await expect.poll(latest).toBe('The payout or its limits have changed. Please choose your amount again.');
+  const chooseAgain = 'The payout or its limits have changed. Please choose your amount again.';
+  await expect.poll(latest).toBe(chooseAgain);
 
   await phone.fill('ENTRY AMOUNT:', '20');
   await expect.poll(latest).toMatch(/^PAYOUT: \$/);
@@ -102,7 +103,21 @@ test('who hears the review pays for the payout that was read out last', async ({
   await expect.poll(latest).toMatch(/^\$[\d,]+ MAX ENTRY: PAYOUT: \$/);
   await phone.fill('ENTRY AMOUNT:', '20');
   await expect.poll(latest).toBe(`PAYOUT: ${payout}`);
+  const pay = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+  sandbox.control.next(...pay, {delay: 2000});
+  let {length} = phone.announcements;
   await phone.press('PLACE ENTRY');
   await phone.press('ALLOW');
-  await expect.poll(() => phone.announcements.join()).toContain('Your entry was successfully submitted.');
+  await expect.poll(() => sandbox.control.seen(...pay)).toHaveLength(1);
+  moveOdds(0.95);
+  const sinceThePress = () => phone.announcements.slice(length);
+  await expect.poll(sinceThePress).toEqual([expect.stringContaining('odds movement'), chooseAgain]);
+
+  await phone.press('$20');
+  await expect.poll(latest).toMatch(/^PAYOUT: \$/);
+  ({length} = phone.announcements);
+  await phone.press('PLACE ENTRY');
+  await expect
+    .poll(sinceThePress)
+    .toEqual([expect.stringMatching(/^Your entry was successfully submitted\./)]);
 });

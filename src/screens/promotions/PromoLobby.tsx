@@ -1,7 +1,7 @@
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useReducer} from 'react';
 import {View} from 'react-native';
 
-import {LongList, NoEntries, Text, UngatedWrapper, type LongListRef} from '@/components';
+import {LongList, NoEntries, Text, UngatedWrapper} from '@/components';
 import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
@@ -34,10 +34,10 @@ function Promos({componentId}: {componentId: string}) {
   const areKnown = useReduxSelector(selectAreRewardsKnown);
   const {mergeOptions} = useNavigation(componentId);
 
-  const list = useRef<LongListRef>(null);
-  // New ones come in above the place where the page was left.
-  const showFirst = useCallback(() => list.current?.scrollToTop({animated: false}), []);
-  useEmitterListener(internalEventEmitter, 'rewardsAskedFor', showFirst);
+  // New ones come in above the place where the page was left. It begins anew: Android's lists go back there as they come
+  // into sight.
+  const [visit, beginAnew] = useReducer((count: number) => count + 1, 0);
+  useEmitterListener(internalEventEmitter, 'rewardsAskedFor', beginAnew);
 
   const badge = formatMyContestsBadge({liveEntryCount: rewards.length});
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
@@ -50,7 +50,7 @@ function Promos({componentId}: {componentId: string}) {
     <View style={styles.page}>
       <LoyaltyLevels />
       <LongList
-        ref={list}
+        key={visit}
         rows={rewards}
         renderRow={drawCard}
         header={

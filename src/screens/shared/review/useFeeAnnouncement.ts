@@ -1,3 +1,5 @@
+import {useState} from 'react';
+
 import {useAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {useIsScreenInView} from '@/navigation';
@@ -6,9 +8,15 @@ import type {useFeeChoice} from './useFeeChoice';
 
 /** Reads out what is wrong with the amount, what it may win, and that it has to be chosen again. */
 export function useFeeAnnouncement(
-  {isToChooseAgain}: Pick<ReturnType<typeof useFeeChoice>, 'isToChooseAgain'>,
+  {isToChooseAgain, isPaying}: Pick<ReturnType<typeof useFeeChoice>, 'isToChooseAgain' | 'isPaying'>,
   ...texts: (string | false | undefined)[]
 ) {
-  const told = [...texts, isToChooseAgain && t('pickSelection.review.chooseAgain')].filter(Boolean);
-  useAnnouncement(useIsScreenInView() ? told.join(' ') : '');
+  const current = [...texts, isToChooseAgain && t('pickSelection.review.chooseAgain')]
+    .filter(Boolean)
+    .join(' ');
+  // Another page above holds back what is new, and makes nothing news again as it goes. So does a payment, which goes by
+  // what was read out before the press.
+  const [told, setTold] = useState('');
+  if (useIsScreenInView() && !isPaying && told !== current) setTold(current);
+  useAnnouncement(told);
 }

@@ -83,6 +83,7 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
   const isJudged = areLimitsCurrent && !isPaying;
   return {
     ...choice,
+    isPaying,
     areLimitsCurrent,
     isToChooseAgain: areLimitsCurrent && choice.isToChooseAgain,
     /** The limits are known, and leave no amount. */
