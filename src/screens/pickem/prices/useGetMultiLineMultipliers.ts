@@ -95,9 +95,9 @@ export function useGetMultiLineMultipliers({
   const giveUp = (error: OperationError, {rewardId, getApplicableWallets}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
     const keepsReward = error instanceof UnansweredError;
-    const known = selectQuoteState(scope)(store.getState());
-    // What is known of the same picks holds until there is an answer. Only reviews need the limits as well.
-    if (keepsReward && (known === 'current' || (known === 'priced' && !getApplicableWallets))) return;
+    // What is known of the same picks holds until there is an answer. Reviews need the limits as well, of the same odds.
+    const enough = getApplicableWallets ? ['current'] : ['priced', 'moving', 'current'];
+    if (keepsReward && enough.includes(selectQuoteState(scope)(store.getState()))) return;
     const losesReward = Boolean(rewardId) && !keepsReward;
     // Without their reward the picks are priced at once: no failure is to be shown until then.
     dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
