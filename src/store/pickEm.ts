@@ -26,7 +26,7 @@ export type PrizeData = {
 
 /** What the prices were asked for. Until the next reply it may be something else than what is picked now. */
 type Quoted = ReturnType<typeof entryToPrice> & {
-  /** By choice id. */
+  /** By choice id. Those of the limits, where they are known. */
   odds: {[choiceId: string]: number};
   /** Prices are known without the fee's limits, until a review asks. */
   hasLimits: boolean;
@@ -178,8 +178,9 @@ const pickEm = createSlice({
       // A reply for anything else never gets here: with that its request ends.
       const quoted = {...entryToPrice(entry), odds: {...entry.multipliersByChoice}, hasLimits: true};
       const bringsLimits = Boolean(payload.asksForLimits || maxEntryFeePerPrizeType);
-      // Limits that are known outlive a reply without.
-      entry.quotedFor = {...quoted, hasLimits: bringsLimits || deepEqual(entry.quotedFor, quoted)};
+      // Limits that are known outlive a reply without, and go on being those of their odds.
+      const keepsLimits = !bringsLimits && deepEqual({...entry.quotedFor, odds: quoted.odds}, quoted);
+      if (!keepsLimits) entry.quotedFor = {...quoted, hasLimits: bringsLimits};
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};

@@ -225,8 +225,8 @@ describe('the state of the prices', () => {
     ],
     ['priced', 'a reply without limits', [...picks, prices]],
     ['priced', 'limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],
-    ['priced', 'limits of other odds', [...picks, withLimits, oddsMove, prices]],
     ['moving', 'odds that have moved', [...picks, withLimits, oddsMove]],
+    ['moving', 'limits of earlier odds', [...picks, withLimits, oddsMove, prices]],
     ['current', 'a reply with limits', [...picks, prices, withLimits]],
     ['current', 'limits that were known, and a reply without', [...picks, withLimits, prices]],
   ])('%s: %s', (expected, _, actions) => {

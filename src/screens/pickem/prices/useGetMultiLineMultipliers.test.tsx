@@ -10,6 +10,7 @@ import {
   renewPrices,
   setRewardId,
 } from '@/store/pickEm';
+import {setFetchRewardsWithMultiplier} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -163,6 +164,27 @@ test('a lost connection takes no reward back, and the prices are asked for until
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
   expect(entryOf(scope)?.rewardId).toBe(id);
   expect(banners()).toEqual([]);
+});
+
+test('who closes a review before it knows the limits keeps the prices, also while they are asked for in vain', async () => {
+  const scope = await pick(2);
+  show(scope);
+  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
+  backend.control.next('POST', prices, {silent: true});
+  await act(
+    async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: true})),
+  );
+  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(2));
+
+  let everKnown = true;
+  const unsubscribe = store.subscribe(() => (everKnown &&= Boolean(entryOf(scope)?.prizeData)));
+  backend.control.next('POST', prices, {drop: true, times: 2});
+  await act(
+    async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false})),
+  );
+  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(5));
+  unsubscribe();
+  expect(everKnown).toBe(true);
 });
 
 test('prices that turn out to be old ones are asked for anew, and are none until then', async () => {

@@ -92,11 +92,12 @@ export function useGetMultiLineMultipliers({
     if (wantsRewards || quoteState === 'failed') setGaps(gaps + 1);
   });
 
-  const giveUp = (error: OperationError, {rewardId}: Request) => {
+  const giveUp = (error: OperationError, {rewardId, getApplicableWallets}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
     const keepsReward = error instanceof UnansweredError;
-    // Prices and limits that are known of the same picks and odds hold until there is an answer.
-    if (keepsReward && selectQuoteState(scope)(store.getState()) === 'current') return;
+    // What is known of the same picks holds until there is an answer. Reviews need the limits as well, of the same odds.
+    const enough = getApplicableWallets ? ['current'] : ['priced', 'moving', 'current'];
+    if (keepsReward && enough.includes(selectQuoteState(scope)(store.getState()))) return;
     const losesReward = Boolean(rewardId) && !keepsReward;
     // Without their reward the picks are priced at once: no failure is to be shown until then.
     dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
