@@ -26,10 +26,10 @@ export type PrizeData = {
 
 /** What the prices were asked for. Until the next reply it may be something else than what is picked now. */
 type Quoted = ReturnType<typeof entryToPrice> & {
-  /** By choice id. Those of the limits, where they are known. */
+  /** By choice id. */
   odds: {[choiceId: string]: number};
-  /** Prices are known without the fee's limits, until a review asks. */
-  hasLimits: boolean;
+  /** Whether the fee's limits are known, for which only reviews ask, and of the same odds. */
+  limits?: 'current' | 'earlier';
 };
 
 /** The entry being built in one contest. */
@@ -176,11 +176,14 @@ const pickEm = createSlice({
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
       // A reply for anything else never gets here: with that its request ends.
-      const quoted = {...entryToPrice(entry), odds: {...entry.multipliersByChoice}, hasLimits: true};
-      const bringsLimits = Boolean(payload.asksForLimits || maxEntryFeePerPrizeType);
-      // Limits that are known outlive a reply without, and go on being those of their odds.
-      const keepsLimits = !bringsLimits && deepEqual({...entry.quotedFor, odds: quoted.odds}, quoted);
-      if (!keepsLimits) entry.quotedFor = {...quoted, hasLimits: bringsLimits};
+      const asked = entryToPrice(entry);
+      const odds = {...entry.multipliersByChoice};
+      const {odds: oddsBefore, limits: limitsBefore, ...before} = entry.quotedFor ?? {};
+      // Limits that are known outlive a reply without.
+      const known = deepEqual(before, asked) ? limitsBefore : undefined;
+      const kept = known && (deepEqual(oddsBefore, odds) ? known : 'earlier');
+      const bringsLimits = payload.asksForLimits || maxEntryFeePerPrizeType;
+      entry.quotedFor = {...asked, odds, limits: bringsLimits ? 'current' : kept};
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
       if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};

@@ -41,6 +41,12 @@ export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState)
 export const selectEntryToPrice = (scope: ContestScope) => (state: RootState) =>
   entryToPrice(entryOf(state, scope) ?? {});
 
+/** Since the stored prices were asked for. */
+export const selectHaveOddsMoved = (scope: ContestScope) => (state: RootState) => {
+  const {quotedFor, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
+  return !deepEqual(quotedFor?.odds, multipliersByChoice);
+};
+
 /**
  * How far the stored prices go with what is picked now:
  * - `none`: there are too few picks to be priced;
@@ -55,10 +61,10 @@ export const selectQuoteState = (scope: ContestScope) => (state: RootState) => {
   const {quotedFor, pricesError, multipliersByChoice = {}} = entry;
   if (Object.keys(multipliersByChoice).length < 2) return 'none';
   if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
-  const {odds, hasLimits, ...priced} = quotedFor;
+  const {odds: _, limits, ...priced} = quotedFor;
   if (!deepEqual(priced, entryToPrice(entry))) return 'outdated';
-  if (!hasLimits) return 'priced';
-  return deepEqual(odds, multipliersByChoice) ? 'current' : 'moving';
+  if (!limits) return 'priced';
+  return limits === 'current' && !selectHaveOddsMoved(scope)(state) ? 'current' : 'moving';
 };
 
 /** Why there are no prices, where they have failed. */

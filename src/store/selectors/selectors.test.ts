@@ -227,6 +227,7 @@ describe('the state of the prices', () => {
     ['priced', 'limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],
     ['moving', 'odds that have moved', [...picks, withLimits, oddsMove]],
     ['moving', 'limits of earlier odds', [...picks, withLimits, oddsMove, prices]],
+    ['moving', 'earlier odds that have come back', [...picks, withLimits, oddsMove, prices, ...picks]],
     ['current', 'a reply with limits', [...picks, prices, withLimits]],
     ['current', 'limits that were known, and a reply without', [...picks, withLimits, prices]],
   ])('%s: %s', (expected, _, actions) => {

@@ -12,6 +12,7 @@ import {useConfigService, useContestService} from '@/services';
 import {
   selectEntryToPrice,
   selectFetchRewardsWithMultiplier,
+  selectHaveOddsMoved,
   selectIsEntryUnderWay,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
@@ -92,12 +93,14 @@ export function useGetMultiLineMultipliers({
     if (wantsRewards || quoteState === 'failed') setGaps(gaps + 1);
   });
 
-  const giveUp = (error: OperationError, {rewardId, getApplicableWallets}: Request) => {
+  const giveUp = (error: OperationError, {rewardId}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
     const keepsReward = error instanceof UnansweredError;
-    // What is known of the same picks holds until there is an answer. Reviews need the limits as well, of the same odds.
-    const enough = getApplicableWallets ? ['current'] : ['priced', 'moving', 'current'];
-    if (keepsReward && enough.includes(selectQuoteState(scope)(store.getState()))) return;
+    // What is known of the same picks and odds holds until there is an answer. Only reviews need the limits as well.
+    const enough = wantsRewards ? ['current'] : ['priced', 'moving', 'current'];
+    const state = store.getState();
+    const isKnown = enough.includes(selectQuoteState(scope)(state)) && !selectHaveOddsMoved(scope)(state);
+    if (keepsReward && isKnown) return;
     const losesReward = Boolean(rewardId) && !keepsReward;
     // Without their reward the picks are priced at once: no failure is to be shown until then.
     dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
