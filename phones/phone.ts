@@ -48,6 +48,9 @@ const nothingKept = () => ({
 /** Fingers need it from one press to the next, and the client takes two at once for one. */
 const aMoment = () => new Promise(resolve => setTimeout(resolve, 400));
 
+/** In milliseconds. */
+const reactionTime = 250;
+
 /** One player's phone, on which the client is installed. */
 export class Phone {
   /** What ended the client or would have, and calls that nobody has modelled. No test passes with any. */
@@ -147,11 +150,21 @@ export class Phone {
     await this.sees('Promos');
   }
 
-  /** Touches it where it lies. A page is scrolled to it, and what covers it has time to go away. */
+  /**
+   * Touches it where it lies. A page is scrolled to it, and what covers it has time to go away. Nobody is so quick as to
+   * press what has only just come, or moves as the keyboard goes.
+   */
   async press(name: string) {
+    let place = '';
+    let placedAt = 0;
+    const isStill = (player: Phone['player']) => {
+      const now = player.obstacleTo(name) ?? JSON.stringify(player.placeOf(name));
+      if (now !== place) [place, placedAt] = [now, Date.now()];
+      return Date.now() - placedAt >= reactionTime;
+    };
     await this.until(
       `"${name}" to press`,
-      player => player.press(name),
+      player => isStill(player) && player.press(name),
       player => player.obstacleTo(name),
     );
     await aMoment();

@@ -45,9 +45,15 @@ test('GO VIEW REWARDS shows the new ones, wherever the page was left', async ({p
   await phone.drag(heading, {y: -600});
   await expect.poll(() => phone.player.placeOf(heading)!.y).toBeLessThan(0);
   await phone.press("Pick 'Em");
+  // Else the client finds the second at once, which is no news.
+  await phone.sees('Level 1');
   sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
-  // No message tells the phone of it.
-  phone.player.leaveAndReturn();
+  // No message tells the phone of it, and a busy one may not have been listening before.
+  const isCelebrated = () => {
+    phone.player.leaveAndReturn();
+    return phone.player.sees('GO VIEW REWARDS');
+  };
+  await expect.poll(isCelebrated, {intervals: [2000]}).toBe(true);
   await phone.press('GO VIEW REWARDS');
   await phone.misses('GO VIEW REWARDS');
   await expect.poll(() => phone.player.placeOf(heading)?.y).toBeGreaterThan(100);
