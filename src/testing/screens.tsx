@@ -10,6 +10,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {setNavigationOptions} from '@/navigation';
 import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigation';
 import {sseEventEmitter} from '@/realtime';
+import {sleep} from '@/utils';
 
 import './patience';
 
@@ -77,12 +78,10 @@ export async function press(name: string | RegExp, {role = 'button', index = -1}
   await act(async () => void fireEvent.press(button));
 }
 
-/**
- * A double tap, whose second half meets what the first has put there. Both come before anything else can happen, however
- * slow the machine is.
- */
+/** A double tap: its second half meets what the first has put there. */
 export async function pressTwice(name: string | RegExp, {role = 'button', second = name} = {}) {
   fireEvent.press(await findStill(role, name));
+  await act(() => sleep(100));
   const [now] = screen.getAllByRole(role, {name: second}).slice(-1);
   await act(async () => void fireEvent.press(now!));
 }
