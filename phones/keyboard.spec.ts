@@ -12,6 +12,10 @@ async function isInSight(phone: Phone, button: string) {
   await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
 }
 
+/** A banner would lie over what is typed, for ten seconds. */
+const obstacleGoes = (phone: Phone, field: string) =>
+  expect.poll(() => phone.player.obstacleToField(field), {timeout: 5000}).toBeUndefined();
+
 test('the keyboard leaves the button in sight that ends a step of the sign-up, and a name that was taken can be seen', async ({
   phone,
 }) => {
@@ -26,13 +30,15 @@ test('the keyboard leaves the button in sight that ends a step of the sign-up, a
   await phone.press('START PLAYING');
   await phone.sees('This username already exists.');
   await phone.fill('YOUR USERNAME', 'newcomer');
-  // The banner would lie over what is typed, for ten seconds.
-  const obstacle = () => phone.player.obstacleToField('YOUR USERNAME');
-  await expect.poll(obstacle, {timeout: 5000}).toBeUndefined();
+  await obstacleGoes(phone, 'YOUR USERNAME');
 });
 
-test('the keyboard covers neither the amount of a review nor the button that pays', async ({phone}) => {
+test('nothing covers the amount of a review that is typed, nor the button that pays', async ({
+  phone,
+  sandbox,
+}) => {
   phone.start({signedInAs: 'ann', model: 'small'});
+  phone.locate();
   await phone.sees('Promos');
   await phone.sees('Alternate Projections');
   const pickUnder = () => {
@@ -51,6 +57,14 @@ test('the keyboard covers neither the amount of a review nor the button that pay
   await phone.pressBack();
   await phone.press('PAYOUT:');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+
+  const tooMuch = {status: 400, body: {code: 'contest.113', status: 400}};
+  sandbox.control.next('POST', '/api/v5/contests/:contestId/entries', tooMuch);
+  await phone.press('PLACE ENTRY');
+  await phone.press('ALLOW');
+  await phone.sees('Entry fee entered exceeded the contest maximum. Please adjust and try again.');
+  await phone.fill('ENTRY AMOUNT:', '5');
+  await obstacleGoes(phone, 'ENTRY AMOUNT:');
   await phone.press('Close');
 
   await phone.press('GTW @ EMB');

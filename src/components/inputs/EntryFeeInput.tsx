@@ -3,6 +3,7 @@ import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native
 import type {TextInput as NativeTextInput} from 'react-native';
 
 import {Text} from '@/components/Text';
+import {clearPageFailure} from '@/navigation/messages';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {Decimal} from '@/utils/decimals';
 
@@ -85,7 +86,8 @@ export function EntryFeeInput({
   };
 
   return (
-    <View style={[styles.row, style]}>
+    // Above the keyboard of a small phone it would lie beneath the banner that asks for another amount.
+    <View style={[styles.row, style]} onFocus={clearPageFailure}>
       <Text style={[styles.sign, textStyle, prependStyle]}>$</Text>
       <DollarInput
         inputRef={entryFeeRef}

@@ -115,7 +115,7 @@ export function VerifyPhoneCode({
 
   return (
     <FormPage>
-      <HeroHeader>
+      <HeroHeader disableKeyboardAnimation>
         <HeroComponent
           type={HeroComponentTypes.TITLE_SUBTITLE}
           title={t('onboarding.verifyPhone.title')}
