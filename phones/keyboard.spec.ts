@@ -89,7 +89,7 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await isInSight(phone, 'PLACE ENTRY & SPIN');
 });
 
-test('whom a search finds for a squad stands above its keyboard, also before the first pick', async ({
+test('whom a search finds for a squad stands above its keyboard and the field beneath the title, also before the first pick', async ({
   phone,
   sandbox,
 }) => {
@@ -102,8 +102,11 @@ test('whom a search finds for a squad stands above its keyboard, also before the
     .findLast(
       ({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS',
     )!.performance;
+  await phone.drag('The more they score, the more you win!', {y: -50});
   await phone.fill('Search NBA...', athlete.lastName);
   await isInSight(phone, `${athlete.firstName} ${athlete.lastName}`);
+  const title = phone.player.placeOf('Back');
+  expect(phone.player.placeOf('Search NBA...').y).toBeGreaterThan(title.y + title.height);
   expect(phone.player.hasFocus('Search NBA...')).toBe(true);
   await phone.press('Clear search');
   await phone.sees('REBOUNDS');

@@ -1,7 +1,7 @@
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 
-import {GameFilters, LongList, QuestionsSearchBar, SearchEmpty, Text} from '@/components';
+import {GameFilters, LongList, QuestionsSearchBar, SearchEmpty, Text, type LongListRef} from '@/components';
 import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
@@ -66,12 +66,19 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
     ),
     [contestId, isManaged, statLabel],
   );
+  const list = useRef<LongListRef>(null);
+  const beginSearch = () => {
+    setDisableGames(true);
+    // What stands above makes way for the keyboard, and would take the field along, out of sight.
+    list.current?.scrollToTop({animated: false});
+  };
   if (!questions.length) {
     return <EmptySection league={league} statistic={statistic} statLabel={statLabel} />;
   }
 
   return (
     <LongList
+      ref={list}
       rows={rows}
       renderRow={renderRow}
       header={
@@ -85,7 +92,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
                 searchKey={league}
                 league={league}
                 type={ContestRenderTypes.squad}
-                onFocus={() => setDisableGames(true)}
+                onFocus={beginSearch}
                 onBlur={() => setDisableGames(false)}
               />
             </View>
