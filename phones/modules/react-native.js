@@ -119,8 +119,9 @@ module.exports = phone => {
     {get: (own, name) => own[name] ?? nothing, has: () => true},
   );
 
+  const announce = text => tell(`says ${text}`);
   const accessibility = new Proxy(
-    {...emitter, announceForAccessibility: text => tell(`says ${text}`)},
+    {...emitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
     {
       // Each asks whether the player has switched something on.
       get: (own, name) =>

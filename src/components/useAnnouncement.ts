@@ -6,16 +6,19 @@ const REST = 500;
 
 /**
  * Reads out what has just appeared, and what it changes to as soon as that stands still; an empty text is nothing to say.
- * In a browser the role of what appeared does that.
+ * It waits until an earlier one has been read. With a high priority, iPhones don't break off for what comes later, such as
+ * the page that a closing one leaves behind.
  */
-export function useAnnouncement(text: string) {
+export function useAnnouncement(text: string, priority?: 'high') {
   const hasAppeared = useRef(false);
   useEffect(() => {
-    const timer = setTimeout(
-      () => text && AccessibilityInfo.announceForAccessibility(text),
-      hasAppeared.current ? REST : 0,
-    );
+    const announce = () => {
+      if (!text) return;
+      // In a browser, which has no such function, the role of what appeared does that.
+      AccessibilityInfo.announceForAccessibilityWithOptions?.(text, {queue: true, priority});
+    };
+    const timer = setTimeout(announce, hasAppeared.current ? REST : 0);
     hasAppeared.current = true;
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, priority]);
 }

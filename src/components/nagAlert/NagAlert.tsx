@@ -46,7 +46,7 @@ export function NagAlert({
   });
   const {background, ink} = looks[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
-  useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '));
+  useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '), 'high');
 
   const onTimeout = useEffectEvent(leaveUnasked);
   useEffect(() => {

@@ -12,7 +12,7 @@ type Props = {title?: string; message?: string; children: ReactNode};
 export function Dialog({title = '', message = '', children}: Props) {
   const box = useRef<View>(null);
   useLayoutEffect(() => box.current?.focus(), []);
-  useAnnouncement(withoutMarkup(`${title}\n${message}`));
+  useAnnouncement(withoutMarkup(`${title}\n${message}`), 'high');
 
   return (
     <View
