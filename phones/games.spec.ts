@@ -8,7 +8,7 @@ test('players stay in place when others above them go, a search has room for who
   const offered = () =>
     questions.ofContest('pick-em').filter(({performance: {game}}) => game.league.id === 'nba');
   phone.start({signedInAs: 'ann', model: 'small'});
-  await phone.drag('Play wheels', {y: -99_999});
+  await phone.drag('Play Whirlo', {y: -99_999});
   const [game] = offered()
     .map(({performance}) => performance.game)
     .sort((a, b) => a.start - b.start);

@@ -134,7 +134,7 @@ test('a finger turns pages and moves rows, the leagues make room for a list that
 
   const leaguesAt = () => phone.player.placeOf('NBA')!.y;
   const before = leaguesAt();
-  await phone.drag('Play wheels', {y: -80});
+  await phone.drag('Play Whirlo', {y: -80});
   await expect.poll(leaguesAt).toBeLessThan(before - 20);
   if (phone.platform === 'ios') {
     expect(phone.player.pressStatusBar()).toBe(true);

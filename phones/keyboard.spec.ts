@@ -68,7 +68,7 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await phone.press('Close');
 
   await phone.press('GTW @ EMB');
-  await phone.press('Play wheels');
+  await phone.press('Play Whirlo');
   await phone.press('CLOSE');
   await phone.press('OVER');
   await phone.press('GTW @ EMB');

@@ -6,6 +6,7 @@
  * Every other parameter is an input: JSON where it can be read as such, else a text. A screen opens the way it is made
  * for, unless `as=push` or `as=modal` names another.
  */
+import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {RegisteredComponent} from '@/platform/navigation/types';
 
 const noInputs = ['signedInAs', 'screen', 'as', 'edition', 'environment'];
@@ -38,7 +39,8 @@ export function readAddress(search: string) {
  * What opens as a modal has a header of its own.
  */
 export function usualWay(name: string, {options}: RegisteredComponent, inputs: object = {}): Way {
-  if (name.startsWith('@onboarding/')) return 'push';
+  const {WELCOME_MODAL} = NAVIGATION_SCREENS.ONBOARDING;
+  if (name.startsWith('@onboarding/') && name !== WELCOME_MODAL) return 'push';
   const {topBar, bottomTabs} = (typeof options === 'function' ? options({...inputs}) : options) ?? {};
   return topBar?.title || bottomTabs ? 'push' : 'modal';
 }

@@ -27,23 +27,26 @@ export function ContestAd({contestAdvertisement, activeLeague, activePeriodClass
   const league = contestAdvertisement.league ?? activeLeague;
   const periodClassifier = contestAdvertisement.periodClassifier ?? activePeriodClassifier;
   const target = {componentId: NAVIGATION_ROOTS.LOBBY, contestId, league};
-  const ways: {[type: string]: (() => void) | undefined} = {
-    [ContestRenderTypes.squad]: () => goToSquadContest({...target, statistic}),
-    [ContestRenderTypes.wheels]: () => goToMultiLineWheelsContest({...target, periodClassifier}),
+  const games: {[type: string]: {name: string; go: () => void} | undefined} = {
+    [ContestRenderTypes.squad]: {name: 'Trekline', go: () => goToSquadContest({...target, statistic})},
+    [ContestRenderTypes.wheels]: {
+      name: 'Whirlo',
+      go: () => goToMultiLineWheelsContest({...target, periodClassifier}),
+    },
   };
-  const go = ways[renderType];
-  if (!go) return null;
+  const game = games[renderType];
+  if (!game) return null;
 
   const open = () => {
     dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
-    go();
+    game.go();
     void analytics.logEvent(GAEvents.PICKEM_LOBBY_CONTEST_ADVERTISEMENT_CLICK, {
       contestId,
       contestType: renderType,
     });
   };
   return (
-    <PressableOpacity accessibilityLabel={`Play ${renderType}`} onPress={open} style={styles.ad}>
+    <PressableOpacity accessibilityLabel={`Play ${game.name}`} onPress={open} style={styles.ad}>
       <ImageWrapper
         path={image.path}
         source={image.source}
