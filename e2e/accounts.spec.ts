@@ -143,6 +143,29 @@ test.describe('a visitor signs up', () => {
     await isInLobby(page);
   });
 
+  for (const form of ['sign-up', 'log-in']) {
+    test(`by what is typed into the ${form}, after turning back from Google`, async ({
+      client,
+      page,
+      sandbox,
+    }) => {
+      page.on('dialog', dialog => dialog.accept('jo'));
+      await client.open({edition: 'sports_tessel'});
+      await press(page, 'Sign up with Google');
+      await press(page, 'Back');
+      if (form === 'sign-up') await enterEmail(page, 'new@example.test');
+      else {
+        await openLogIn(page);
+        await logIn(page, 'new@example.test');
+        await press(page, 'YES');
+      }
+      await fill(page, 'YOUR USERNAME', 'newcomer');
+      await press(page, 'START PLAYING');
+      await isInLobby(page);
+      expect(sandbox.world.accounts.withUsername('newcomer')?.password).toBe(password);
+    });
+  }
+
   test('by an address with an account: the right password logs in, a wrong one offers to, once', async ({
     client,
     page,

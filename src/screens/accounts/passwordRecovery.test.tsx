@@ -86,9 +86,14 @@ test('a new code sets a new password, whatever became of the one before', async 
   expect(signedInUserId()).toBe(backend.world.accounts.withUsername('Cleo')!.id);
 });
 
-test('a wrong code tries no log-in', async () => {
-  expect(await reset(emailAddress, '000000')).toMatchObject({error: {errorCode: 'usr.1'}});
+test('a wrong code tries no log-in, and is called wrong after a lost request, too', async () => {
+  const wrongCode = {error: {errorCode: 'usr.1'}};
+  expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
   expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
+
+  backend.control.next('PATCH', '/api/v1/users/passwordReset/:code', {drop: true});
+  await reset(emailAddress, '000000');
+  expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
 });
 
 test('who came with a code alone logs in with the new password by hand', async () => {

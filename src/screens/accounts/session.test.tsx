@@ -61,8 +61,11 @@ describe('logging in', () => {
     expect(backend.roots()).toEqual([]);
   });
 
-  test('as somebody else while the first log-in is still on its way counts, whichever answers last', async () => {
-    backend.control.next('POST', sessions, {delay: 100});
+  test.each([
+    ['last', [100, 0]],
+    ['first', [0, 100]],
+  ])('as somebody else meanwhile counts, also when the first log-in answers %s', async (_, delays) => {
+    for (const delay of delays) backend.control.next('POST', sessions, {delay});
     const inputs = [ann, {...ann, email: 'cleo@example.test'}];
     await backend.run(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
     expect(backend.sent('POST', sessions)).toHaveLength(2);
@@ -166,9 +169,16 @@ describe('signing up', () => {
   });
 
   test('a refused account ends there, and the name can be corrected', async () => {
+    const refusal = {error: {errorCode: 'usr.64'}, needsLogIn: false};
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
-    expect(await signUp({username: 'Cleo'})).toMatchObject({error: {errorCode: 'usr.64'}, needsLogIn: false});
+    store.dispatch(registration.setEmail({email: 'late@example.test'}));
+    expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
     expect(backend.sent('POST', sessions)).toEqual([]);
+
+    // The name may also be taken between a request that got lost and the next press.
+    backend.control.next('POST', accounts, {drop: true});
+    await signUp({username: 'Cleo'});
+    expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
   });
 
   test.each([{dropAfter: true}, {drop: true}])('a second press opens one account after %j', async fault => {

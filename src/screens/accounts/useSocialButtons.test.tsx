@@ -16,12 +16,20 @@ const press = (method: SocialMethod) =>
 const registration = () => store.getState().registration;
 const fail = () => Promise.reject(new Error('busy'));
 
+/** Providers remember who was here last, and ask nobody until that account is logged out. */
+let account: string | undefined;
+const takeAccount = () => (account ??= 'jo');
+const forgetAccount = () => void (account = undefined);
+
 beforeEach(() => {
   navigateToSignUp.mockClear();
   vendors.answer('appleSignIn.logIn', {user: 'a1', identityToken: 'jo'});
   vendors.answer('facebookSignIn.logIn', {isCancelled: false});
-  vendors.answer('facebookSignIn.getAccessToken', 'jo');
-  vendors.answer('googleSignIn.signIn', {idToken: 'jo'});
+  vendors.answer('facebookSignIn.getAccessToken', takeAccount);
+  vendors.answer('facebookSignIn.logOut', forgetAccount);
+  vendors.answer('googleSignIn.signIn', () => ({idToken: takeAccount()}));
+  vendors.answer('googleSignIn.signOut', forgetAccount);
+  account = 'last player';
   store.dispatch(setEmail({email: 'half@typed.test'}));
   store.dispatch(setPassword({password: 'secret1'}));
 });

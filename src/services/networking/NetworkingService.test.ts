@@ -160,6 +160,7 @@ test.each([
   ['without a connection', {drop: true}],
   ['without an answer', {silent: true}],
   ['without JSON', {status: 200, body: 'Sign in to the hotel'}],
+  ['refused by a firewall', {status: 403, body: '<html>Access denied</html>'}],
   ...[408, 429, 500, 502, 503, 504].map(status => [
     `answered with ${status}`,
     {status, body: {code: 'core.500', message: 'busy'}},

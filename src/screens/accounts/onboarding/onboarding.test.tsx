@@ -95,3 +95,13 @@ test('who presses again before a new code is on its way has pressed once', async
   expect(await screen.findByText(/^Verification code is on its way/)).toBeOnTheScreen();
   expect(backend.sent('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
+
+test('a code that the phone fills in once more is sent once', async () => {
+  store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+  await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
+  await fill('CODE', '000000');
+  await screen.findByText(/if you continue seeing this error/);
+  for (const code of ['000000', '123456']) await fill('CODE', code);
+  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  expect(backend.sent('POST', '/api/v1/sessions')).toHaveLength(2);
+});
