@@ -4,8 +4,16 @@ import type {Question} from '../../../../sandbox/world/questions';
 
 import {ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, sseEventEmitter} from '@/realtime';
+import {notePayment} from '@/screens/shared/openPayments/notes';
 import type {QuestionGroupType} from '@/services/records';
-import {selectContest, selectPickEmChoiceMultipliers, selectPickEmSelections, store} from '@/store';
+import {
+  selectContest,
+  selectPickEmChoiceMultipliers,
+  selectPickEmSelections,
+  signedInUserId,
+  store,
+} from '@/store';
+import {removePayment} from '@/store/payments';
 import {addChoiceMultipliers, addSelection} from '@/store/pickEm';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
@@ -129,6 +137,22 @@ describe('picks', () => {
     await checked;
     expect(picked()).toEqual([changed.id]);
     expect(multipliers()).not.toHaveProperty(locked.lines[locked.primary]!.choices[0]!.id);
+  });
+
+  test('a pick that closes while it is paid for stays until that has ended', async () => {
+    const {questions, scope, validate, picked} = pick(1);
+    const selections = selectPickEmSelections(scope)(store.getState())!;
+    const entry = {...scope, contestType: 'multiLine', prizeType: 'default', selections, sides: {}} as const;
+    const payment = await notePayment(
+      {kind: 'entry', ...entry, playerId: signedInUserId(), amount: 500},
+      Promise.resolve([]),
+    );
+    backend.world.questions.change(questions[0], {status: 'locked'});
+    await validate();
+    expect(picked()).toHaveLength(1);
+    store.dispatch(removePayment({id: payment!}));
+    await validate();
+    expect(picked()).toEqual([]);
   });
 
   test('who plays elsewhere is not told, and without an answer nothing is dropped', async () => {

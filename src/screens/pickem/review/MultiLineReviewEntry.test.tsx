@@ -1,17 +1,25 @@
-import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
-import {selectPickEmRawMultipliers, selectPickEmSelections, selectUserBalance, store} from '@/store';
+import {
+  selectPickEmPrizeData,
+  selectPickEmRawMultipliers,
+  selectPickEmSelections,
+  selectQuoteState,
+  selectUserBalance,
+  store,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addChoiceMultipliers, clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
+import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {comeBack, fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
+import {useGetMultiLineContest} from '../contest/useGetMultiLineContest';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -143,6 +151,22 @@ test('who closes the review and opens it again finds the entry still on its way'
   expect(backend.sent(...creation)).toHaveLength(1);
 });
 
+test('who closes the review while their place is looked for takes the press back', async () => {
+  let tell!: (place: object) => void;
+  vendors.answer('xpoint.liteCheck', new Promise(resolve => (tell = resolve)));
+  const {picks} = await review(3);
+  await press('$20');
+  await press('PLACE ENTRY');
+  // The first was for the review itself.
+  await waitFor(() => expect(vendors.callsOf('xpoint.liteCheck')).toHaveLength(2));
+  await press('Close');
+  await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
+  tell({status: 'ALLOWED', errors: [], jwt: ''});
+  await act(() => sleep(300));
+  expect(backend.sent(...creation)).toEqual([]);
+  expect(picks()).toHaveLength(3);
+});
+
 test('what is being paid for stays as it is', async () => {
   const {scope, picks} = await review(3);
   const before = selectPickEmSelections(scope)(store.getState());
@@ -237,7 +261,7 @@ test('a fee is chosen for one way to be paid, and not kept for the way back to i
   }
 });
 
-test('moved odds empty a fee that was chosen for others, not one that is being typed or that is for them', async () => {
+test('moved odds empty a fee that was chosen for others, not one that is being typed or that is for them, and take no press at once', async () => {
   const {scope, picks} = await review(3);
   const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
   const shown = () => selectPickEmRawMultipliers(scope)(store.getState());
@@ -258,6 +282,24 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
   await moveOdds(() => press('$20'));
   expect(fee()).toHaveDisplayValue('20');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
+
+  // Those that are on their way turn out to be the same: it is for these, and goes with them.
+  backend.control.next(...prices, {delay: 500});
+  act(() => void store.dispatch(renewPrices(scope)));
+  await press('$10');
+  await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
+  expect(fee()).toHaveDisplayValue('10');
+  await moveOdds();
+  expect(fee()).toHaveDisplayValue('');
+
+  await fill('ENTRY AMOUNT:', '2');
+  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  const prize = selectPickEmPrizeData(scope)(store.getState())!.default!;
+  const prizeData = {default: {...prize, maxMultiple: 3}};
+  act(() => void store.dispatch(addPrizeData({...scope, prizeData, rawMultipliers: shown()})));
+  // The finger was on its way before the new prices came.
+  await userEvent.press(placeEntry());
+  expect(placeEntry()).toBeEnabled();
 });
 
 test('a fee that is chosen while odds are seen to have moved, and their prices are not, is for these', async () => {
@@ -301,6 +343,22 @@ test('a fee that is typed where only one is allowed stays in sight when others a
   await screen.findByRole('button', {name: '$20'});
   await waitFor(() => expect(placeEntry()).toBeEnabled());
   expect(fee()).toHaveDisplayValue('5');
+});
+
+test('a pick stays on its line, though the contest offers others by now', async () => {
+  const scope = await pick(3);
+  const [questionId = ''] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
+  const question = backend.world.questions.find(questionId)!;
+  const {lines, primary} = question;
+  question.lines = lines.map(({value, choices: [choice]}) => ({
+    value: value + 1,
+    choices: [{...choice!, id: `${questionId}-${value + 1}`}],
+  }));
+  const {result} = renderHook(() => useGetMultiLineContest(scope), {wrapper});
+  await act(() => result.current.fetchContest({setTab: false}));
+  question.lines = lines;
+  await review(3);
+  expect(screen.getByText(new RegExp(`^${lines[primary]!.value} `))).toBeOnTheScreen();
 });
 
 test('nobody waits for the prices of picks that have none', async () => {

@@ -56,6 +56,23 @@ test.each(Object.keys(games) as Game[])(
   },
 );
 
+test.each(Object.keys(games) as Game[])(
+  'an entry that is found late leaves alone what was picked on for the next one: %s',
+  async game => {
+    const {told, picks, press, unmount} = await prepare(game, new Decimal(1000));
+    const followed = followPayments();
+    backend.control.next('POST', '/api/v5/contests/:contestId/entries', {status: 504, goesOn: 20_000});
+    await act(press);
+    expect([told, picks()]).toEqual([['localErrors.entryStillPending'], 3]);
+    await games[game].pick(4);
+    const picked = picks();
+    await followed.untilSettled();
+    expect([followed.told, picks()]).toEqual([['pickSelection.successMessage'], picked]);
+    followed.stop();
+    unmount();
+  },
+);
+
 test('a press while the last entry may still come is a question, until it has come', async () => {
   backend.control.behave({entryDelay: 0});
   const before = backend.world.entries.all.length;

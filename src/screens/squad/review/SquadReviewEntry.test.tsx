@@ -108,6 +108,9 @@ test('who types an amount is asked about other milestones when it is complete', 
   expect(popups()).toEqual([]);
   await fill('ENTRY AMOUNT:', '12');
   await press('CHOOSE AMOUNT');
+  // Nobody pays by them in the moment before the question, nor from beneath it.
+  const payment = () => screen.getByRole('button', {name: 'PLACE ENTRY', includeHiddenElements: true});
+  await waitFor(() => expect(payment()).toBeDisabled());
   expect(await screen.findByText('Milestones have Changed')).toBeOnTheScreen();
 });
 
