@@ -1,5 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {LobbyContest, LobbyHero, LobbySection, PickEmLobbyType} from '@/services/records';
+import {getContestReduxKey} from '@/utils/contests';
 
 type LobbyState = {
   contests: LobbyContest[];
@@ -10,15 +11,28 @@ type LobbyState = {
 
 const initialState: LobbyState = {contests: [], heroes: [], sections: []};
 
+/** A list draws what comes twice once, and leaves an empty row in the other place. */
+const withoutRepeats = (contests: LobbyContest[] = []) => [
+  ...new Map(
+    contests.map(contest => {
+      const {_id: contestId, renderType: contestRenderType} = contest;
+      return [getContestReduxKey({contestId, contestRenderType}), contest];
+    }),
+  ).values(),
+];
+
 /** The same for every player, so a log-out leaves it. */
 const lobby = createSlice({
   name: 'lobby',
   initialState,
   reducers: {
     setLobby(state, {payload}: PayloadAction<Pick<LobbyState, 'contests' | 'heroes' | 'sections'>>) {
-      state.contests = payload.contests;
+      state.contests = withoutRepeats(payload.contests);
       state.heroes = payload.heroes;
-      state.sections = payload.sections;
+      state.sections = payload.sections.map(section => ({
+        ...section,
+        contests: withoutRepeats(section.contests),
+      }));
     },
     setPickEmLobby(state, {payload}: PayloadAction<PickEmLobbyType | undefined>) {
       state.pickEmLobby = payload;

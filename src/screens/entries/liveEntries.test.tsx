@@ -73,6 +73,20 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
+test('an entry that settles while it is read leaves the live ones, also when the next read fails', async () => {
+  const result = await follow();
+  const first = result.current.entries.find(({status}) => status === 'open')!;
+  const event = {contestId: first.contestId, questionId: questionOf(first)};
+  const begun = {entry: {...first, status: 'active'}};
+  backend.control.next('GET', entryRoute, {delay: 500, status: 200, body: begun});
+  backend.control.next('GET', entryRoute, {status: 500});
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
+  await waitFor(() => expect(backend.control.seen('GET', entryRoute)).toHaveLength(1));
+  backend.control.settle({entryId: first._id, outcome: 'win'});
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['closed']});
+  await waitFor(() => expect(storedEntry(first._id)).toMatchObject({status: 'closed'}));
+});
+
 test.each([
   ['entriesStatusesUpdated', {}],
   ['contestStatusUpdated', {}],

@@ -27,8 +27,8 @@ const openScores = () =>
 const openQuiz = () =>
   renderScreen({name: MULTI_SPORT.CONTEST, inputs: {contestId: 'daily-quiz', title: 'The Daily Eight'}});
 
-const teamOf = (game: number) =>
-  backend.world.freeContests.find('final-whistle')!.questions[game]!.game!.home;
+const gameOf = (index: number) => backend.world.freeContests.find('final-whistle')!.questions[index]!.game!;
+const teamOf = (game: number) => gameOf(game).home;
 
 /** The server's question, and the scores sent for it. */
 const sentScore = ([method, path]: [string, string], game: number) => {
@@ -49,11 +49,12 @@ test('a game whose contest could not be read explains itself, and can be left', 
 describe('final scores', () => {
   test('are sent once for all games, and a refusal keeps them', async () => {
     await openScores();
-    await press(`${teamOf(0).city} up`);
+    const {home, away} = gameOf(0);
+    for (const {city} of [home, away]) await press(`${city} up`);
     backend.control.next(...creation, {status: 400, body: {code: 'contest.9', status: 400}});
     await press('SUBMIT PICKS');
     await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
-    expect(sentScore(creation, 0)).toMatchObject({[teamOf(0).id]: 1});
+    expect(sentScore(creation, 0)).toEqual({[home.id]: 1, [away.id]: 1});
 
     const submit = await screen.findByRole('button', {name: 'SUBMIT PICKS'});
     await waitFor(() => expect(submit).toBeEnabled());

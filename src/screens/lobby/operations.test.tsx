@@ -5,6 +5,7 @@ import {useFetchUser} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter, internalEventEmitter, REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
 import {useGetRewards} from '@/screens/promotions/useGetRewards';
+import type {LobbyContest} from '@/services/records';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
@@ -42,6 +43,19 @@ describe('lobbies', () => {
     backend.control.next('GET', pickEm, {status: 500});
     expect(await load()).toEqual([{error: expect.any(Error)}, {error: expect.any(Error)}]);
     expect(store.getState().lobby).toEqual(lobby);
+
+    // Lists leave an empty row for what comes twice.
+    const [one, other] = lobby.contests as [LobbyContest, LobbyContest];
+    const [repeating, whole] = [
+      [one, other, one],
+      [one, other],
+    ].map(listed => ({
+      contests: listed,
+      sections: ['dfs', 'freeToPlay'].map(type => ({type, contests: listed})),
+    }));
+    backend.control.next('GET', contests, {change: repeating});
+    await load();
+    expect(store.getState().lobby).toMatchObject(whole!);
 
     backend.control.next('GET', contests, {status: 200, body: {}});
     backend.control.next('GET', pickEm, {status: 200, body: {}});

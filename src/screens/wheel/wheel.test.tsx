@@ -32,6 +32,7 @@ const vendors = globalThis.__sandbox!;
 afterEach(() => jest.restoreAllMocks());
 
 const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+const check = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
 const prices = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
 /** The review of two picks, whose prices the pick screen's bar beneath would ask for. */
@@ -145,6 +146,30 @@ test.each([
   expect(backend.sent(...creation)).toHaveLength(2);
 });
 
+test('no payout is rounded up to a cent that nobody gets, wherever it is told', async () => {
+  // Of $1.05 that is $2.625.
+  const landed = {prizeData: {g1: {prizes: {wheels: {prizes: {2: {multiplier: 2.5}}}}}}};
+  backend.control.next(...creation, {change: {createdEntry: landed}, times: 9});
+  backend.control.next(...check, {change: {entry: landed}, times: 9});
+  await review();
+  await press('Other');
+  await fill('ENTRY AMOUNT:', '1.05');
+  backend.control.behave({wheelNumber: 5000});
+  await press('PLACE ENTRY & SPIN');
+  await screen.findByText(/Check open entries/);
+  await press('PLACE ENTRY & SPIN');
+  expect(await screen.findByText(/on 2.5x, for a potential payout of \$2.62\./)).toBeOnTheScreen();
+
+  backend.control.behave({wheelNumber: undefined});
+  await press('SPIN AGAIN FOR $1.05');
+  await press('SKIP');
+  expect((await screen.findAllByText('$2.62')).length).toBeGreaterThan(0);
+  await press('SPIN AGAIN FOR $1.05');
+  await screen.findByRole('button', {name: 'SKIP'});
+  await act(async () => void goBack());
+  expect(await screen.findByText(/on 2.5x, for a potential payout of \$2.62\./)).toBeOnTheScreen();
+});
+
 test('nobody pays for prices that have come beneath their finger', async () => {
   const {scope, picked} = await review();
   await press(/^\$5\s/);
@@ -247,7 +272,6 @@ test('who leaves the turning wheel of an entry that is not accepted yet is told 
 });
 
 test('the wheel turns for what was drawn, also while nothing more can be learned of the entry', async () => {
-  const check = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
   backend.control.next(...check, {status: 500, times: 9});
   await review();
   await press(/^\$5\s/);

@@ -222,6 +222,8 @@ test('a tap on an answer shows what was right', () => {
     points: text('+0 pts'),
   };
   show(<MultiSportSelections selections={[answer]} />);
+  // They would stand beneath what says that the question is off.
+  expect(screen.queryByText('0 pts')).toBeNull();
   fireEvent.press(screen.getByText('First points: Port Alder'));
   expect(screen.getByText('First points')).toBeOnTheScreen();
   expect(screen.getAllByText('CANCELED')).toHaveLength(2);

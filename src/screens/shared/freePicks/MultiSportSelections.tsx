@@ -41,10 +41,13 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
             {isExpanded ? trackingTitle : [trackingTitle, selectionTitle].filter(Boolean).join(': ')}
           </Text>
         </View>
-        <View style={styles.scoring}>
-          <Text style={styles.scoringText}>{tSSR(scoring)}</Text>
-        </View>
-        {isCanceled && <Canceled style={styles.onCard} />}
+        {isCanceled ? (
+          <Canceled style={styles.onCard} />
+        ) : (
+          <View style={styles.scoring}>
+            <Text style={styles.scoringText}>{tSSR(scoring)}</Text>
+          </View>
+        )}
       </PressableOpacity>
       <View style={styles.collapsible}>
         <Collapsible isOpen={isExpanded}>

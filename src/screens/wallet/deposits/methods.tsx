@@ -28,7 +28,7 @@ type Row = Pick<OfferedMethod, 'icon' | 'extraIcons' | 'press'> & {
 };
 
 const brands = (acceptedCards: string[]) => [
-  <AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />,
+  <AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />,
 ];
 
 /** In the order of methods to which the server gives the same priority. */

@@ -47,8 +47,6 @@ const titles: {
   [PaymentMethodType.DEBIT_CARD]: 'wallet.paymentMethod.addDebitCard',
 };
 
-const shownCardTypes = 4;
-
 type Props = {
   /** In cents. */
   depositAmount: Decimal;
@@ -142,10 +140,7 @@ export function AddNewCard({
           <Text accessibilityRole="header" style={styles.title}>
             {t(titles[cardCategory] ?? 'wallet.paymentMethod.addCard')}
           </Text>
-          <AcceptedCreditCards
-            acceptedCards={acceptedPaymentCardTypes.slice(0, shownCardTypes)}
-            width={scaledWidth(70)}
-          />
+          <AcceptedCreditCards acceptedCards={acceptedPaymentCardTypes} width={scaledWidth(70)} />
           {acceptedPaymentCardTypes.length > 0 && (
             <Text style={styles.cardTypes}>
               {t('wallet.paymentMethod.cardTypes', {acceptedCards: acceptedPaymentCardTypes})}

@@ -37,6 +37,9 @@ export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
+/** More don't fit beside each other. */
+const shownBrands = 4;
+
 type Props = {acceptedCards?: CardType[]; width?: number};
 
 /** Credit and debit cards of one brand have the same logo, which is shown once. */
@@ -46,10 +49,12 @@ const withoutTwins = (types: CardType[]) => [
 
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {withoutTwins(acceptedCards).map(type => (
-      <View key={type} style={styles.box}>
-        <CreditCardIcon type={type} width={width} />
-      </View>
-    ))}
+    {withoutTwins(acceptedCards)
+      .slice(0, shownBrands)
+      .map(type => (
+        <View key={type} style={styles.box}>
+          <CreditCardIcon type={type} width={width} />
+        </View>
+      ))}
   </View>
 );

@@ -17,7 +17,7 @@ export type OfferedMethod = Account &
   };
 
 const brandsOf = (acceptedCards: WithdrawalMethodSettings['acceptedCards']) =>
-  acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards.slice(0, 4)} />];
+  acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />];
 
 export const settingsOf = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: Account) =>
   withdrawalMethods?.[row.account]?.[row.paymentMethod];

@@ -33,7 +33,7 @@ beforeAll(async () => {
 beforeEach(() => vendors.answer('locationPermission.check', 'granted'));
 
 /** Two picks that the wheel was spun for, and a way to spin it for them again. */
-async function spinOnce(fee: number) {
+async function spinOnce(fee: number, rewardId?: string) {
   const scope = await pick(2, 'wheels');
   const rawSelections = store.getState().pickEm[`${scope.contestId}:${scope.contestRenderType}`]!.selections;
   const shown: string[] = [];
@@ -45,6 +45,7 @@ async function spinOnce(fee: number) {
       entrySelections: [],
       entryFee: new Decimal(fee),
       prizesPerGroup: rawMultipliers,
+      rewardId,
       layout: wheels.standard,
       close: async () => {},
       onSpin: ({entryId, onSeen}) => {
@@ -146,6 +147,16 @@ test.each([null, {}, {layout: 'none'}])(
     unmount();
   },
 );
+
+test('a spin with a wheel reward turns the wheel of that reward', async () => {
+  const {rewards, accounts} = backend.world;
+  const reward = rewards.ofPlayer(accounts.withUsername('Cleo')!).find(({type}) => type === 'wheelModifier');
+  // The usual wheel has no slice of this number that pays as much.
+  backend.control.behave({entryDelay: 0, wheelNumber: 0});
+  const {shown, unmount} = await spinOnce(500, reward!.id);
+  expect(shown).toEqual([backend.world.entries.all.at(-1)!.id]);
+  unmount();
+});
 
 test('the layout of a spin whose answer gets lost is asked for again', async () => {
   const layout = ['POST', '/api/v1/contests/multiLine/wheelLayout'] as const;
