@@ -44,6 +44,7 @@ type Props = FeeRange & {
   setEntryFee: (fee?: Decimal) => void;
   setExceededMax?: (isExceeded: boolean) => void;
   setBelowMin?: (isBelow: boolean) => void;
+  onPressIn?: () => void;
   onBlur?: () => void;
   accessibilityLabel?: string;
   autofocus?: boolean;
@@ -62,6 +63,7 @@ export function EntryFeeInput({
   setEntryFee,
   setExceededMax,
   setBelowMin,
+  onPressIn,
   onBlur,
   minEntryFee,
   maxEntryFee,
@@ -93,6 +95,7 @@ export function EntryFeeInput({
         amount={raw}
         onChangeAmount={change}
         hasCents
+        onPressIn={onPressIn}
         onBlur={onBlur}
         autoFocus={autofocus}
         editable={!disabled}
