@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test';
+import type {Page, Route} from '@playwright/test';
 
 import {expect, field, fill, ordinaryLatency, press, test} from './client';
 import {deposited, openDeposits} from './deposits';
@@ -122,6 +122,21 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await expect(page.getByText(/needs a confirmed location\. Nothing was charged/)).toBeVisible();
 
   sandbox.control.behave({locationStatus: 'ALLOWED'});
+  await press(page, 'PayPal');
+  await expect(agree).toBeVisible();
+  const goBackMeanwhile = async (route: Route) => {
+    await expect(agree).toBeHidden();
+    await page.goBack();
+    await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
+    await route.continue();
+  };
+  await page.route('**/providers/location', goBackMeanwhile, {times: 1});
+  await agree.click();
+  await expect(page.getByText(/You went back before .* Nothing was charged/)).toBeVisible();
+  await press(page, 'Close');
+
+  await press(page, 'DEPOSIT');
+  await fill(page, 'AMOUNT:', '25');
   await press(page, 'PayPal');
   await agree.click();
   await hasDeposited(page);

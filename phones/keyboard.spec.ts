@@ -51,12 +51,16 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await phone.misses('PAG');
   await pickUnder();
   await phone.press('View Entry');
+  const events: string[] = [];
+  phone.take('analytics').logEvent = async (name: string) => void events.push(name);
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY');
   // On Android this puts the keyboard away, and the field keeps the focus.
   await phone.pressBack();
   await phone.press('PAYOUT:');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+  // One for the tap on the amount, one for that beside it.
+  expect(events.filter(name => name === 'entry_fee_keyboard_input')).toHaveLength(2);
 
   const tooMuch = {status: 400, body: {code: 'contest.113', status: 400}};
   sandbox.control.next('POST', '/api/v5/contests/:contestId/entries', tooMuch);

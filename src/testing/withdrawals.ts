@@ -125,6 +125,8 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   const withStatus = (...names: string[]) =>
     payments.withdrawals.filter(({status}) => names.includes(status)).length;
   const paid = () => before - money.balance(playerId);
+  const counted = () =>
+    globalThis.__sandbox!.callsOf('analytics.logEvent').filter(([event]) => event === 'withdrawal').length;
   const {restarts} = backend;
   const isOut = () => !isSignedInAs(playerId) || backend.restarts > restarts;
 
@@ -162,6 +164,7 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
     followed.stop();
     // What the old client still says must not be heard in the next test.
     if (hasRestarted) await sleep(120_000);
+    check(counted() === withStatus('confirmed'), `analytics was told of ${counted()}`);
     return wrong;
   }
   check(agrees(), 'the player was told something else than what happened');
@@ -187,6 +190,7 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   const unanswered = troubles.filter(({request}) => [create, cancel].includes(request)).length;
   check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
   await waitFor(() => expect(place()).toBe(home));
+  check(counted() === 1, `analytics was told of ${counted()}`);
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
   await waitLong(() => shown() === money.balance(playerId));
   check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);

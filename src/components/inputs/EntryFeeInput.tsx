@@ -45,6 +45,7 @@ type Props = FeeRange & {
   setEntryFee: (fee?: Decimal) => void;
   setExceededMax?: (isExceeded: boolean) => void;
   setBelowMin?: (isBelow: boolean) => void;
+  onPressIn?: () => void;
   onBlur?: () => void;
   accessibilityLabel?: string;
   autofocus?: boolean;
@@ -63,6 +64,7 @@ export function EntryFeeInput({
   setEntryFee,
   setExceededMax,
   setBelowMin,
+  onPressIn,
   onBlur,
   minEntryFee,
   maxEntryFee,
@@ -95,6 +97,7 @@ export function EntryFeeInput({
         amount={raw}
         onChangeAmount={change}
         hasCents
+        onPressIn={onPressIn}
         onBlur={onBlur}
         autoFocus={autofocus}
         editable={!disabled}

@@ -122,6 +122,15 @@ test('a check counts although its answer got lost', async () => {
   expect(await pay()).toBe('paid by card');
 });
 
+test('who was verified unnoticed is not refused at the next try', async () => {
+  await backend.signIn('ben');
+  backend.control.next('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
+  backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
+  expect((await verify()).error).toBeTruthy();
+  backend.control.next('POST', '/api/v1/users/:userId/verification', {status: 400});
+  expect(await verify()).toEqual({error: null, success: true});
+});
+
 test('an old record that arrives late asks nobody a second time who they are', async () => {
   await backend.signIn('ben');
   const body = await userService.getUser();

@@ -1,7 +1,10 @@
+import {waitFor} from '@testing-library/react-native';
+
 import {locatedIn} from '../../../../sandbox/location';
 import {createToken} from '../../../../sandbox/tokens';
 import type {Behaviour} from '../../../../sandbox/world/behaviour';
 
+import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {InternalEventTypes} from '@/constants/events';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
@@ -9,7 +12,7 @@ import {network} from '@/platform/network';
 import type {PermissionStatus} from '@/platform/permissions';
 import {internalEventEmitter} from '@/realtime';
 import {networkingService} from '@/services/networking';
-import {store} from '@/store';
+import {signedInUserId, store} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 
@@ -249,9 +252,26 @@ test('an answer is for nobody but the player who asked', async () => {
   expect([located(), ...banners()]).toEqual([null]);
 });
 
-test('who tests for us plays anywhere, and the servers decide', async () => {
+test('the next player is not located under the name of the one before', async () => {
+  let prepared = () => {};
+  vendors.answer('xpoint.login', () => new Promise<void>(resolve => void (prepared = resolve)));
+  const checking = check();
+  await waitFor(() => expect(vendors.callsOf('xpoint.login')).toHaveLength(1));
+  await backend.signIn('cleo');
+  prepared();
+  await checking;
+  vendors.answer('xpoint.login', undefined);
+  expect(await check()).toEqual(['ALLOWED']);
+  expect(vendors.callsOf('xpoint.login').at(-1)).toEqual([signedInUserId()]);
+});
+
+test('who tests for us plays anywhere, and the servers decide; without roles for it nobody does', async () => {
   vendors.answer('locationPermission.check', 'blocked');
   await backend.signIn('hal');
   expect(await check()).toEqual(['DENIED']);
   expect(vendors.callsOf('xpoint.liteCheck')).toEqual([]);
+
+  backend.control.configuration({defaults: {internalTesterRoles: []}});
+  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  expect(await check()).toEqual(['error']);
 });

@@ -77,6 +77,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
           <EntryFeeInput
             {...inputProps}
             accessibilityLabel={t(`${texts}.entryFee`)}
+            onPressIn={sendEntryFeeKeyboardInputEvent}
             style={styles.feeInput}
             textStyle={styles.feeText}
             prependStyle={!fee && styles.hidden}

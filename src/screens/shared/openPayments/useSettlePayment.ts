@@ -5,6 +5,7 @@ import {internalEventEmitter} from '@/realtime';
 import {useReadRewards} from '@/screens/promotions/useReadRewards';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import {useGoogleAnalyticsService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {OpenPayment} from '@/store/payments';
 import {spinResult} from '@/utils';
@@ -51,6 +52,7 @@ function recogniseEntry({id}: OpenPayment, {bookingId}: Finding) {
 
 /** Ends payments of which the outcome was found after their page had stopped waiting, and tells what is news of it. */
 export function useSettlePayment() {
+  const googleAnalyticsService = useGoogleAnalyticsService();
   const recordDeposit = useRecordDeposit();
   const {listEntry} = useListEntry();
   const {fetchWalletBalance} = useFetchWalletBalance();
@@ -69,8 +71,10 @@ export function useSettlePayment() {
 
     void untilAnswered(fetchWalletBalance);
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);
-    if (isMade && payment.kind === 'withdrawal')
+    if (isMade && payment.kind === 'withdrawal') {
+      void googleAnalyticsService.logWithdrawal({method: payment.method});
       internalEventEmitter.emit('withdrawalMade', payment.withdrawalId);
+    }
     if (payment.kind === 'entry') {
       const entryId = finding.bookingId ?? payment.entryId;
       if (entryId) void listEntry({contestId: payment.contestId, entryId});

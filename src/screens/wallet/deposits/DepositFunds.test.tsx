@@ -142,7 +142,8 @@ test('who has left a charge that is never answered may decide to pay again', asy
   act(() => goToDeposits({componentId: caller}));
   await screen.findByText('SELECT DEPOSIT METHOD:');
   await press('DEPOSIT');
-  await screen.findByText('Deposit Again?');
+  // The second half of a slow double tap would be an answer.
+  await waitFor(() => expect(screen.getByRole('button', {name: 'DEPOSIT AGAIN'})).toBeDisabled());
   await press('DEPOSIT AGAIN');
   expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();
   expect(charges()).toHaveLength(2);

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 
-import {EntryFeeInput} from '@/components';
+import {EntryFeeInput, Text} from '@/components';
 import {Decimal} from '@/utils';
 
 import {AmountInput} from './AmountInput';
@@ -18,6 +18,7 @@ function Fields() {
         onChangeAmount={setDeposit}
         hasCents={false}
       />
+      <Text onPress={() => setDeposit('50')}>+$50</Text>
       <AmountInput
         accessibilityLabel="withdrawal"
         amount={withdrawal}
@@ -136,6 +137,14 @@ test.each([
   type('withdrawal', '1234');
   fireEvent.changeText(screen.getByLabelText('withdrawal'), text);
   expect(textOf('withdrawal')).toBe(shown);
+});
+
+test('a key after a one-tap amount joins that, not what was typed before', () => {
+  render(<Fields />);
+  type('deposit', '25');
+  fireEvent.press(screen.getByText('+$50'));
+  fireEvent.changeText(screen.getByLabelText('deposit'), '$ 505');
+  expect(textOf('deposit')).toBe('$ 505');
 });
 
 test('keys that come faster than phones show what the last one has made are the keys that were pressed', () => {

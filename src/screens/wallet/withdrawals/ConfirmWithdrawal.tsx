@@ -10,7 +10,7 @@ import {listEarlier} from '@/screens/shared/openPayments/lists';
 import {endPayment, openWithdrawal} from '@/screens/shared/openPayments/notes';
 import {payOnce} from '@/screens/shared/openPayments/payOnce';
 import {PayButton} from '@/screens/shared/PayButton';
-import {useConfigService} from '@/services';
+import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import type {WithdrawalRefunds} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {useFirstPress} from '@/utils';
@@ -38,6 +38,7 @@ export function ConfirmWithdrawal({
 }: Props) {
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
   const configService = useConfigService();
+  const googleAnalyticsService = useGoogleAnalyticsService();
   const firstConfirm = useFirstPress();
   const firstCancel = useFirstPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
@@ -71,14 +72,20 @@ export function ConfirmWithdrawal({
       earlier,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
-        const {error} = await withdrawalConfirm({withdrawalMethod, withdrawalRequestId});
+        const {error} = await withdrawalConfirm({withdrawalRequestId});
         if (error) throw error;
         return {isMade: true};
       },
       tell: async ending => {
         isOver = ending.state === 'made';
-        if (isOver) await onSuccess(componentId);
-        else await onError(ending.state === 'unmade' ? ending.error : unconfirmed());
+        if (!isOver) {
+          await onError(ending.state === 'unmade' ? ending.error : unconfirmed());
+          return;
+        }
+        await onSuccess(componentId);
+        // Who has logged out meanwhile hears of it once more, and then it counts.
+        if (openWithdrawal(withdrawalRequestId)?.belief !== 'waiting') return;
+        void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
     });
     return {isOver};

@@ -1,5 +1,5 @@
 import type {WithdrawalMethods} from '@/constants/payments';
-import {useGoogleAnalyticsService, usePaymentService} from '@/services';
+import {usePaymentService} from '@/services';
 import {selectUserEmail, store, useAppDispatch} from '@/store';
 import {setHasRequestedWithdrawal} from '@/store/settings';
 import {useOperation} from '@/utils';
@@ -12,15 +12,12 @@ type Account = {
   withdrawalEmailAddress?: string;
 };
 
-type Confirmation = {withdrawalMethod: string; withdrawalRequestId: string};
-
 /**
  * The steps of a withdrawal: a request for an amount, the account that it goes to, and the player's yes or no. No money
  * moves before the yes.
  */
 export function useWithdrawal() {
   const paymentService = usePaymentService();
-  const googleAnalyticsService = useGoogleAnalyticsService();
   const dispatch = useAppDispatch();
 
   const steps = useOperation({
@@ -32,13 +29,12 @@ export function useWithdrawal() {
         emailAddress: withdrawalEmailAddress || selectUserEmail(store.getState()),
         paymentMethodId,
       }),
-    withdrawalConfirm: async ({withdrawalMethod, withdrawalRequestId}: Confirmation) => {
+    withdrawalConfirm: async ({withdrawalRequestId}: {withdrawalRequestId: string}) => {
       try {
         await paymentService.withdrawalConfirm({withdrawalId: withdrawalRequestId});
       } finally {
         dispatch(setHasRequestedWithdrawal());
       }
-      void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
     },
   });
   // Apart, since `isLoading` doesn't count it.

@@ -18,6 +18,7 @@ const home = 'withdraw';
 const open = () => renderScreen({id: home, name: WALLET.WITHDRAWALS});
 const configuration = '/api/v1/payments/withdrawal/user/:userId';
 const cancel = '/api/v1/withdrawals/:id';
+const history = '/api/v1/wallet/user/:userId/transactions';
 
 async function start(method: string, dollars = '100') {
   await fill('AMOUNT:', dollars);
@@ -98,7 +99,6 @@ test('yes and no at once count as the first of them', async () => {
 
 test('a slow network hides no payment whose confirmation got lost', async () => {
   await open();
-  const history = '/api/v1/wallet/user/:userId/transactions';
   backend.control.next('GET', history, {delay: 2500, times: 2});
   await start('PayPal', '20');
   backend.control.next('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
@@ -107,6 +107,23 @@ test('a slow network hides no payment whose confirmation got lost', async () => 
   await press('CONFIRM WITHDRAWAL');
   const confirmed = 'Your withdrawal request is confirmed.';
   expect(await screen.findByText(confirmed, {}, {timeout: 10_000})).toBeOnTheScreen();
+}, 20_000);
+
+test('a second yes finds the withdrawal that the first has made, which counts once', async () => {
+  await open();
+  await start('PayPal', '20');
+  await waitFor(() => expect(backend.control.seen('GET', history)).toHaveLength(1));
+  backend.control.next('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
+  backend.control.next('GET', history, {status: 500, times: Infinity});
+  await press('CONFIRM WITHDRAWAL');
+  expect(await screen.findByText(/We can't tell yet/, {}, {timeout: 10_000})).toBeOnTheScreen();
+  backend.control.calm();
+  await press('CONFIRM WITHDRAWAL');
+  const confirmed = 'Your withdrawal request is confirmed.';
+  expect(await screen.findByText(confirmed, {}, {timeout: 10_000})).toBeOnTheScreen();
+  await isHome();
+  const events = () => sandbox.callsOf('analytics.logEvent').filter(([name]) => name === 'withdrawal');
+  await waitFor(() => expect(events()).toEqual([['withdrawal', {method: 'fullyRefunded'}]]));
 }, 20_000);
 
 test('taking back a withdrawal ends the doubt about it', async () => {
@@ -168,17 +185,15 @@ test.each([
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: left}]));
 });
 
-test('the steps name the player where no account is given, and only a payment counts as one', async () => {
+test('the steps name the player where no account is given, and a yes is remembered though it is refused', async () => {
   const run = <Result,>(call: (steps: ReturnType<typeof useWithdrawal>) => Promise<Result>) =>
     backend.run(useWithdrawal, call);
   const {_id = ''} = await run(({withdrawalCreate}) => withdrawalCreate({amount: '5000', method: 'paypal'}));
-  const events = () => sandbox.callsOf('analytics.logEvent').filter(([name]) => name === 'withdrawal');
-  const confirmation = {withdrawalRequestId: _id, withdrawalMethod: 'paypal'};
+  const confirmation = {withdrawalRequestId: _id};
 
   expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toMatchObject({
     errorCode: 'payments.44',
   });
-  expect(events()).toEqual([]);
   expect(store.getState().settings.hasRequestedWithdrawal).toBeTruthy();
 
   await run(({withdrawalSetAccount}) => withdrawalSetAccount({withdrawalRequestId: _id}));
@@ -186,7 +201,6 @@ test('the steps name the player where no account is given, and only a payment co
     {emailAddress: 'cleo@example.test'},
   ]);
   expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toBeNull();
-  await waitFor(() => expect(events()).toEqual([['withdrawal', {method: 'paypal'}]]));
 });
 
 test('a way that was closed meanwhile is gone when the player comes back', async () => {
