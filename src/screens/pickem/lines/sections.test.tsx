@@ -60,10 +60,10 @@ test.each([
 });
 
 test.each([
-  ['squad', undefined, {name: '@squad/contest', inputs: {contestId: 'c2', league: 'nba'}}],
-  ['squad', 'nfl', {name: '@squad/contest', inputs: {league: 'nfl'}}],
-  ['wheels', undefined, {inputs: {league: 'nba', periodClassifier: 'firstHalf'}}],
-])('an advertisement of a %s contest about %s', async (renderType, league, opened) => {
+  ['squad', 'Trekline', undefined, {name: '@squad/contest', inputs: {contestId: 'c2', league: 'nba'}}],
+  ['squad', 'Trekline', 'nfl', {name: '@squad/contest', inputs: {league: 'nfl'}}],
+  ['wheels', 'Whirlo', undefined, {inputs: {league: 'nba', periodClassifier: 'firstHalf'}}],
+])('an advertisement of a %s contest leads to %s, about %s', async (renderType, game, league, opened) => {
   const push = jest.spyOn(navigation, 'push').mockReset().mockResolvedValue();
   store.dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
   render(
@@ -74,7 +74,7 @@ test.each([
     />,
     {wrapper},
   );
-  await press(`Play ${renderType}`);
+  await press(`Play ${game}`);
   expect(push).toHaveBeenCalledWith('@NavigationRoots/Lobby', expect.objectContaining({}));
   expect(push.mock.calls[0]?.[1]).toMatchObject(opened);
   expect(store.getState().ui.viewingPickEmLobby).toBe(false);
