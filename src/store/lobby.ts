@@ -1,6 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {LobbyContest, LobbyHero, LobbySection, PickEmLobbyType} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
+import {withoutRepeats} from '@/utils/withoutRepeats';
 
 type LobbyState = {
   contests: LobbyContest[];
@@ -12,14 +13,10 @@ type LobbyState = {
 const initialState: LobbyState = {contests: [], heroes: [], sections: []};
 
 /** A list draws what comes twice once, and leaves an empty row in the other place. */
-const withoutRepeats = (contests: LobbyContest[] = []) => [
-  ...new Map(
-    contests.map(contest => {
-      const {_id: contestId, renderType: contestRenderType} = contest;
-      return [getContestReduxKey({contestId, contestRenderType}), contest];
-    }),
-  ).values(),
-];
+const eachOnce = (contests: LobbyContest[] = []) =>
+  withoutRepeats(contests, ({_id, renderType}) =>
+    getContestReduxKey({contestId: _id, contestRenderType: renderType}),
+  );
 
 /** The same for every player, so a log-out leaves it. */
 const lobby = createSlice({
@@ -27,12 +24,9 @@ const lobby = createSlice({
   initialState,
   reducers: {
     setLobby(state, {payload}: PayloadAction<Pick<LobbyState, 'contests' | 'heroes' | 'sections'>>) {
-      state.contests = withoutRepeats(payload.contests);
+      state.contests = eachOnce(payload.contests);
       state.heroes = payload.heroes;
-      state.sections = payload.sections.map(section => ({
-        ...section,
-        contests: withoutRepeats(section.contests),
-      }));
+      state.sections = payload.sections.map(section => ({...section, contests: eachOnce(section.contests)}));
     },
     setPickEmLobby(state, {payload}: PayloadAction<PickEmLobbyType | undefined>) {
       state.pickEmLobby = payload;

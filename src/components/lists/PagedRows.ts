@@ -1,5 +1,6 @@
 import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {Outcome} from '@/utils/useRequest';
+import {withoutRepeats} from '@/utils/withoutRepeats';
 
 /** A list that is on the screen: what it shows, and what the player waits for or missed. */
 export type ShownRows<Row> = {
@@ -13,13 +14,6 @@ export type ShownRows<Row> = {
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
 type IdOf<Row> = (row: Row) => unknown;
-
-/** A row that moved on while pages were read stands in two of them: it keeps its place and shows its newest state. */
-function withoutRepeats<Row>(pages: Row[][], idOf: IdOf<Row>): Row[] {
-  const rows = new Map<unknown, Row>();
-  for (const row of pages.flat()) rows.set(idOf(row) ?? row, row);
-  return [...rows.values()];
-}
 
 /**
  * The rows of one question, kept by page. Whoever asks another question makes another of these, so that late replies
@@ -103,9 +97,10 @@ export class PagedRows<Row> {
   /** Rows that can't be told apart are no answer: the read has failed, and players may try it again. */
   private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
     try {
-      const rows = withoutRepeats(pages, this.idOf);
+      // A row that moved on while pages were read stands in two of them.
+      const rows = withoutRepeats(pages.flat(), this.idOf);
       // A server may promise more for ever.
-      const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2), this.idOf).length;
+      const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2).flat(), this.idOf).length;
       this.pages = pages;
       this.hasMore = hasMoreResults && lastOnesBroughtSome;
       this.show({rows, isLoading: false, error: null});
