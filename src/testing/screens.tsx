@@ -78,12 +78,15 @@ export async function press(name: string | RegExp, {role = 'button', index = -1}
   await act(async () => void fireEvent.press(button));
 }
 
-/** A double tap: its second half meets what the first has put there. */
-export async function pressTwice(name: string | RegExp, {role = 'button', second = name} = {}) {
+/** A double tap. Its second half meets what the first has put there, or nothing where that has closed a drawer by then. */
+export async function pressTwice(
+  name: string | RegExp,
+  {role = 'button', second}: {role?: string; second?: string} = {},
+) {
   fireEvent.press(await findStill(role, name));
   await act(() => sleep(100));
-  const [now] = screen.getAllByRole(role, {name: second}).slice(-1);
-  await act(async () => void fireEvent.press(now!));
+  const there = second ? screen.getAllByRole(role, {name: second}) : screen.queryAllByRole(role, {name});
+  await act(async () => void there.slice(-1).forEach(button => fireEvent.press(button)));
 }
 
 export async function fill(label: string, text: string) {
