@@ -78,15 +78,16 @@ export async function press(name: string | RegExp, {role = 'button', index = -1}
   await act(async () => void fireEvent.press(button));
 }
 
-/** A double tap. Its second half meets what the first has put there, or nothing where that has closed a drawer by then. */
+/** A double tap. Its second half falls on what the first has put there, else on the same control if that is still there. */
 export async function pressTwice(
   name: string | RegExp,
   {role = 'button', second}: {role?: string; second?: string} = {},
 ) {
-  fireEvent.press(await findStill(role, name));
+  const button = await findStill(role, name);
+  fireEvent.press(button);
   await act(() => sleep(100));
-  const there = second ? screen.getAllByRole(role, {name: second}) : screen.queryAllByRole(role, {name});
-  await act(async () => void there.slice(-1).forEach(button => fireEvent.press(button)));
+  const there = second ? screen.getAllByRole(role, {name: second}).at(-1)! : button;
+  await act(async () => void fireEvent.press(there));
 }
 
 export async function fill(label: string, text: string) {

@@ -238,8 +238,7 @@ test('until the prices are there, nothing is said about them', async () => {
 
 test('without its last pick there is nothing left to review', async () => {
   const {picks} = await review(2);
-  // The other half finds another pick there.
-  await pressTwice('Remove pick');
+  await pressTwice('Remove pick', {second: 'Remove pick'});
   expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
   expect(picks()).toHaveLength(1);
   await act(() => sleep(350));
