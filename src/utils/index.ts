@@ -41,3 +41,4 @@ export * from './validation';
 export * from './versions';
 export * from './wallet';
 export * from './webPages';
+export * from './withoutRepeats';

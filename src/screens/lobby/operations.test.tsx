@@ -46,16 +46,13 @@ describe('lobbies', () => {
 
     // Lists leave an empty row for what comes twice.
     const [one, other] = lobby.contests as [LobbyContest, LobbyContest];
-    const [repeating, whole] = [
-      [one, other, one],
-      [one, other],
-    ].map(listed => ({
+    const listing = (...listed: LobbyContest[]) => ({
       contests: listed,
       sections: ['dfs', 'freeToPlay'].map(type => ({type, contests: listed})),
-    }));
-    backend.control.next('GET', contests, {change: repeating});
+    });
+    backend.control.next('GET', contests, {change: listing(one, other, one)});
     await load();
-    expect(store.getState().lobby).toMatchObject(whole!);
+    expect(store.getState().lobby).toMatchObject(listing(one, other));
 
     backend.control.next('GET', contests, {status: 200, body: {}});
     backend.control.next('GET', pickEm, {status: 200, body: {}});

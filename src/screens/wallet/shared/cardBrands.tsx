@@ -4,6 +4,7 @@ import {AmexIcon, DiscoverIcon, GenericCardIcon, JCBIcon, MasterCardIcon, VisaIc
 import type {PaymentCardTypes} from '@/constants/schema';
 import type {Open} from '@/services/records';
 import {COLORS, createThemedStyles, Ratios, scaledWidth} from '@/theme';
+import {withoutRepeats} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -42,14 +43,12 @@ const shownBrands = 4;
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
-/** Credit and debit cards of one brand have the same logo, which is shown once. */
-const withoutTwins = (types: CardType[]) => [
-  ...new Map(types.map(type => [icons[type as PaymentCardTypes], type])).values(),
-];
+/** Credit and debit cards of one brand have the same logo, which is shown once. So is that of unknown ones. */
+const logoOf = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
 
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {withoutTwins(acceptedCards)
+    {withoutRepeats(acceptedCards, logoOf)
       .slice(0, shownBrands)
       .map(type => (
         <View key={type} style={styles.box}>
