@@ -38,7 +38,7 @@ function Visit({
   opensWindows,
   movesFocus,
 }: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
-  const view = useRef<NativeWebView>(null);
+  const view = useRef<NativeWebView<object>>(null);
   const address = useRef('');
   const refused = useRef('');
   const hasLoaded = useRef(false);
@@ -64,7 +64,7 @@ function Visit({
   }, [hasEarlier]);
 
   return (
-    <NativeWebView
+    <NativeWebView<object>
       ref={view}
       source={source}
       style={styles.page}
