@@ -2,8 +2,13 @@ import {execFile} from 'node:child_process';
 import {existsSync} from 'node:fs';
 import {promisify} from 'node:util';
 
+import type {ConfigPlugin} from 'expo/config-plugins';
+
 import appConfig from './app.config';
+import leftToRight from './plugins/leftToRight';
+import storeSignature from './plugins/storeSignature';
 import editions from './src/constants/editionApps.json';
+import {quietExpo} from './tools/setUp';
 
 type StyleItem = {$: {name: string}; _: string};
 
@@ -11,7 +16,7 @@ type StyleItem = {$: {name: string}; _: string};
 async function readNativeSettings(env: {[name: string]: string | undefined}) {
   const {stdout} = await promisify(execFile)('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
     cwd: __dirname,
-    env: {...process.env, EXPO_OFFLINE: '1', EXPO_PUBLIC_EDITION: '', BUILD_NUMBER: '', ...env},
+    env: {...process.env, ...quietExpo, EXPO_PUBLIC_EDITION: '', BUILD_NUMBER: '', ...env},
     maxBuffer: 1e7,
   });
   const {_internal, android, ios} = JSON.parse(stdout);
@@ -23,6 +28,12 @@ async function readNativeSettings(env: {[name: string]: string | undefined}) {
       id: android.package,
       build: android.versionCode,
       application: manifest.application[0].$,
+      gradle: Object.fromEntries(
+        _internal.modResults.android.gradleProperties.map(({key, value}: Record<string, string>) => [
+          key,
+          value,
+        ]),
+      ),
       changesWhileRunning: manifest.application[0].activity[0].$['android:configChanges'].split('|'),
       permissions: permissions.filter(({$}) => $['tools:node'] !== 'remove').map(({$}) => $['android:name']),
       queries: JSON.stringify(manifest.queries),
@@ -80,6 +91,14 @@ test('stores and phones are told what the client does', async () => {
     'android:fullBackupContent': '@xml/secure_store_backup_rules',
     'android:dataExtractionRules': '@xml/secure_store_data_extraction_rules',
   });
+  // SDKs with rules of their own would end the build.
+  expect(android.application['tools:replace'].split(',').sort()).toEqual([
+    'android:dataExtractionRules',
+    'android:fullBackupContent',
+    'android:supportsRtl',
+  ]);
+  // Half a gigabyte of classes is too little for a release.
+  expect(android.gradle['org.gradle.jvmargs']).toBe('-Xmx4g -XX:MaxMetaspaceSize=1g');
   expect(android.permissions).not.toContain('android.permission.RECORD_AUDIO');
   expect(ios).toMatchObject({
     ITSAppUsesNonExemptEncryption: false,
@@ -101,9 +120,9 @@ test('stores and phones are told what the client does', async () => {
 });
 
 describe('without Expo', () => {
-  const env = {...process.env};
   afterEach(() => {
-    process.env = {...env};
+    delete process.env.EXPO_PUBLIC_EDITION;
+    delete process.env.BUILD_NUMBER;
   });
 
   test('every edition has its pictures', () => {
@@ -113,6 +132,31 @@ describe('without Expo', () => {
       expect(pictures).toContain(`./src/assets/editions/${edition}/notification.png`);
       expect(pictures?.filter(picture => !existsSync(picture))).toEqual([]);
     }
+  });
+
+  test('an edition that there is not ends every build, with the list of those there are', () => {
+    process.env.EXPO_PUBLIC_EDITION = 'tessel';
+    expect(() => appConfig()).toThrow(/EXPO_PUBLIC_EDITION .*zarn_dfs, sports_tessel, .*wimble-harl/);
+  });
+
+  /** What a plugin makes of a file. */
+  const change = async (plugin: ConfigPlugin, file: string, modResults: object) => {
+    const {mods} = plugin({name: '', slug: ''}) as any;
+    return (await mods.android[file]({modRequest: {}, modResults})).modResults;
+  };
+
+  test("the store's signature has a name that means nothing else to Gradle", async () => {
+    const {contents} = await change(storeSignature, 'appBuildGradle', {contents: 'dependencies {\n}'});
+    expect(contents).toMatch(/signingConfigs \{\s+upload \{/);
+    expect(contents).toContain('signingConfig = android.signingConfigs.upload');
+  });
+
+  test('what an SDK replaces in the manifest stays replaced', async () => {
+    const application = {$: {'android:name': '.MainApplication', 'tools:replace': 'android:allowBackup'}};
+    await change(leftToRight, 'manifest', {manifest: {application: [application]}});
+    expect(application.$['tools:replace'].split(',')).toEqual(
+      expect.arrayContaining(['android:allowBackup', 'android:supportsRtl', 'android:fullBackupContent']),
+    );
   });
 
   test.each(['1.2', '-1', '0', 'next'])('the build number can not be "%s"', number => {

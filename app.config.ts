@@ -7,6 +7,12 @@ import embeddedFonts from './src/platform/fonts/embedded.json';
 
 const isEdition = (name: string): name is keyof typeof editions => Object.hasOwn(editions, name);
 
+function readEdition() {
+  const name = process.env.EXPO_PUBLIC_EDITION || 'zarn_dfs';
+  if (isEdition(name)) return name;
+  throw new Error(`EXPO_PUBLIC_EDITION must be one of ${Object.keys(editions).join(', ')}, not "${name}"`);
+}
+
 const reasonToLocate =
   'This shows that you are where paid contests are allowed, before you deposit or enter one.';
 
@@ -18,8 +24,7 @@ function readBuildNumber() {
 }
 
 export default (): ExpoConfig => {
-  const requested = process.env.EXPO_PUBLIC_EDITION ?? '';
-  const edition = isEdition(requested) ? requested : 'zarn_dfs';
+  const edition = readEdition();
   const {name, id, scheme} = editions[edition];
   const pictures = `./src/assets/editions/${edition}`;
   const hasLightPages = edition === 'sports_tessel';
@@ -67,9 +72,12 @@ export default (): ExpoConfig => {
       './plugins/network',
       './plugins/capturablePictures',
       './plugins/launchLinks',
+      './plugins/liftedFingers',
       './plugins/leftToRight',
       './plugins/settingsWhileRunning',
+      './plugins/splashScreen',
       './plugins/storeSignature',
+      './plugins/buildMemory',
       ['./plugins/navigationBar', {hasLightPages}],
       ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],

@@ -23,6 +23,8 @@ export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
+  /** Of the edition whose app is installed, in place of the one that the bundle was made for. */
+  applicationId?: string;
   /** The link or the tapped push message that opens the client. */
   link?: string;
   message?: PushMessage;

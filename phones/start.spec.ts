@@ -1,4 +1,14 @@
+import editions from '../src/constants/editionApps.json';
+
 import {expect, test} from './phone';
+
+test("the client is the installed app's edition, whatever its bundle was made for", async ({phone}) => {
+  phone.start({signedInAs: 'ann', applicationId: editions.sports_tessel.id});
+  await phone.sees('Lobby');
+  await phone.misses('More Games');
+  phone.start({applicationId: editions.zarn_dfs.id});
+  await phone.sees('More Games');
+});
 
 test('a player logs in, and still is after a restart', async ({phone}) => {
   phone.start();

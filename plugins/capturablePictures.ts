@@ -1,4 +1,4 @@
-import {runAtStart} from './runAtStart';
+import {runAtStart} from './kotlin';
 
 /**
  * From version 10 on, Android's picture library may keep photos where only the graphics chip reads them, and a view that

@@ -1,4 +1,6 @@
-import {CodeGenerator, withMainActivity, type ConfigPlugin} from 'expo/config-plugins';
+import type {ConfigPlugin} from 'expo/config-plugins';
+
+import {addToActivity, runBeforeCreation} from './kotlin';
 
 /**
  * Who opens the client from the list of recent apps, or comes back to one that the system has ended, would follow the link
@@ -15,15 +17,6 @@ const keepNewest = `  override fun onNewIntent(intent: android.content.Intent) {
 `;
 
 const plugin: ConfigPlugin = config =>
-  withMainActivity(config, result => {
-    const insert = (tag: string, anchor: RegExp, newSrc: string) => {
-      const src = result.modResults.contents;
-      const merged = CodeGenerator.mergeContents({tag, src, anchor, newSrc, offset: 1, comment: '//'});
-      result.modResults.contents = merged.contents;
-    };
-    insert('followed-link', /override fun onCreate\(/, forgetFollowed);
-    insert('newest-link', /class MainActivity/, keepNewest);
-    return result;
-  });
+  addToActivity('newest-link', keepNewest)(runBeforeCreation('followed-link', forgetFollowed)(config));
 
 export default plugin;

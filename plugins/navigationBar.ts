@@ -1,10 +1,6 @@
-import {
-  AndroidConfig,
-  CodeGenerator,
-  withAndroidStyles,
-  withMainActivity,
-  type ConfigPlugin,
-} from 'expo/config-plugins';
+import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
+
+import {runAfterCreation} from './kotlin';
 
 /**
  * On a phone that is set to light, the system would put dark buttons on a white veil below the client's tab bar, which is
@@ -14,20 +10,8 @@ const lightButtons = `    androidx.core.view.WindowInsetsControllerCompat(window
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) window.navigationBarColor = 0x801b1b1b.toInt()`;
 
 /** Where pages are light, the system's dark veil stays beneath the buttons, or they would be lost there. */
-const plugin: ConfigPlugin<{hasLightPages: boolean}> = (config, {hasLightPages}) => {
-  const withButtons = withMainActivity(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'navigation-bar',
-      src: result.modResults.contents,
-      anchor: /super\.onCreate\(/,
-      offset: 1,
-      comment: '//',
-      newSrc: lightButtons,
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
-  return withAndroidStyles(withButtons, result => {
+const plugin: ConfigPlugin<{hasLightPages: boolean}> = (config, {hasLightPages}) =>
+  withAndroidStyles(runAfterCreation('navigation-bar', lightButtons)(config), result => {
     result.modResults = AndroidConfig.Styles.assignStylesValue(result.modResults, {
       add: true,
       parent: AndroidConfig.Styles.getAppThemeGroup(),
@@ -37,6 +21,5 @@ const plugin: ConfigPlugin<{hasLightPages: boolean}> = (config, {hasLightPages})
     });
     return result;
   });
-};
 
 export default plugin;

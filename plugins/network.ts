@@ -1,4 +1,4 @@
-import {runAtStart} from './runAtStart';
+import {runAtStart} from './kotlin';
 
 const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';

@@ -2,21 +2,21 @@ import {CodeGenerator, withAppBuildGradle, type ConfigPlugin} from 'expo/config-
 
 /**
  * Google's store refuses what the debug key has signed. The real key is read while Gradle builds, so that no file ever
- * holds its passwords; without it a release is a test build, and says so.
+ * holds its passwords; without it a release is a test build, and says so. Not called "store", a word of Gradle's own.
  */
 const signature = `def forStore = ['BUILD_NUMBER', 'ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']
     .collectEntries { [it, System.getenv(it)] }
 def missing = forStore.findAll { !it.value }.keySet().join(', ')
 if (!missing) {
     android.signingConfigs {
-        store {
+        upload {
             storeFile file(forStore.ANDROID_KEYSTORE)
             storePassword forStore.ANDROID_KEYSTORE_PASSWORD
             keyAlias forStore.ANDROID_KEY_ALIAS
             keyPassword forStore.ANDROID_KEY_PASSWORD
         }
     }
-    android.buildTypes.release.signingConfig = android.signingConfigs.store
+    android.buildTypes.release.signingConfig = android.signingConfigs.upload
 } else if (forStore.ANDROID_KEYSTORE) {
     throw new GradleException("A build for the store also needs " + missing)
 } else {

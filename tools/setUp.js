@@ -8,8 +8,11 @@ const {projectFolder, run} = require('./programs');
 
 const stampFile = join(projectFolder, 'node_modules/.installed');
 
-/** Expo asks its servers for news and versions unless told not to. */
-const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'};
+/**
+ * Expo asks its servers for news and versions unless told not to. An `.env` file is for the builds of one edition, not for
+ * those that serve them all.
+ */
+const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'};
 
 const lockOf = () =>
   createHash('sha256')

@@ -1,9 +1,9 @@
 /** What the phone and the installed client say of themselves: expo-application, expo-constants and expo-device. */
-module.exports = ({isIOS, offered: {config}, safeArea}) => ({
+module.exports = ({isIOS, choices, offered: {config}, safeArea}) => ({
   modules: {
     ExpoApplication: {
       applicationName: config.name,
-      applicationId: isIOS ? config.ios.bundleIdentifier : config.android.package,
+      applicationId: choices.applicationId ?? (isIOS ? config.ios.bundleIdentifier : config.android.package),
       nativeApplicationVersion: config.version,
       nativeBuildVersion: '1',
       androidId: isIOS ? undefined : 'dd96dec43fb81c97',

@@ -1,8 +1,10 @@
+import {applicationId} from 'expo-application';
+
 import apps from './editionApps.json';
 
 /**
  * What this build was made for. Colours, texts and tabs are chosen by it while their modules load, so this
- * file imports no code: in a circle it would still be undefined by then.
+ * file imports no code of ours: in a circle it would still be undefined by then.
  */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
@@ -24,7 +26,10 @@ function fromAddress(name: string) {
 const isProductKey = (value: string | undefined): value is ProductKey =>
   Object.values<string | undefined>(Products).includes(value);
 
-const requestedProduct = fromAddress('edition') ?? process.env.EXPO_PUBLIC_EDITION;
+/** Whoever builds from Xcode or Android Studio may not have named the edition there: on phones it is the app's own. */
+const installedProduct = Object.values(Products).find(product => apps[product].id === applicationId);
+
+const requestedProduct = fromAddress('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
 /** Names the server environment of this build; anything else than a known name means production. */
 export const buildEnvironmentName = fromAddress('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';

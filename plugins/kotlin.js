@@ -1,0 +1,32 @@
+const {CodeGenerator, withMainActivity, withMainApplication} = require('expo/config-plugins');
+
+/**
+ * @param {typeof withMainActivity} withSource
+ * @param {RegExp} anchor
+ * @returns {(tag: string, code: string) => import('expo/config-plugins').ConfigPlugin}
+ */
+const adding = (withSource, anchor) => (tag, code) => config =>
+  withSource(config, result => {
+    const {contents} = CodeGenerator.mergeContents({
+      tag,
+      src: result.modResults.contents,
+      anchor,
+      offset: 1,
+      comment: '//',
+      newSrc: code,
+    });
+    result.modResults.contents = contents;
+    return result;
+  });
+
+/** Plugins that add Kotlin to what Expo writes. Not in TypeScript, of which Expo reads a plugin's own file only. */
+module.exports = {
+  /** Runs whenever Android starts the client. */
+  runAtStart: adding(withMainApplication, /loadReactNative\(this\)/),
+  /** Runs before the activity is created. */
+  runBeforeCreation: adding(withMainActivity, /override fun onCreate\(/),
+  /** Runs as soon as the activity is created. */
+  runAfterCreation: adding(withMainActivity, /super\.onCreate\(/),
+  /** Becomes a member of the activity. */
+  addToActivity: adding(withMainActivity, /class MainActivity/),
+};
