@@ -57,6 +57,7 @@ test.each([
     id,
     CFBundleVersion: String(build),
     UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
+    UIViewControllerBasedStatusBarAppearance: true,
   });
 });
 
