@@ -68,6 +68,7 @@ test.each([
     id,
     CFBundleVersion: String(build),
     UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
+    UIViewControllerBasedStatusBarAppearance: true,
   });
 });
 

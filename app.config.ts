@@ -52,6 +52,8 @@ export default (): ExpoConfig => {
         NSPhotoLibraryAddUsageDescription: 'This lets you keep the picture of an entry.',
         // Until the client is there, the clock would go by the phone's own appearance and be lost on the splash screen.
         UIStatusBarStyle: `UIStatusBarStyle${hasLightPages ? 'Dark' : 'Light'}Content`,
+        // From iOS 27 on, either the screens say what the clock looks like or it keeps its first colour.
+        UIViewControllerBasedStatusBarAppearance: true,
       },
     },
     android: {
@@ -79,6 +81,7 @@ export default (): ExpoConfig => {
       './plugins/storeSignature',
       './plugins/buildMemory',
       ['./plugins/navigationBar', {hasLightPages}],
+      ['./plugins/firstClock', {hasLightPages}],
       ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       './plugins/textWidths',

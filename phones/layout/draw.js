@@ -225,7 +225,7 @@ function draw(phone) {
       height: pixels(safeArea.top),
       font: `bold 13px/${safeArea.top}px sans-serif`,
       'text-indent': '28px',
-      color: phone.statusBarStyle === 'dark-content' ? 'black' : 'white',
+      color: phone.clock() === 'dark' ? 'black' : 'white',
     },
     {bottom: 0, height: pixels(safeArea.bottom)},
   ];

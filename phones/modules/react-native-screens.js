@@ -33,6 +33,30 @@ module.exports = phone => {
   };
   const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
 
+  const isStack = ({name}) => /^RNSScreen(Stack|Container|NavigationContainer)$/.test(name);
+  const stackIn = node => (isStack(node) ? node : node.children.map(stackIn).findLast(Boolean));
+  const inFront = ({name, children}) =>
+    name === 'RNSScreenStack'
+      ? children.findLast(child => !isModal(child))
+      : (children.find(({props}) => props.activityState === 2) ?? children.at(-1));
+  /** The innermost one in front that says anything. */
+  const clockIn = node => {
+    const stack = stackIn(node);
+    return (stack && clockIn(inFront(stack))) ?? node.props.statusBarStyle;
+  };
+  /**
+   * What iPhones draw the clock in. They ask the topmost modal that fills the screen, else the lowest stack. Beneath a sheet
+   * that screen answers without a look at those inside it, and whoever says nothing goes by the phone's own appearance.
+   */
+  phone.clockOfScreens = () => {
+    const modals = [...phone.shown.values()].filter(isModal);
+    const asked =
+      modals.findLast(({props}) => props.stackPresentation === 'fullScreenModal') ??
+      inFront(stackIn({children: phone.topLevel()}));
+    const isBeneathSheet = modals.length > 0 && modals.at(-1) !== asked;
+    return (isBeneathSheet ? asked.props.statusBarStyle : clockIn(asked)) ?? 'dark';
+  };
+
   const topSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
   /** A finger pulls it down halfway … */
   phone.holdSheet = () => {

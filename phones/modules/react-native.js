@@ -119,6 +119,12 @@ module.exports = phone => {
     {get: (own, name) => own[name] ?? nothing, has: () => true},
   );
 
+  // ── The status bar ────────────────────────────────────────────────────────────────────────────────────────────
+  let clock = 'light';
+  phone.clock = () => (isIOS ? phone.clockOfScreens() : clock);
+  const ownedByScreens = () =>
+    phone.fault('On iPhones nothing but screens can say how the status bar looks: `StatusBar` does nothing');
+
   const announce = text => tell(`says ${text}`);
   const accessibility = new Proxy(
     {...emitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
@@ -193,8 +199,8 @@ module.exports = phone => {
       ...emitter,
       ...constants({HEIGHT: phone.safeArea.top}),
       getHeight: callback => soon(callback)({height: phone.safeArea.top}),
-      setStyle: style => (phone.statusBarStyle = style),
-      setHidden() {},
+      setStyle: style => (isIOS ? ownedByScreens() : (clock = style.replace('-content', ''))),
+      setHidden: () => isIOS && ownedByScreens(),
       setColor() {},
       setTranslucent() {},
       setNetworkActivityIndicatorVisible() {},

@@ -228,6 +228,8 @@ module.exports = phone => {
       const {found, point} = reach(name);
       return Boolean(found) && phone.drag(point, {x, y});
     },
+    /** What the status bar's texts are: light or dark. */
+    clock: () => phone.clock(),
     /** On an iPhone it takes the page back to its top, if only one would go. */
     pressStatusBar() {
       const pages = visible().filter(

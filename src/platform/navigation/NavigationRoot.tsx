@@ -1,6 +1,6 @@
 import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useMemo} from 'react';
-import {StatusBar} from 'react-native';
+import {Platform, StatusBar} from 'react-native';
 import {initialWindowMetrics, useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
@@ -44,6 +44,11 @@ export function NavigationRoot() {
 function Surroundings() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
+  return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
+}
+
+/** iPhones ask the screens instead, and would take this for a mistake. */
+function AndroidStatusBar() {
   const {visible} = useOptions().statusBar;
   return <StatusBar barStyle={`${useStatusBarStyle()}-content`} hidden={visible === false} />;
 }

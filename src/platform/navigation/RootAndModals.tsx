@@ -10,6 +10,7 @@ import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 import {useGrip} from './useGrip';
+import {useStatusBarStyle} from './useStatusBarStyle';
 
 const Navigator = createStackNavigator();
 
@@ -48,10 +49,24 @@ const modalListeners = {
   },
 };
 
+/**
+ * iPhones ask the topmost of these that fills the screen, and those inside it only while no sheet lies above. So all of these
+ * answer for what the player sees, and those inside say nothing. Android has it from `NavigationRoot`.
+ */
+function useStatusBarOfScreens(): NativeStackNavigationOptions {
+  const {visible} = useOptions().statusBar;
+  return {statusBarStyle: useStatusBarStyle(), statusBarHidden: visible === false};
+}
+
+const useStatusBar = Platform.OS === 'ios' ? useStatusBarOfScreens : () => undefined;
+
 export function RootAndModals() {
   const {backgroundColor, orientation} = useOptions().layout;
+  const statusBar = useStatusBar();
   return (
-    <Navigator.Navigator screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}}}>
+    <Navigator.Navigator
+      screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBar}}
+    >
       <Navigator.Screen name="nothingYet" component={NothingYet} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />

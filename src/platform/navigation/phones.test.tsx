@@ -1,5 +1,5 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {BackHandler, StatusBar, Text} from 'react-native';
+import {BackHandler, Text} from 'react-native';
 
 import {navigation, NavigationRoot, type ScreenLayout} from '.';
 
@@ -95,28 +95,29 @@ test('a popup that comes while the player is away is drawn when they are back, a
 });
 
 test('the clock can be read on what lies beneath it', async () => {
-  const clock = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
+  /** iPhones ask different screens, which agree. */
+  const clock = () => [...new Set(JSON.stringify(screen.toJSON()).match(/(?<="statusBarStyle":")\w+/g))];
   const onWhite = {layout: {backgroundColor: '#FFFFFF'}};
   const blackBar = {background: {color: {light: '#050505', dark: '#050505'}}};
-  expect(clock()).toBe('light-content');
+  expect(clock()).toEqual(['light']);
 
   void navigation.push('Lobby', page('Prices', {...onWhite, topBar: blackBar}));
   await drawn();
-  expect(clock()).toBe('light-content');
+  expect(clock()).toEqual(['light']);
 
   void navigation.push('Lobby', page('Rules', {...onWhite, topBar: {...blackBar, visible: false}}));
   await drawn();
-  expect(clock()).toBe('dark-content');
+  expect(clock()).toEqual(['dark']);
 
   void navigation.showModal({children: [page('Terms', {...onWhite, topBar: {visible: false}})]});
   await drawn();
   // Above a sheet lies the dark end of the window.
-  expect(clock()).toBe('light-content');
+  expect(clock()).toEqual(['light']);
 
   const banner = {overlay: {interceptTouchOutside: false}, statusBar: {style: 'dark'}} as const;
   act(() => void navigation.showOverlay(page('Your session has ended', banner)));
   await drawn();
-  expect(clock()).toBe('dark-content');
+  expect(clock()).toEqual(['dark']);
 });
 
 test("what lies behind the screens is the client's, not the light grey of the engine", () => {

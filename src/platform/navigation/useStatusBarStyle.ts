@@ -3,8 +3,8 @@ import {Platform} from 'react-native';
 
 import {isLight} from '../isLight';
 import {currentTree, onTreeDrawn} from './container';
-import {optionsOf, useOptionsVersion} from './instances';
-import {overlaidStatusBar, useOverlays} from './overlayStore';
+import {onOptionsChange, optionsOf} from './instances';
+import {onOverlaysChange, overlaidStatusBar} from './overlayStore';
 import {screensOf, shownStack} from './tree';
 
 function style() {
@@ -20,9 +20,10 @@ function style() {
   return statusBar.style ?? (isLight(beneath) ? 'dark' : 'light');
 }
 
-/** What the clock, signal and battery are drawn in, so that they can be read on what the player sees. */
-export function useStatusBarStyle() {
-  useOptionsVersion();
-  useOverlays();
-  return useSyncExternalStore(onTreeDrawn, style, style);
+function onChange(reader: () => void) {
+  const stops = [onTreeDrawn, onOptionsChange, onOverlaysChange].map(listen => listen(reader));
+  return () => stops.forEach(stop => stop());
 }
+
+/** What the clock, signal and battery are drawn in, so that they can be read on what the player sees. */
+export const useStatusBarStyle = () => useSyncExternalStore(onChange, style, style);
