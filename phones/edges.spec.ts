@@ -8,7 +8,7 @@ test("what players press ends above the system's three buttons", async ({phone, 
     '@onboarding/welcomeModal': "LET'S START PLAYING",
     '@profile/editUsername': 'SAVE & CLOSE',
     '@multiLine/rules': 'CLOSE',
-    '@wallet/withdrawals/timeframe': 'CLOSE',
+    '@wallet/withdrawals/timeframe': 'OK, CLOSE',
   };
   for (const [screen, button] of Object.entries(buttons)) {
     phone.open(screen, {paymentMethods: []});

@@ -86,3 +86,18 @@ test('who leaves the question of the system without an answer is asked again', a
   }
   await phone.sees('AMOUNT:');
 });
+
+test('who locks an iPhone while it asks for the place can press ALLOW again', async ({phone}) => {
+  test.skip(phone.platform === 'android', 'keeps its question until it is answered or closed');
+  phone.start({signedInAs: 'ann', closes: ['location']});
+  await phone.sees('Promos');
+  phone.locate();
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  await phone.press('DEPOSIT');
+  await phone.press('ALLOW');
+  await phone.notices('asks for location');
+  await phone.press('ALLOW');
+  await phone.misses('ALLOW');
+  await phone.sees('AMOUNT:');
+});

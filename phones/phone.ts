@@ -29,7 +29,7 @@ export type Choices = {
   link?: string;
   message?: PushMessage;
   refuses?: Refusable[];
-  /** Whose question the player leaves without an answer, as only Android lets them. */
+  /** Whose question the player leaves without an answer: Android's each time, an iPhone's once, by locking it. */
   closes?: Refusable[];
   /** Apps that the phone doesn't have, by the scheme of their addresses. */
   lacks?: string[];

@@ -49,3 +49,40 @@ test('the wheel turns beside the client, is felt, and lands where it was decided
   await phone.misses('SPIN AGAIN FOR $5');
   expect(phone.faults).toEqual([]);
 });
+
+test('why an entry was refused stays to be read, though its amount is drawn anew and takes the focus', async ({
+  phone,
+  sandbox,
+}) => {
+  phone.start({signedInAs: 'ann'});
+  phone.locate();
+  await phone.sees('Promos');
+  phone.take('goToMultiLineWheelsContest')({
+    contestId: 'whirlo',
+    componentId: '@NavigationRoots/Lobby',
+  });
+  await phone.press('CLOSE');
+  await phone.press('OVER');
+  await phone.press('GTW @ EMB');
+  await phone.misses('PAG');
+  await phone.press('OVER');
+  await phone.press('Other');
+  await phone.fill('ENTRY AMOUNT:', '7.5');
+
+  const {control} = sandbox;
+  const oddsMoved = {status: 400, body: {code: 'contest.195', status: 400}};
+  control.next('POST', '/api/v5/contests/:contestId/entries', oddsMoved);
+  control.next('POST', '/api/v1/contests/:contestId/entries/prizes', {status: 500, times: 3});
+  await phone.press('PLACE ENTRY & SPIN');
+  await phone.press('ALLOW');
+  await phone.sees('RETRY');
+  await phone.misses('RETRY');
+  await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+  // Until a banner that is closed would have gone.
+  await new Promise(resolve => setTimeout(resolve, 700));
+  const reason = 'Entry did not submit as a result of odds movement after submission.';
+  expect(phone.player.sees(reason)).toBe(true);
+  await phone.fill('ENTRY AMOUNT:', '5');
+  // By itself it would stay longer.
+  await expect.poll(() => phone.player.sees(reason), {timeout: 5000}).toBe(false);
+});

@@ -181,6 +181,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (staged?.drop) return void response.destroy();
     const untilClosed = () => control.hold(new Promise(resolve => response.on('close', resolve)));
     if (staged?.silent) return untilClosed();
+    // What goes on after its answer does so here, though another test may have begun.
+    const world = method === 'GET' ? control.worldToRead : control.world;
     if (staged?.status) {
       send(response, {...staged, status: staged.status});
       if (!staged.goesOn) return;
@@ -189,7 +191,6 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 
-    const world = method === 'GET' ? control.worldToRead : control.world;
     world.clock.catchUp();
     const {host: address = ''} = request.headers;
     const result = await answer(

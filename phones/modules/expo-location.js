@@ -5,6 +5,18 @@ module.exports = phone => {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });
+  /**
+   * Who locks an iPhone takes its question away. The package only hears of a permission that changes, so it never answers;
+   * the next request takes the place of that one.
+   */
+  let wasLocked = false;
+  function request() {
+    if (!isIOS || wasLocked || !choices.closes?.includes('location')) return permission.request();
+    wasLocked = true;
+    phone.tell('asks for location');
+    void phone.inFront();
+    return new Promise(() => {});
+  }
   const isExact = () =>
     !choices.refuses?.includes('exact location') || kept.permissions.has('exact location');
   async function withDetails(answer) {
@@ -39,7 +51,7 @@ module.exports = phone => {
     modules: {
       ExpoLocation: {
         getForegroundPermissionsAsync: () => withDetails(permission.get()),
-        requestForegroundPermissionsAsync: () => withDetails(permission.request()),
+        requestForegroundPermissionsAsync: () => withDetails(request()),
         hasServicesEnabledAsync: async () => isOn(),
         getProviderStatusAsync: async () => ({locationServicesEnabled: isOn(), backgroundModeEnabled: true}),
         getCurrentPositionAsync: locate,

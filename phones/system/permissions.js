@@ -40,7 +40,7 @@ module.exports = phone => {
           phone.crash(`Info.plist has no ${entry}, which asking for ${name} needs`);
         if (!isDeclared) return answer('denied', false);
         phone.tell(`asks for ${name}`);
-        wasClosed = Boolean(phone.choices.closes?.includes(name));
+        wasClosed = Boolean(!phone.isIOS && phone.choices.closes?.includes(name));
         const isRefused = wasClosed || phone.choices.refuses?.includes(name);
         // Android asks a second time, iOS never. A closed question looks as if it was refused for good.
         const canAskAgain = !phone.isIOS && !wasClosed && before.status === 'undetermined';

@@ -1,3 +1,5 @@
+// Modules run when they are first needed. Of what fails before this one, nobody would hear.
+import '@/platform/crashReports';
 import 'react-native-gesture-handler';
 import 'react-native-reanimated';
 import {registerRootComponent} from 'expo';

@@ -1,14 +1,18 @@
 import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
-import {remoteFlags, type FlagDefaults} from '@/platform/remoteFlags';
+import {remoteFlags} from '@/platform/remoteFlags';
 
-const flagDefaults: FlagDefaults = {[FirebaseRemoteConfigKeys.ungatedLobbyAccess]: true};
+const flagDefaults: Record<string, string | number | boolean> = {
+  [FirebaseRemoteConfigKeys.ungatedLobbyAccess]: true,
+};
 const minimumFetchInterval = 6 * 60 * 60 * 1000;
 
 /** Reads the few switches that can be flipped without a new configuration document. */
 export class FirebaseService {
   async initialize() {
     await remoteFlags.setMinimumFetchInterval(minimumFetchInterval);
-    await remoteFlags.setDefaults(flagDefaults);
+    await remoteFlags.setDefaults(
+      Object.fromEntries(Object.entries(flagDefaults).map(([key, value]) => [key, String(value)])),
+    );
     await remoteFlags.fetchAndActivate();
   }
 

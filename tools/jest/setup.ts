@@ -1,3 +1,6 @@
+const {existsSync, readdirSync} = require('node:fs');
+const {join} = require('node:path');
+
 // jest-expo has no XMLHttpRequest and its fetch is a native module's; with this one, requests reach a real
 // server the way they do on phones.
 globalThis.XMLHttpRequest = require('xhr2');
@@ -41,5 +44,11 @@ jest.mock('@shopify/flash-list', () => {
   }
   return {FlashList};
 });
+// The native half of an SDK is missing here, so each service takes what it has for browsers.
+const services = join(__dirname, '../../src/platform');
+for (const service of readdirSync(services)) {
+  const sdk = join(services, service, 'sdk');
+  if (existsSync(`${sdk}.ts`)) jest.doMock(sdk, () => jest.requireActual(`${sdk}.ts`));
+}
 // The player looks at what is tested.
 require('react-native').AppState.currentState = 'active';

@@ -1,4 +1,4 @@
-import {useImperativeHandle, useState, type Ref} from 'react';
+import {useImperativeHandle, useRef, useState, type Ref} from 'react';
 import {View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import type {TextInput as NativeTextInput} from 'react-native';
 
@@ -78,7 +78,16 @@ export function EntryFeeInput({
   const [raw, setRaw] = useState(entryFee ? dollarsOf(entryFee) : '');
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setRaw}), []);
 
+  // Above the keyboard of a small phone the field would lie beneath the banner that asks for another amount. One that takes
+  // the focus by itself, as when it is drawn anew, leaves the banner to be read.
+  const isDueToFocus = useRef(autofocus);
+  const noteFocus = () => {
+    if (!isDueToFocus.current) clearPageFailure();
+    isDueToFocus.current = false;
+  };
+
   const change = (typed: string) => {
+    clearPageFailure();
     const reading = readFee(typed, {minEntryFee, maxEntryFee});
     if (reading.text.length > longestText(maxEntryFee)) return;
     setRaw(reading.text);
@@ -88,8 +97,7 @@ export function EntryFeeInput({
   };
 
   return (
-    // Above the keyboard of a small phone it would lie beneath the banner that asks for another amount.
-    <View style={[styles.row, style]} onFocus={clearPageFailure}>
+    <View style={[styles.row, style]} onFocus={noteFocus}>
       <Text style={[styles.sign, textStyle, prependStyle]}>$</Text>
       <DollarInput
         inputRef={entryFeeRef}
@@ -98,6 +106,8 @@ export function EntryFeeInput({
         onChangeAmount={change}
         hasCents
         onPressIn={onPressIn}
+        // Unlike `onPressIn`, for no scroll that begins there.
+        onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}
         editable={!disabled}

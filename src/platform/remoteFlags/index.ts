@@ -1,7 +1,8 @@
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-export type FlagDefaults = Record<string, string | number | boolean>;
+/** As texts: of `true` the usual SDK makes "1" on iPhones. */
+export type FlagDefaults = Record<string, string>;
 
 export interface RemoteFlags {
   setMinimumFetchInterval(milliseconds: number): Promise<void>;

@@ -8,5 +8,5 @@ export const sdk: RemoteFlags = {
     held = defaults;
   },
   fetchAndActivate: async () => {},
-  getText: key => String(held[key] ?? ''),
+  getText: key => held[key] ?? '',
 };

@@ -65,6 +65,17 @@ test.each([
   expect(backend.control.requests).toEqual([]);
 });
 
+test.each([
+  ['google', 'googleSignIn.signIn', {idToken: null}],
+  ['apple', 'appleSignIn.logIn', {user: 'a1', identityToken: null}],
+  ['facebook', 'facebookSignIn.getAccessToken', null],
+] as const)('%s that signs in without a token has failed', async (method, step, answer) => {
+  vendors.answer(step, answer);
+  expect(await press(method)).toMatchObject({error: {errorCode: 'localErrors.socialLoginIssue'}});
+  expect(vendors.callsOf('crashReports.recordError')).toHaveLength(1);
+  expect(backend.control.requests).toEqual([]);
+});
+
 test('who meanwhile went on by e-mail keeps what they typed', async () => {
   let answer = (_account: {idToken: string}) => {};
   vendors.answer('googleSignIn.signIn', () => new Promise(resolve => (answer = resolve)));

@@ -9,40 +9,41 @@ import {NetworkingError, recordFailure} from '@/utils';
 
 import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
 
-type Token = string | null | undefined;
+/** None where the player has given up. */
+type Answer = {token: string | null} | undefined;
 
-async function askApple(): Promise<Token> {
+async function askApple(): Promise<Answer> {
   try {
     const {user, identityToken} = await appleSignIn.logIn({scopes: ['email']});
     const state = await appleSignIn.getCredentialState(user);
-    return state === 'authorized' ? identityToken : null;
+    return state === 'authorized' ? {token: identityToken} : undefined;
   } catch {
-    return null;
+    return undefined;
   }
 }
 
-async function askFacebook(): Promise<Token> {
+async function askFacebook(): Promise<Answer> {
   // Without this the last account would be taken again, and nobody asked.
   await facebookSignIn.logOut();
   const {isCancelled} = await facebookSignIn.logIn({
     permissions: ['public_profile', 'email'],
     tracking: 'enabled',
   });
-  return isCancelled ? null : facebookSignIn.getAccessToken();
+  return isCancelled ? undefined : {token: await facebookSignIn.getAccessToken()};
 }
 
-async function askGoogle(): Promise<Token> {
+async function askGoogle(): Promise<Answer> {
   try {
     await googleSignIn.signOut();
     await googleSignIn.checkPlayServices();
     const {idToken} = await googleSignIn.signIn();
-    return idToken;
+    return {token: idToken};
   } catch {
-    return null;
+    return undefined;
   }
 }
 
-const ask: Record<SocialMethod, () => Promise<Token>> = {
+const ask: Record<SocialMethod, () => Promise<Answer>> = {
   apple: askApple,
   facebook: askFacebook,
   google: askGoogle,
@@ -74,8 +75,11 @@ export function useSocialButtons() {
 
   const socialButtonPressed = async ({method, navigateToSignUp}: SocialPress): Promise<SocialOutcome> => {
     try {
-      const providerToken = await whileHere(askProvider(method));
-      if (!providerToken) return {error: null};
+      const answer = await whileHere(askProvider(method));
+      if (!answer) return {error: null};
+      const {token: providerToken} = answer;
+      // Such as from Google on Android, which needs the web client's id for it.
+      if (!providerToken) throw new Error(`The sign-in by ${method} has given no token`);
 
       dispatch(setMethod({method}));
       dispatch(setProviderToken({providerToken}));

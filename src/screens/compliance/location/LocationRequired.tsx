@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {
   AllowLocationSvg,
@@ -13,6 +13,7 @@ import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
 import {ModalPage} from '@/screens/shared/ModalPage';
+import {useAppState} from '@/screens/shared/useAppState';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {pictureWidth} from './pictureWidth';
@@ -25,14 +26,27 @@ type Props = ScreenProps & {
 
 export function LocationRequired({componentId, resolve}: Props) {
   const {dismissModal} = useNavigation(componentId);
-  const {requestPermission} = useRequestLocationPermission();
+  const {checkAndRequestPermission, requestPermission} = useRequestLocationPermission();
+  const isAnswered = useRef(false);
   const [isAsking, setIsAsking] = useState(false);
 
   const allow = async () => {
     setIsAsking(true);
-    resolve(await requestPermission());
+    const status = await requestPermission();
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    setIsAsking(true);
+    resolve(status);
     void dismissModal();
   };
+
+  // Who locks an iPhone takes the system's question away, and no answer ever comes. One that was given arrives within the
+  // time of a check: a press before it might bring up Android's question once more.
+  const offerAgain = async () => {
+    await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
+    setIsAsking(isAnswered.current);
+  };
+  useAppState({onReturnToForeground: offerAgain});
 
   return (
     <ModalPage

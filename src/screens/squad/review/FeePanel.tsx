@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {FieldLock, PillButton, PressableOpacity, PrimaryButton, Text, useAnnouncement} from '@/components';
 import {t} from '@/i18n';
+import {clearPageFailure} from '@/navigation';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
 import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
@@ -62,9 +63,13 @@ export function TypedFee({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTypi
 /** Some amounts, one tap each. */
 export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) {
   const isLocked = useContext(FieldLock);
+  const typeOther = () => {
+    clearPageFailure();
+    setIsTyping(true);
+  };
   return (
     <>
-      <PressableOpacity disabled={isLocked} visualDisable={false} onPress={() => setIsTyping(true)}>
+      <PressableOpacity disabled={isLocked} visualDisable={false} onPress={typeOther}>
         <Text style={styles.amount}>{t(`${texts}.entryFee`, {entryFee: fee?.toNumber() ?? NaN})}</Text>
       </PressableOpacity>
       <View style={styles.chips}>
@@ -80,7 +85,7 @@ export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Pro
         <PillButton
           title={t(`${texts}.otherEntryFee`)}
           isSelected={isOther}
-          onPress={() => setIsTyping(true)}
+          onPress={typeOther}
           style={styles.chip}
         />
       </View>

@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {FieldLock, PressableOpacity, rewardKindOf, TextWrapper} from '@/components';
 import type {TextKey} from '@/i18n';
+import {clearPageFailure} from '@/navigation';
 import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
@@ -40,7 +41,10 @@ export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
       text: isCustom ? `${texts}.customEntryFeeAmount` : `${texts}.customEntryFee`,
       amount: isCustom ? fee?.toNumber() : undefined,
       isChosen: isCustom,
-      choose: () => setTyping(true),
+      choose: () => {
+        clearPageFailure();
+        setTyping(true);
+      },
     },
   ];
 
