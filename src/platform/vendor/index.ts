@@ -8,9 +8,9 @@ function mayFail<Answer>(answer: Answer): Answer {
 const isSubscription = (args: unknown[]) => args.some(arg => typeof arg === 'function');
 
 /**
- * Every service of an outside vendor is an interface of ours with one implementation, `sdk.ts`, in its folder:
- * the place for the vendor's SDK. Until one is put in, it does nothing and answers what a service without data
- * would. A build for the sandbox wraps it, so that tests can read what it was told and choose its answers.
+ * Every service of an outside vendor is an interface of ours, which the vendor's SDK fills on phones, in the
+ * `sdk.native.ts` of its folder. Until there is one, and in browsers, `sdk.ts` does nothing and answers what a service
+ * without data would. A build for the sandbox wraps it, so that tests can read what it was told and choose its answers.
  *
  * A service that fails stops nobody who doesn't wait for it: what it throws at once comes as a promise that rejects.
  * Where a method answers with a plain value, `fallback` says what stands in for it then.
