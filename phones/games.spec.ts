@@ -77,6 +77,48 @@ test('players stay in place when others above them go, a search has room for who
   await isFarDown('ADD A PICK');
 });
 
+test("the entry's bar slides away with the last pick, out of reach, and the next one brings it back", async ({
+  phone,
+}) => {
+  phone.start({signedInAs: 'ann'});
+  // Its first choices stand above the bar.
+  await phone.press('EPL');
+  const {player} = phone;
+  const findSides = () =>
+    (player.listen() as string[]).flatMap(heard => /^Over [\d.]+x(?=, button$)/.exec(heard)?.[0] ?? []);
+  await expect.poll(() => findSides().length).toBeGreaterThan(1);
+  const [one, other] = findSides() as [string, string];
+
+  const bar = 'Make at least 1 more pick';
+  const isThere = () => expect.poll(() => player.obstacleTo(bar)).toBeUndefined();
+  const isLeaving = () =>
+    player.sees(bar) && !player.listen().join().includes(bar) && player.obstacleTo(bar) !== undefined;
+  const takeBack = async (side: string) => {
+    await isThere();
+    expect(player.press(side)).toBe(true);
+    await expect.poll(isLeaving, {intervals: [10]}).toBe(true);
+  };
+
+  await phone.press(one);
+  await takeBack(one);
+  expect(player.press(other)).toBe(true);
+  await isThere();
+  // Its way out would have ended by then.
+  await new Promise(resolve => setTimeout(resolve, 500));
+  await isThere();
+
+  // Android lets nothing move meanwhile.
+  await takeBack(other);
+  player.leave();
+  await new Promise(resolve => setTimeout(resolve, 500));
+  player.return();
+  await phone.misses(bar);
+
+  await phone.press(one);
+  await phone.press(bar);
+  await phone.sees('ADD A PICK');
+});
+
 test('a quiz keeps its pages in place, and stays with a number that is no answer', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann&screen=@multiSport/contest&contestId=daily-quiz');
   // Android takes no touch from beside a part of a top bar.
@@ -98,9 +140,8 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
     await phone.press(name);
   }
   await phone.fill('How many field goals will be made?', '5', {submits: true});
-  await phone.sees('CONTINUE');
-  // Nobody presses it before it has come to rest.
-  await new Promise(resolve => setTimeout(resolve, 600));
+  await phone.press('CONTINUE');
+  await phone.press('Field goals: 5');
   await phone.press('CONTINUE');
   await phone.sees('My Picks');
 });

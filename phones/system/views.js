@@ -79,27 +79,6 @@ module.exports = phone => {
     phone.fault(`What a view holds vanishes with its border, which needs a width of 0 instead: "${text}"`);
   }
 
-  /** Within the view that holds it: those that only place others aren't there. */
-  function placeInView(tag) {
-    const {x, y, ...size} = phone.layout.frameOf(tag);
-    const around = phone.parentOf(tag);
-    if (isLayer(shown.get(around))) return {x, y, ...size};
-    const outer = placeInView(around);
-    return {x: outer.x + x, y: outer.y + y, ...size};
-  }
-  /** reanimated ends an entrance at the place that the view came with. */
-  function watchEntrance(tag) {
-    phone.placeOf(tag);
-    const first = placeInView(tag);
-    phone.later(() => {
-      if (!shown.has(tag)) return;
-      const now = placeInView(tag);
-      if (Object.keys(now).every(side => Math.abs(now[side] - first[side]) < 1)) return;
-      const text = textOf(shown.get(tag)).slice(0, 60);
-      phone.fault(`What slides in stays where it was to be at first, and its place has changed: "${text}"`);
-    }, 500);
-  }
-
   function show(rootTag, children) {
     const before = collect(roots.get(rootTag) ?? []);
     const after = collect(children);
@@ -119,7 +98,6 @@ module.exports = phone => {
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.changeLayout();
-    for (const [tag, node] of after) if (!before.has(tag) && phone.slidesIn(node)) watchEntrance(tag);
   }
 
   /** The view that answers the finger which is down. */

@@ -268,11 +268,7 @@ module.exports = phone => {
   const changed = new Map();
   phone.animatedPropsOf = tag => changed.get(tag)?.props;
 
-  /** The native ids of views that slide in, or come by another animation. */
-  const sliding = new Set();
-  phone.slidesIn = ({props}) => sliding.has(props.nativeID);
-
-  /** Sensors, CSS, and how views come and go: nobody sees them here. */
+  /** Sensors and CSS: nobody sees them here. */
   const nothing = () => {};
   phone.reanimated = {
     installTurboModule() {
@@ -305,10 +301,6 @@ module.exports = phone => {
           return lastListener;
         },
         unregisterEventHandler: id => void listeners.delete(id),
-        configureLayoutAnimationBatch(batch) {
-          const isEntrance = ({type, config}) => type === 1 && config;
-          for (const {viewTag} of batch.filter(isEntrance)) sliding.add(String(viewTag));
-        },
         registerSensor: () => -1,
         getStaticFeatureFlag: name => phone.animationFlags[name],
         subscribeForKeyboardEvents: () => 1,

@@ -88,6 +88,7 @@ export {FTUEBottomBar} from './signedOut/FTUEBottomBar';
 export {HowToPlayBottomBar} from './signedOut/HowToPlayBottomBar';
 export {UnAuthedOnboardingButtons} from './signedOut/UnAuthedOnboardingButtons';
 export {UngatedWrapper} from './signedOut/UngatedWrapper';
+export {SlidingView} from './SlidingView';
 export {StatusBarSpace} from './StatusBarSpace';
 export {renderTabBar} from './tabs/renderTabBar';
 export {Tab} from './tabs/Tab';

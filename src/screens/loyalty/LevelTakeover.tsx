@@ -1,6 +1,11 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
-import Animated, {useReducedMotion, ZoomIn} from 'react-native-reanimated';
+import Animated, {
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
 
 import {
   barOnBackground,
@@ -32,6 +37,9 @@ const looks = {
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
   const isCalm = useReducedMotion();
+  const scale = useSharedValue(0);
+  useEffect(() => scale.set(withSpring(1)), [scale]);
+  const growth = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
   // An entry may have raised several levels. The next one waits until this is closed.
   useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
@@ -44,7 +52,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
       <ModalHeader componentId={componentId} showLogo barStyle={barOnBackground} />
       <ScrollView contentContainerStyle={styles.content}>
         <TakeOverSvg width={wp(100)} height={styles.rays.height} fill={rays}>
-          <Animated.View entering={ZoomIn.springify()}>
+          <Animated.View style={growth}>
             <RasterImage source={picture} style={styles.picture} />
           </Animated.View>
         </TakeOverSvg>

@@ -1,15 +1,8 @@
 import {deepEqual} from 'fast-equals';
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
-import Animated, {
-  SlideInDown,
-  SlideInRight,
-  SlideInUp,
-  SlideOutDown,
-  SlideOutUp,
-} from 'react-native-reanimated';
 
-import {Pager, PrimaryButton, RowBoundary, Text} from '@/components';
+import {Pager, PrimaryButton, RowBoundary, SlidingView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -31,12 +24,6 @@ import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
 import {answersWith, nextOpenStep, stepsOf, type AnswerChanges} from './steps';
 import {useLeaveGuard} from './useLeaveGuard';
-
-const slides = {
-  steps: {entering: SlideInUp.duration(250), exiting: SlideOutUp.duration(250)},
-  continue: {entering: SlideInDown.duration(500), exiting: SlideOutDown.duration(500)},
-  summary: SlideInRight.duration(500),
-};
 
 /** A free contest of questions from many sports. */
 export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
@@ -101,6 +88,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
   const page = found >= 0 ? found : place.questionId ? Math.min(place.index, summary) : summary;
   const isSummary = page === summary;
   const isTyping = useKeyboardHeight() > 0;
+  const canContinue = !isSummary && !isTyping && steps.every(({completed}) => completed);
   /** An answer leads on at once, to choices that lie where it was; at the end, to the button that sends them all. */
   const isMoving = useIsMoving(page, isSummary ? slowDoubleTapTime : doubleTapTime);
 
@@ -124,12 +112,12 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
 
   return (
     <>
-      {!isSummary && (
-        <Animated.View {...slides.steps}>
+      <View style={isSummary && styles.leavingUp}>
+        <SlidingView isShown={!isSummary} from="top" duration={250}>
           {isEditing && <Text style={sharedStyles.notice}>{t('gameScore.editing')}</Text>}
           <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
-        </Animated.View>
-      )}
+        </SlidingView>
+      </View>
       <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <Pager page={page}>
           {questions.map((question, index) => (
@@ -144,8 +132,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               />
             </RowBoundary>
           ))}
-          {/* In browsers, what moves in becomes visible even on a hidden page. */}
-          <Animated.View key="summary" entering={isSummary ? slides.summary : undefined} style={styles.page}>
+          <SlidingView key="summary" isShown from="right" duration={500} style={styles.page}>
             <MultiSportSummary
               options={steps}
               scheduled={scheduled}
@@ -155,17 +142,14 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               isSubmitting={isLoading}
               isEditing={isEditing}
             />
-          </Animated.View>
+          </SlidingView>
         </Pager>
       </View>
-      {!isSummary && !isTyping && steps.every(({completed}) => completed) && (
-        // On phones a slide ends where it was to lead when it began, with the keyboard still on its way out.
-        <View collapsable={false} pointerEvents="box-none">
-          <Animated.View {...slides.continue} style={styles.continueBar}>
-            <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
-          </Animated.View>
-        </View>
-      )}
+      <View style={!canContinue && styles.leavingDown}>
+        <SlidingView isShown={canContinue} from="bottom" duration={500} style={styles.continueBar}>
+          <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
+        </SlidingView>
+      </View>
     </>
   );
 }

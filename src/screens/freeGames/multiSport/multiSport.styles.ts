@@ -6,6 +6,9 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
+    /** What slides away leaves its room to the questions at once. */
+    leavingUp: {height: 0},
+    leavingDown: {height: 0, justifyContent: 'flex-end'},
 
     steps: {
       flexDirection: 'row',

@@ -1,8 +1,7 @@
 import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {View} from 'react-native';
-import Animated, {SlideInDown, SlideOutDown} from 'react-native-reanimated';
 
-import {AngleUp, FixedShadow, PressableOpacity, prizeKinds, Text} from '@/components';
+import {AngleUp, FixedShadow, PressableOpacity, prizeKinds, SlidingView, Text} from '@/components';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -33,7 +32,6 @@ import {styles} from './bottomBar.styles';
 import {InvalidEntryInfo} from './InvalidEntryInfo';
 import {MultiLineEntryPreview} from './MultiLineEntryPreview';
 
-const slide = {in: SlideInDown.duration(300), out: SlideOutDown.duration(300)};
 const wheelBottom = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});
 
 /** Those of the last price: a pick counts once it is priced. */
@@ -50,16 +48,18 @@ type BarProps = ContestScope & {isWheel: boolean; getRewards: () => Promise<unkn
 function Bar({isWheel, getRewards, ...scope}: BarProps) {
   const {contestId, contestRenderType} = scope;
   const {isOnTop} = useNavigation();
-  const {multipliers, isLoading} = useGetMultiLineMultipliers(scope);
+  const currentLegs = useReduxSelector(selectCurrentLegs(scope));
+  const hasLegs = currentLegs > 0;
+  // Without a pick there is nothing to ask for.
+  const {multipliers, isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
   const errorCode = useReduxSelector(selectPricesError(scope));
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const isInView = useIsScreenInView();
   const isRewardGone = useReduxSelector(selectIsPickEmRewardGone(scope));
   const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
   // An open review does it itself. The entry that is being paid for has used it up.
-  useTakeBackReward(scope, isInView && isRewardGone && !isPaying);
+  useTakeBackReward(scope, hasLegs && isInView && isRewardGone && !isPaying);
 
   const prize = multipliers?.[prizeType];
   const hasEnoughLegs = currentLegs >= minLegs;
@@ -77,56 +77,54 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
   };
 
   const openFull = useEffectEvent(openReview);
-  const isFull = currentLegs > 0 && currentLegs >= maxLegs;
+  const isFull = hasLegs && currentLegs >= maxLegs;
   useEffect(() => {
     if (isFull) openFull();
   }, [isFull, currentLegs, maxLegs]);
 
   return (
-    <FixedShadow
-      style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
-      box={{borderRadius: styles.bar.borderRadius}}
-    >
-      <PressableOpacity
-        activeOpacity={0.8}
-        countsDoubleTapOnce
-        onPress={openReview}
-        style={[styles.bar, {borderColor: border}]}
+    <SlidingView isShown={hasLegs} from="bottom" duration={300}>
+      <FixedShadow
+        style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
+        box={{borderRadius: styles.bar.borderRadius}}
       >
-        <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
-        <View style={styles.content}>
-          {!hasEnoughLegs || isWorthless ? (
-            <InvalidEntryInfo
-              prizeType={prizeType}
-              remainingLegs={minLegs - currentLegs}
-              isWorthless={isWorthless}
-              isLoading={isLoading}
-              errorCode={errorCode}
-            />
-          ) : isWheel ? (
-            <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>
-          ) : (
-            <MultiLineEntryPreview
-              currentLegs={currentLegs}
-              prize={prize}
-              prizeType={prizeType}
-              isLoading={isLoading}
-              reward={reward?.type}
-            />
-          )}
-        </View>
-      </PressableOpacity>
-    </FixedShadow>
+        <PressableOpacity
+          activeOpacity={0.8}
+          countsDoubleTapOnce
+          onPress={openReview}
+          style={[styles.bar, {borderColor: border}]}
+        >
+          <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
+          <View style={styles.content}>
+            {!hasEnoughLegs || isWorthless ? (
+              <InvalidEntryInfo
+                prizeType={prizeType}
+                remainingLegs={minLegs - currentLegs}
+                isWorthless={isWorthless}
+                isLoading={isLoading}
+                errorCode={errorCode}
+              />
+            ) : isWheel ? (
+              <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>
+            ) : (
+              <MultiLineEntryPreview
+                currentLegs={currentLegs}
+                prize={prize}
+                prizeType={prizeType}
+                isLoading={isLoading}
+                reward={reward?.type}
+              />
+            )}
+          </View>
+        </PressableOpacity>
+      </FixedShadow>
+    </SlidingView>
   );
 }
 
-/**
- * Follows the picks: how many are still missing, then what they pay. A press leads to the review. What slides is drawn
- * apart from what it shows: browsers would measure it again for each pick.
- */
+/** Follows the picks: how many are still missing, then what they pay. A press leads to the review. */
 export function MultiLineBottomBar(scope: ContestScope) {
   const {getRewards} = useGetRewards();
-  const hasLegs = useReduxSelector(state => selectCurrentLegs(scope)(state) > 0);
   const isWheel = useReduxSelector(
     state =>
       scope.contestRenderType === ContestRenderTypes.wheels ||
@@ -137,16 +135,8 @@ export function MultiLineBottomBar(scope: ContestScope) {
   // A pick takes the keyboard away, after which other choices may lie beneath the finger.
   useLayoutEffect(noteMove, [isSearching]);
   return (
-    // On phones a slide ends where it was to lead when it began. The keyboard of a search may go meanwhile: the place moves.
-    <View collapsable={false} style={[styles.place, isWheel && wheelBottom()]}>
-      {hasLegs && (
-        <Animated.View entering={slide.in} exiting={slide.out} style={styles.sliding}>
-          {/* What slides isn't hidden itself: on iPhones its way out would end with the bar that is back by then. */}
-          <View style={isSearching && styles.away}>
-            <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
-          </View>
-        </Animated.View>
-      )}
+    <View style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}>
+      <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
     </View>
   );
 }

@@ -1,26 +1,17 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
-const size = {width: scaledWidth(361), height: scaledWidth(54)};
-
 const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign: 'left'} as const;
 
 export const themedStyles = createThemedStyles({
   base: {
-    place: {
-      ...size,
-      position: 'absolute',
-      alignSelf: 'center',
-      bottom: scaledWidth(8),
-      pointerEvents: 'box-none',
-    },
-    /** It keeps the size that it begins with, at which the bar may be away. */
-    sliding: {...size, pointerEvents: 'box-none'},
+    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
     /** It goes on asking for prices. */
     away: {display: 'none'},
     bar: {
       flexDirection: 'row',
       alignItems: 'center',
-      ...size,
+      width: scaledWidth(361),
+      height: scaledWidth(54),
       paddingLeft: scaledWidth(18),
       paddingRight: scaledWidth(8),
       borderWidth: 1,
