@@ -4,7 +4,7 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 
 export const themedStyles = createThemedStyles({
   base: {
-    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8)},
+    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8), pointerEvents: 'box-none'},
     /** It goes on asking for prices. */
     away: {display: 'none'},
     bar: {
