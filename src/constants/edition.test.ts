@@ -18,6 +18,16 @@ test.each([
   expect([productId, baseConfig.androidPackageName, productUrlScheme]).toEqual([edition, app, scheme]);
 });
 
+test.each([
+  ['com.zarnentertainment.tessel', 'Tessel Beta', 'sports_tessel'],
+  ['com.example.trial', 'Tessel', 'sports_tessel'],
+  ['com.example.trial', 'Trial', 'global'],
+])('the app %s called "%s" is the edition %s, though bundled for another', (id, name, edition) => {
+  jest.doMock('expo-application', () => ({applicationId: id, applicationName: name}));
+  expect(loadFor('global').productId).toBe(edition);
+  jest.dontMock('expo-application');
+});
+
 test('an edition takes its own entry, even an empty one, else the default', () => {
   const {Product} = loadFor('sports_tessel');
 

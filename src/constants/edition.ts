@@ -1,4 +1,4 @@
-import {applicationId} from 'expo-application';
+import {applicationId, applicationName} from 'expo-application';
 
 import apps from './editionApps.json';
 
@@ -23,11 +23,18 @@ function fromAddress(name: string) {
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
 }
 
-const isProductKey = (value: string | undefined): value is ProductKey =>
-  Object.values<string | undefined>(Products).includes(value);
+const products = Object.values(Products);
 
-/** Whoever builds from Xcode or Android Studio may not have named the edition there: on phones it is the app's own. */
-const installedProduct = Object.values(Products).find(product => apps[product].id === applicationId);
+const isProductKey = (value: string | undefined): value is ProductKey =>
+  products.some(product => product === value);
+
+/**
+ * Whoever builds from Xcode or Android Studio may not have named the edition there: on phones it is that of the app. Its id
+ * may be another for signing, and then its name tells.
+ */
+const installedProduct =
+  products.find(product => apps[product].id === applicationId) ??
+  products.find(product => apps[product].name === applicationName);
 
 const requestedProduct = fromAddress('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
