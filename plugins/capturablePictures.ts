@@ -1,4 +1,4 @@
-import {runAtStart} from './kotlin';
+import {runAtStart} from './nativeCode';
 
 /**
  * From version 10 on, Android's picture library may keep photos where only the graphics chip reads them, and a view that

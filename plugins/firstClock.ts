@@ -1,4 +1,6 @@
-import {CodeGenerator, withAppDelegate, type ConfigPlugin} from 'expo/config-plugins';
+import type {ConfigPlugin} from 'expo/config-plugins';
+
+import {addToFactoryDelegate} from './nativeCode';
 
 /**
  * iPhones ask the screens what the clock looks like. While the client loads there are none, and it would go by the phone's
@@ -15,17 +17,9 @@ const rootViewController = (style: string) => `  class RootViewController: UIVie
 `;
 
 const plugin: ConfigPlugin<{hasLightPages: boolean}> = (config, {hasLightPages}) =>
-  withAppDelegate(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'first-clock',
-      src: result.modResults.contents,
-      anchor: /class ReactNativeDelegate/,
-      offset: 1,
-      comment: '//',
-      newSrc: rootViewController(hasLightPages ? 'darkContent' : 'lightContent'),
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
+  addToFactoryDelegate(
+    'first-clock',
+    rootViewController(hasLightPages ? 'darkContent' : 'lightContent'),
+  )(config);
 
 export default plugin;

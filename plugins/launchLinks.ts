@@ -1,6 +1,6 @@
 import type {ConfigPlugin} from 'expo/config-plugins';
 
-import {addToActivity, runBeforeCreation} from './kotlin';
+import {addToActivity, runBeforeCreation} from './nativeCode';
 
 /**
  * Who opens the client from the list of recent apps, or comes back to one that the system has ended, would follow the link

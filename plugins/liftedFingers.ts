@@ -1,4 +1,4 @@
-import {addToActivity} from './kotlin';
+import {addToActivity} from './nativeCode';
 
 /**
  * When one of two fingers lifts from a page that scrolls, the system's own view may still ask where it is, and the failure

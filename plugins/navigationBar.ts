@@ -1,6 +1,6 @@
 import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
 
-import {runAfterCreation} from './kotlin';
+import {runAfterCreation} from './nativeCode';
 
 /**
  * On a phone that is set to light, the system would put dark buttons on a white veil below the client's tab bar, which is

@@ -1,4 +1,4 @@
-import {runAtStart} from './kotlin';
+import {runAtStart} from './nativeCode';
 
 const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';

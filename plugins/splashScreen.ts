@@ -1,4 +1,4 @@
-import {runAfterCreation} from './kotlin';
+import {runAfterCreation} from './nativeCode';
 
 /**
  * On Android 12 and 13, expo-splash-screen forgets to take it away from a client that was left while it started. Without

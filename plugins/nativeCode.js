@@ -1,7 +1,12 @@
-const {CodeGenerator, withMainActivity, withMainApplication} = require('expo/config-plugins');
+const {
+  CodeGenerator,
+  withAppDelegate,
+  withMainActivity,
+  withMainApplication,
+} = require('expo/config-plugins');
 
 /**
- * @param {typeof withMainActivity} withSource
+ * @param {typeof withMainActivity | typeof withAppDelegate} withSource
  * @param {RegExp} anchor
  * @returns {(tag: string, code: string) => import('expo/config-plugins').ConfigPlugin}
  */
@@ -19,9 +24,9 @@ const adding = (withSource, anchor) => (tag, code) => config =>
     return result;
   });
 
-/** Plugins that add Kotlin to what Expo writes. Not in TypeScript, of which Expo reads a plugin's own file only. */
+/** Plugins that add code to what Expo writes. Not in TypeScript, of which Expo reads a plugin's own file only. */
 module.exports = {
-  /** Runs whenever Android starts the client. */
+  /** Kotlin that runs whenever Android starts the client. */
   runAtStart: adding(withMainApplication, /loadReactNative\(this\)/),
   /** Runs before the activity is created. */
   runBeforeCreation: adding(withMainActivity, /override fun onCreate\(/),
@@ -29,4 +34,6 @@ module.exports = {
   runAfterCreation: adding(withMainActivity, /super\.onCreate\(/),
   /** Becomes a member of the activity. */
   addToActivity: adding(withMainActivity, /class MainActivity/),
+  /** Swift that becomes a member of what sets React Native up on iPhones. */
+  addToFactoryDelegate: adding(withAppDelegate, /class ReactNativeDelegate/),
 };
