@@ -30,8 +30,6 @@ async function drawScreen() {
   const names = values.on === 'all' ? Object.keys(models) : values.on.split(',');
   const unknown = names.find(name => !(name in models));
   if (unknown) throw new Error(`There is no phone "${unknown}".\n\n${usage}`);
-  const edition = new URLSearchParams(address.replace(/^.*\?/, '')).get('edition');
-  if (edition) process.env.EXPO_PUBLIC_EDITION = edition;
   await prepare();
   await loadLayout();
 

@@ -1,4 +1,12 @@
-import {expect, test} from './phone';
+import {expect, test, type Choices, type Phone} from './phone';
+
+async function deposit(phone: Phone, choices: Choices) {
+  phone.start({signedInAs: 'ann', ...choices});
+  await phone.sees('Promos');
+  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.fill('AMOUNT:', '25');
+  await phone.press('DEPOSIT');
+}
 
 test('the system asks for the place when the player agrees, and its answer counts', async ({phone}) => {
   const refusal = phone.platform === 'ios' ? 'blocked' : 'denied';
@@ -23,11 +31,7 @@ test('the system asks for the place when the player agrees, and its answer count
 test('who allows only the approximate place is led to where the exact one can be allowed', async ({
   phone,
 }) => {
-  phone.start({signedInAs: 'ann', refuses: ['exact location']});
-  await phone.sees('Promos');
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '25');
-  await phone.press('DEPOSIT');
+  await deposit(phone, {refuses: ['exact location']});
   await phone.press('ALLOW');
   await phone.sees('Exact Location Needed');
   await phone.press('OPEN SETTINGS');
@@ -38,11 +42,7 @@ test('who allows only the approximate place is led to where the exact one can be
 });
 
 test('who has switched location off for the whole phone is led to that switch', async ({phone}) => {
-  phone.start({signedInAs: 'ann', refuses: ['location services']});
-  await phone.sees('Promos');
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '25');
-  await phone.press('DEPOSIT');
+  await deposit(phone, {refuses: ['location services']});
   await phone.sees('Location Is Switched Off');
   await phone.press('OPEN SETTINGS');
   await phone.notices(phone.platform === 'android' ? 'LOCATION_SOURCE_SETTINGS' : 'opens the settings');
@@ -58,11 +58,7 @@ test('who refuses the place right after location was switched on is not asked ag
   phone,
 }) => {
   test.skip(phone.platform === 'ios', 'asks only once');
-  phone.start({signedInAs: 'ann', refuses: ['location services', 'location']});
-  await phone.sees('Promos');
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '25');
-  await phone.press('DEPOSIT');
+  await deposit(phone, {refuses: ['location services', 'location']});
   await phone.sees('Location Is Switched Off');
   phone.player.allow('location services');
   phone.player.changeQuickSettings();
@@ -89,12 +85,8 @@ test('who leaves the question of the system without an answer is asked again', a
 
 test('who locks an iPhone while it asks for the place can press ALLOW again', async ({phone}) => {
   test.skip(phone.platform === 'android', 'keeps its question until it is answered or closed');
-  phone.start({signedInAs: 'ann', closes: ['location']});
-  await phone.sees('Promos');
+  await deposit(phone, {closes: ['location']});
   phone.locate();
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '25');
-  await phone.press('DEPOSIT');
   await phone.press('ALLOW');
   await phone.notices('asks for location');
   await phone.press('ALLOW');

@@ -6,6 +6,7 @@ import {locatedIn} from '../sandbox/location';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
+import editions from '@/constants/editionApps.json';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {checkScreen, readAddress, usualWay} from '@/main/address';
 import type {PushMessage} from '@/services/records';
@@ -23,8 +24,8 @@ export type Choices = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
-  /** Of the edition whose app is installed, in place of the one that the bundle was made for. */
-  applicationId?: string;
+  /** Whose app is installed, in place of that of the edition which the bundle was made for. */
+  edition?: string;
   /** The link or the tapped push message that opens the client. */
   link?: string;
   message?: PushMessage;
@@ -53,6 +54,12 @@ const aMoment = () => new Promise(resolve => setTimeout(resolve, 400));
 /** In milliseconds. */
 const reactionTime = 250;
 
+function appOf(edition: string) {
+  const app = Object.entries(editions).find(([name]) => name === edition)?.[1];
+  if (!app) throw new Error(`There is no edition "${edition}" among ${Object.keys(editions).join(', ')}`);
+  return app;
+}
+
 /** One player's phone, on which the client is installed. */
 export class Phone {
   /** What ended the client or would have, and calls that nobody has modelled. No test passes with any. */
@@ -68,15 +75,16 @@ export class Phone {
   ) {}
 
   /** Opens the client; one that is open is ended first, as the system ends those that it needs the room of. */
-  start({message, model, signedInAs, ...choices}: Choices = {}) {
+  start({message, model, signedInAs, edition, ...choices}: Choices = {}) {
     this.end();
+    const app = edition ? appOf(edition) : undefined;
     if (signedInAs) this.signIn(signedInAs);
     this.client = startClient({
       platform: this.platform,
       model: model ? `${this.platform}-${model}` : this.platform,
       sandbox: this.sandbox.url,
       kept: this.kept,
-      choices,
+      choices: {...choices, app},
       tell: (text: string) => this.told.push(text),
       fault: (text: string) => this.faults.push(text.split('\n').slice(0, 6).join('\n')),
     });
@@ -87,8 +95,12 @@ export class Phone {
 
   /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
   async startAt(address: string, choices: Choices = {}) {
-    const {signedInAs, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
-    this.start({...choices, signedInAs: (signedInAs as SeededPlayer | null) ?? undefined});
+    const {signedInAs, edition, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
+    this.start({
+      ...choices,
+      signedInAs: (signedInAs as SeededPlayer | null) ?? undefined,
+      edition: edition ?? choices.edition,
+    });
     const componentId = await this.firstScreen();
     if (signedInAs) await this.until('player', () => this.knowsPlayer());
     if (!screen) return;

@@ -1,12 +1,10 @@
-import editions from '../src/constants/editionApps.json';
-
 import {expect, test} from './phone';
 
 test("the client is the installed app's edition, whatever its bundle was made for", async ({phone}) => {
-  phone.start({signedInAs: 'ann', applicationId: editions.sports_tessel.id});
+  phone.start({signedInAs: 'ann', edition: 'sports_tessel'});
   await phone.sees('Lobby');
   await phone.misses('More Games');
-  phone.start({applicationId: editions.zarn_dfs.id});
+  phone.start({edition: 'zarn_dfs'});
   await phone.sees('More Games');
 });
 

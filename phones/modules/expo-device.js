@@ -2,8 +2,8 @@
 module.exports = ({isIOS, choices, offered: {config}, safeArea}) => ({
   modules: {
     ExpoApplication: {
-      applicationName: config.name,
-      applicationId: choices.applicationId ?? (isIOS ? config.ios.bundleIdentifier : config.android.package),
+      applicationName: choices.app?.name ?? config.name,
+      applicationId: choices.app?.id ?? (isIOS ? config.ios.bundleIdentifier : config.android.package),
       nativeApplicationVersion: config.version,
       nativeBuildVersion: '1',
       androidId: isIOS ? undefined : 'dd96dec43fb81c97',
