@@ -16,7 +16,7 @@ import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
 import {fingerWatch} from './touches';
 import {useBackPresses} from './useBackPresses';
-import {useStatusBarStyle} from './useStatusBarStyle';
+import {useStatusBar} from './useStatusBar';
 
 /** Everything that the client shows. It fills its parent. */
 export function NavigationRoot() {
@@ -49,8 +49,8 @@ function Surroundings() {
 
 /** iPhones ask the screens instead, and would take this for a mistake. */
 function AndroidStatusBar() {
-  const {visible} = useOptions().statusBar;
-  return <StatusBar barStyle={`${useStatusBarStyle()}-content`} hidden={visible === false} />;
+  const {style, isHidden} = useStatusBar();
+  return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
 }
 
 /** The engine's own background is light, and in sight before the first screen is. */

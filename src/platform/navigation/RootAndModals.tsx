@@ -10,7 +10,7 @@ import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
 import {useGrip} from './useGrip';
-import {useStatusBarStyle} from './useStatusBarStyle';
+import {useStatusBar} from './useStatusBar';
 
 const Navigator = createStackNavigator();
 
@@ -54,15 +54,15 @@ const modalListeners = {
  * answer for what the player sees, and those inside say nothing. Android has it from `NavigationRoot`.
  */
 function useStatusBarOfScreens(): NativeStackNavigationOptions {
-  const {visible} = useOptions().statusBar;
-  return {statusBarStyle: useStatusBarStyle(), statusBarHidden: visible === false};
+  const {style, isHidden} = useStatusBar();
+  return {statusBarStyle: style, statusBarHidden: isHidden};
 }
 
-const useStatusBar = Platform.OS === 'ios' ? useStatusBarOfScreens : () => undefined;
+const useStatusBarOptions = Platform.OS === 'ios' ? useStatusBarOfScreens : () => undefined;
 
 export function RootAndModals() {
   const {backgroundColor, orientation} = useOptions().layout;
-  const statusBar = useStatusBar();
+  const statusBar = useStatusBarOptions();
   return (
     <Navigator.Navigator
       screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBar}}

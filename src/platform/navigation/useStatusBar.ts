@@ -3,7 +3,7 @@ import {Platform} from 'react-native';
 
 import {isLight} from '../isLight';
 import {currentTree, onTreeDrawn} from './container';
-import {onOptionsChange, optionsOf} from './instances';
+import {onOptionsChange, optionsOf, useOptions} from './instances';
 import {onOverlaysChange, overlaidStatusBar} from './overlayStore';
 import {screensOf, shownStack} from './tree';
 
@@ -25,5 +25,8 @@ function onChange(reader: () => void) {
   return () => stops.forEach(stop => stop());
 }
 
-/** What the clock, signal and battery are drawn in, so that they can be read on what the player sees. */
-export const useStatusBarStyle = () => useSyncExternalStore(onChange, style, style);
+/** The clock, signal and battery: in a style in which they can be read on what the player sees. */
+export function useStatusBar() {
+  const {visible} = useOptions().statusBar;
+  return {style: useSyncExternalStore(onChange, style, style), isHidden: visible === false};
+}

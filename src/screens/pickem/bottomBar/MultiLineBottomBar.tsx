@@ -43,11 +43,10 @@ const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-type BarProps = ContestScope & {isWheel: boolean; getRewards: () => Promise<unknown>};
-
-function Bar({isWheel, getRewards, ...scope}: BarProps) {
+function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const {contestId, contestRenderType} = scope;
   const {isOnTop} = useNavigation();
+  const {getRewards} = useGetRewards();
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const hasLegs = currentLegs > 0;
   // Without a pick there is nothing to ask for.
@@ -124,7 +123,6 @@ function Bar({isWheel, getRewards, ...scope}: BarProps) {
 
 /** Follows the picks: how many are still missing, then what they pay. A press leads to the review. */
 export function MultiLineBottomBar(scope: ContestScope) {
-  const {getRewards} = useGetRewards();
   const isWheel = useReduxSelector(
     state =>
       scope.contestRenderType === ContestRenderTypes.wheels ||
@@ -136,7 +134,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   useLayoutEffect(noteMove, [isSearching]);
   return (
     <View style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}>
-      <Bar {...scope} isWheel={isWheel} getRewards={getRewards} />
+      <Bar {...scope} isWheel={isWheel} />
     </View>
   );
 }
