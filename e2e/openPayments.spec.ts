@@ -94,3 +94,22 @@ test('who closes the page of a bank that is paying is asked before the next depo
   await press(page, 'DEPOSIT');
   await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
 });
+
+for (const [clock, seconds] of [
+  ['ahead', 5],
+  ['behind', -130],
+] as const) {
+  test(`a deposit is found though its phone's clock is ${clock}, and nobody knows what was there before`, async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    await page.clock.setSystemTime(Date.now() + seconds * 1000);
+    await openDeposits(client, page);
+    sandbox.control.next('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
+    sandbox.control.next(...charge, {dropAfter: true});
+    await press(page, 'DEPOSIT');
+    await expect(page.getByText(deposited)).toBeVisible();
+    expect(sandbox.control.seen(...charge)).toHaveLength(1);
+  });
+}

@@ -181,7 +181,6 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
 const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
 async function deposit(phone: Phone) {
-  phone.start({signedInAs: 'ann'});
   await phone.sees('Promos');
   phone.locate();
   phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
@@ -191,7 +190,6 @@ async function deposit(phone: Phone) {
   phone.player.fill('AMOUNT:', '$ 50');
   await phone.press('+$25');
   await phone.press('DEPOSIT');
-  await phone.press('ALLOW');
 }
 
 test('a deposit by a saved card arrives though its answer is lost, and its screen closes', async ({
@@ -199,7 +197,9 @@ test('a deposit by a saved card arrives though its answer is lost, and its scree
   sandbox,
 }) => {
   sandbox.control.next(...charge, {delay: 300});
+  phone.start({signedInAs: 'ann'});
   await deposit(phone);
+  await phone.press('ALLOW');
   await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
   if (phone.platform === 'ios') {
     // The system lets the client rest.
@@ -221,9 +221,32 @@ test('a deposit during which the system ends the client is told after the next s
   sandbox,
 }) => {
   sandbox.control.next(...charge, {delay: 300});
+  phone.start({signedInAs: 'ann'});
   await deposit(phone);
+  await phone.press('ALLOW');
   await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
   phone.start();
   await phone.sees('You have successfully deposited $25.');
   expect(sandbox.control.seen(...charge)).toHaveLength(1);
 });
+
+for (const [trouble, firstReads] of [
+  ['can’t be read at the next start, and then late', ['fails', 6000]],
+  ['take too long to be read', [7000, 9000]],
+] as const) {
+  test(`notes of payments that ${trouble} keep a player from paying twice`, async ({phone, sandbox}) => {
+    sandbox.control.next(...charge, {delay: 60_000});
+    phone.start({signedInAs: 'ann'});
+    await deposit(phone);
+    await phone.press('ALLOW');
+    await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+
+    phone.start({firstReads: [...firstReads]});
+    // The game explains itself again: that it has done so is kept beside the notes.
+    await phone.press('CLOSE');
+    await deposit(phone);
+    await phone.sees('Deposit Again?');
+    await phone.press('WAIT');
+    expect(sandbox.control.seen(...charge)).toHaveLength(1);
+  });
+}

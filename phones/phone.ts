@@ -34,6 +34,8 @@ export type Choices = {
   closes?: Refusable[];
   /** Apps that the phone doesn't have, by the scheme of their addresses. */
   lacks?: string[];
+  /** What comes of reading the settings and the notes of payments: the first times it fails, or takes milliseconds. */
+  firstReads?: ('fails' | number)[];
   /** Whose client it was until it was last closed. */
   signedInAs?: SeededPlayer;
   place?: {latitude: number; longitude: number};

@@ -50,7 +50,7 @@ const corsHeaders = {
     'authorization, content-type, accept, cache-control, access-control-allow-origin, xpoint, x-app-name, ' +
     'x-app-version, x-app-build, x-product-id, x-device-id, x-platform, x-device-country, x-device-region',
   'access-control-expose-headers':
-    'is-graphql, pagination-hasmoreresults, pagination-page, pagination-count, pagination-totalpages',
+    'date, is-graphql, pagination-hasmoreresults, pagination-page, pagination-count, pagination-totalpages',
   'access-control-max-age': '86400',
 };
 
@@ -131,6 +131,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
+      // Node.js has one of its own, by which tests would never skip time.
+      date: new Date().toUTCString(),
       ...headers,
     });
     const content = isRaw || body === undefined ? body : toJSON(body);

@@ -1,13 +1,15 @@
-module.exports = ({kept: {storage}, later}) => {
+module.exports = ({kept: {storage}, choices: {firstReads = []}, later}) => {
   const answer = (callback, ...values) => later(() => callback(null, ...values));
+  let reads = 0;
   return {
     modules: {
       RNCAsyncStorage: {
-        multiGet: (keys, callback) =>
-          answer(
-            callback,
-            keys.map(key => [key, storage.get(key) ?? null]),
-          ),
+        multiGet(keys, callback) {
+          const outcome = keys.includes('root') ? firstReads[reads++] : undefined;
+          if (outcome === 'fails') return later(() => callback([{message: 'Database Error'}], null));
+          const found = keys.map(key => [key, storage.get(key) ?? null]);
+          later(() => callback(null, found), outcome);
+        },
         multiSet(pairs, callback) {
           for (const [key, value] of pairs) {
             if (typeof value !== 'string') throw new Error(`What is stored as ${key} is no text`);

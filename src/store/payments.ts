@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {PaymentMethod} from '@/constants/payments';
 import type {ContestRenderTypes, ContestTypes, OverUnderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import type {Cents, Open} from '@/services/records';
-import {resetAllStateAction, restored} from './globalActions';
+import {recalled, resetAllStateAction, restored} from './globalActions';
 
 export type DepositDetails = {
   kind: 'deposit';
@@ -52,6 +52,8 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
+  /** By the clock that dates what becomes of it, where that is known to be another. */
+  sentAtServer?: number | 'unknown';
   /** By the same clock: until then a server that has not answered may be at work on it. */
   mayArriveUntil: number;
   belief: Belief;
@@ -118,6 +120,7 @@ function restorePayment(id: string, note: Partial<StoredPayment> | null): OpenPa
   if (!isReadable(note)) return undefined;
   const added = {
     id,
+    sentAtServer: 'unknown' as const,
     mayArriveUntil: note.sentAt + serverTime,
     belief: 'unsure' as const,
     known: [],
@@ -135,11 +138,12 @@ function restorePayment(id: string, note: Partial<StoredPayment> | null): OpenPa
   }
 }
 
-const restoreAll = (notes?: object | null): PaymentsState =>
+/** No page of an earlier run waits any more. */
+const restoreAll = (notes: object = {}): PaymentsState =>
   Object.fromEntries(
-    Object.entries(notes ?? {}).flatMap(([id, note]) => {
+    Object.entries(notes).flatMap(([id, note]) => {
       const payment = restorePayment(id, note);
-      return payment ? [[id, payment]] : [];
+      return payment ? [[id, leave(payment)]] : [];
     }),
   );
 
@@ -167,7 +171,8 @@ const payments = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, leaveAll)
-      .addCase(restored, (_, {payload}) => leaveAll(restoreAll(payload.payments))),
+      .addCase(restored, (_, {payload}) => restoreAll(payload.payments))
+      .addCase(recalled, (state, {payload}) => ({...restoreAll(payload.payments), ...state})),
 });
 
 export const paymentsReducer = payments.reducer;

@@ -3,9 +3,18 @@ import {configureStore} from '@reduxjs/toolkit';
 import {credentialStorage} from '@/platform/credentials';
 import {setAnonToken, setTokens, setUserId} from './authentication';
 import {resetAllStateAction} from './globalActions';
+import type {MarketingPopup} from '@/services/records';
+import {sleep} from '@/utils/timing';
+import {addPayment, type OpenPayment} from './payments';
 import {persist, persistedReducer} from './persistence';
 import * as registration from './registration';
-import {setLastEnvironment, setReferralLink} from './settings';
+import {
+  addUnseenPopup,
+  setDeviceLocation,
+  setLastEnvironment,
+  setReferralLink,
+  setShownSquadFtue,
+} from './settings';
 
 jest.mock('@/platform/credentials', () => ({credentialStorage: {read: jest.fn(), write: jest.fn()}}));
 
@@ -110,6 +119,122 @@ test.each(waysToFail)('the player stays signed in when the settings storage %s',
   expect(persistor.isRestored()).toBe(true);
   expect(store.getState().authentication).toEqual(session('access'));
   expect(store.getState().settings.referralLink).toBeNull();
+});
+
+describe('what could not be read at the start', () => {
+  const note = (id: string): OpenPayment => ({
+    id,
+    playerId: 'u1',
+    kind: 'deposit',
+    method: 'walletCard',
+    amount: 25_00,
+    sentAt: 1,
+    mayArriveUntil: 2,
+    belief: 'waiting',
+    known: [],
+    knowsAll: true,
+  });
+  const popup = (id: string) => ({id, userId: 'u1', popup: {} as MarketingPopup});
+  const keptRecord = async () => JSON.parse((await AsyncStorage.getItem('root')) ?? 'null');
+
+  async function leaveNotesBehind() {
+    await leaveSessionBehind();
+    const {store} = await start();
+    store.dispatch(addPayment(note('earlier')));
+    store.dispatch(addUnseenPopup(popup('earlier')));
+    store.dispatch(setShownSquadFtue());
+    await settle();
+    jest.useFakeTimers();
+  }
+
+  async function startUnread(read: () => Promise<string | null>) {
+    device.getItem.mockImplementationOnce(read);
+    const store = configureStore({reducer: persistedReducer});
+    const persistor = persist(store);
+    await jest.advanceTimersByTimeAsync(6000);
+    return {store, persistor};
+  }
+
+  test.each(waysToFail)('is read again before anything takes its place: the storage %s', async (_, read) => {
+    await leaveNotesBehind();
+    const {store} = await startUnread(read);
+    store.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
+    store.dispatch(addPayment(note('later')));
+    store.dispatch(addUnseenPopup(popup('later')));
+    store.dispatch(setReferralLink({url: 'https://zarn/r/2'}));
+    await jest.advanceTimersByTimeAsync(6000);
+
+    const {settings, payments, registration: form} = store.getState();
+    const joined = {
+      payments: {earlier: {belief: 'unsure'}, later: {belief: 'waiting'}},
+      settings: {
+        referralLink: 'https://zarn/r/2',
+        shownSquadFtue: true,
+        unseenPopups: [{id: 'earlier'}, {id: 'later'}],
+      },
+    };
+    expect({settings, payments}).toMatchObject(joined);
+    expect(form.email).toBe('somebody@zarn.test');
+    expect(await keptRecord()).toMatchObject(joined);
+  });
+
+  test('comes back with an answer that took too long', async () => {
+    await leaveNotesBehind();
+    const text = await AsyncStorage.getItem('root');
+    const {store} = await startUnread(() => sleep(8000).then(() => text));
+    expect(store.getState().payments).toEqual({});
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(store.getState().payments).toHaveProperty('earlier');
+  });
+
+  test('is left alone as long as nobody can read it, and is there at the next start', async () => {
+    await leaveNotesBehind();
+    const read = device.getItem.getMockImplementation()!;
+    device.getItem.mockRejectedValue(new Error('locked'));
+    const {store, persistor} = await startUnread(() => Promise.reject(new Error('locked')));
+    store.dispatch(addPayment(note('later')));
+    const answered = jest.fn();
+    void persistor.recall().then(answered);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(answered).toHaveBeenCalled();
+
+    device.getItem.mockImplementation(read);
+    expect(Object.keys((await keptRecord()).payments)).toEqual(['earlier']);
+  });
+
+  test('gives the next player nothing of the last one but the notes', async () => {
+    await leaveNotesBehind();
+    const {store} = await startUnread(() => Promise.reject(new Error('locked')));
+    device.getItem.mockRejectedValueOnce(new Error('locked'));
+    store.dispatch(resetAllStateAction());
+    store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));
+    store.dispatch(setUserId({userId: 'u2'}));
+    await jest.advanceTimersByTimeAsync(6000);
+    expect(store.getState()).toMatchObject({
+      settings: {referralLink: null, shownSquadFtue: true},
+      payments: {earlier: {playerId: 'u1'}},
+    });
+  });
+});
+
+test('a log-in finds nothing of a player whose session was lost, but where its visitor is', async () => {
+  await leaveSessionBehind();
+  const {store: lastRun} = await start();
+  const location = {country: 'US', region: 'NJ', timestamp: ''};
+  lastRun.dispatch(setDeviceLocation({location}));
+  lastRun.dispatch(setShownSquadFtue());
+  await settle();
+
+  const logIn = async (region?: string) => {
+    storedSession = null;
+    const {store} = await start();
+    if (region) store.dispatch(setDeviceLocation({location: {...location, region}}));
+    store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));
+    store.dispatch(setUserId({userId: 'u2'}));
+    return store.getState().settings;
+  };
+  expect(await logIn()).toMatchObject({referralLink: null, deviceLocation: null, shownSquadFtue: true});
+  expect(await logIn('CA')).toMatchObject({referralLink: null, deviceLocation: {region: 'CA'}});
 });
 
 test('credentials that outlived a deleted app are cleared', async () => {

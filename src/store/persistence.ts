@@ -5,6 +5,7 @@ import {dropNulls} from '@/utils/replies';
 import {withinTime} from '@/utils/timing';
 
 import {restored} from './globalActions';
+import {recallLate} from './recallLate';
 import {rootReducer, type RootState} from './rootReducer';
 
 type TextStorage = {
@@ -46,25 +47,24 @@ const selectDeviceRecord = createSelector(
 export const persistedReducer: typeof rootReducer = (state, action) => {
   const next = rootReducer(state, action);
   if (!restored.match(action)) return next;
-  const {authentication, settings} = action.payload;
-  return {
-    ...next,
-    authentication: {...next.authentication, ...authentication},
-    settings: {...next.settings, ...settings},
-  };
+  const authentication = {...next.authentication, ...action.payload.authentication};
+  const settings = {...next.settings, ...action.payload.settings};
+  // Of a player whose session was lost: visitors tell where they are by themselves.
+  if (!authentication.accessToken) settings.deviceLocation = null;
+  return {...next, authentication, settings};
 };
 
 const LONGEST_READ = 5000;
 
-/** The stored record; null when there is none, undefined when that can't be told in time. */
+/** The stored record; null when there is none. */
 async function readRecord(storage: TextStorage) {
-  try {
-    const text = await withinTime(storage.read(), LONGEST_READ);
-    return text ? dropNulls(JSON.parse(text)) : null;
-  } catch {
-    return undefined;
-  }
+  const text = await storage.read();
+  return text ? dropNulls(JSON.parse(text)) : null;
 }
+
+/** Undefined when it can't be told in time. */
+const inTime = (reading: ReturnType<typeof readRecord>) =>
+  withinTime(reading, LONGEST_READ).catch(() => undefined);
 
 /**
  * Writes the record whenever it differs from the one last written. Only one write is under way at a time, so
@@ -104,24 +104,36 @@ function keepWritten<StoredRecord>(
 export function persist(store: Store<RootState>) {
   let isRestored = false;
   let writeDeviceRecord = async () => {};
+  let recall = async () => {};
   const listeners = new Set<() => void>();
 
   const run = async () => {
+    const readDevice = () => readRecord(deviceStorage);
+    const firstRead = readDevice();
     const [deviceRecord, session] = await Promise.all([
-      readRecord(deviceStorage),
-      readRecord(credentialStorage),
+      inTime(firstRead),
+      inTime(readRecord(credentialStorage)),
     ]);
     // Some phones keep credentials when their owner deletes the app. The next installation starts signed out.
     const isNewInstallation = deviceRecord === null;
     store.dispatch(restored({...deviceRecord, ...(!isNewInstallation && session)}));
     const writtenState = isNewInstallation ? undefined : store.getState();
+    const late = deviceRecord === undefined ? recallLate(store, readDevice, firstRead) : undefined;
+    if (late) recall = late.recall;
 
     isRestored = true;
     listeners.forEach(listener => listener());
 
     // The old credentials go before anything marks the installation as known.
     await keepWritten(store, credentialStorage, selectSession, writtenState)();
-    writeDeviceRecord = keepWritten(store, deviceStorage, selectDeviceRecord, writtenState);
+    // What can't be read is never replaced: it may hold notes of payments.
+    await late?.whenRecalled;
+    writeDeviceRecord = keepWritten(
+      store,
+      deviceStorage,
+      selectDeviceRecord,
+      late ? undefined : writtenState,
+    );
     await writeDeviceRecord();
   };
   void run();
@@ -130,6 +142,8 @@ export function persist(store: Store<RootState>) {
     isRestored: () => isRestored,
     /** Resolves when the device has kept, or refused, all that outlives a restart, but for the session. */
     flush: () => writeDeviceRecord(),
+    /** Resolves when the store holds what the device had kept, or nobody can tell for now. */
+    recall: () => recall(),
     /** Tells when restoring has ended. */
     subscribe(listener: () => void) {
       listeners.add(listener);

@@ -2,7 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {Environments, type EnvironmentName} from '@/constants/environments';
 import type {MarketingPopup} from '@/services/records';
 import type {DeviceLocation} from '@/utils/location';
-import {resetAllStateAction} from './globalActions';
+import {setUserId} from './authentication';
+import {recalled, resetAllStateAction} from './globalActions';
 
 /** Moments are kept as date texts: whatever is stored must survive JSON. */
 type DateText = string;
@@ -34,25 +35,43 @@ type SettingsState = {
   shownMultiLineFtue: DateText | null;
 };
 
-const initialState: SettingsState = {
+/** What belongs to a player; the rest is what this device was asked and shown. */
+const ofNobody = {
   referralLink: null,
   savedXpointLocation: false,
   deviceLocation: null,
-  askedNotifications: null,
-  pausedPushConsents: [],
   askedDeposit: null,
-  askedAppReview: null,
   hasDeposited: null,
   hasPlayed: null,
+  showAdminFeatures: false,
+} satisfies Partial<SettingsState>;
+
+const initialState: SettingsState = {
+  ...ofNobody,
+  askedNotifications: null,
+  pausedPushConsents: [],
+  askedAppReview: null,
   hasPlayedPersisted: null,
   hasRequestedWithdrawal: null,
   unseenPopups: [],
   lastEnvironment: Environments.production,
-  showAdminFeatures: false,
   shownWheelsFtue: false,
   shownSquadFtue: false,
   shownMultiLineFtue: null,
 };
+
+/** Lays what has changed since the start over what the device had kept. */
+function recall(kept: SettingsState, current: SettingsState): SettingsState {
+  const isChanged = ([name, value]: [string, unknown]) => value !== initialState[name as keyof SettingsState];
+  return {
+    ...kept,
+    ...Object.fromEntries(Object.entries(current).filter(isChanged)),
+    pausedPushConsents: [...kept.pausedPushConsents, ...current.pausedPushConsents],
+    unseenPopups: [...kept.unseenPopups, ...current.unseenPopups],
+    // Each start names its own.
+    lastEnvironment: current.lastEnvironment,
+  };
+}
 
 const now = () => new Date().toISOString();
 
@@ -121,16 +140,13 @@ const settings = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(resetAllStateAction, state => {
-      // What belongs to the player goes; what this device was asked and shown stays.
-      state.referralLink = initialState.referralLink;
-      state.savedXpointLocation = initialState.savedXpointLocation;
-      state.deviceLocation = initialState.deviceLocation;
-      state.hasDeposited = initialState.hasDeposited;
-      state.askedDeposit = initialState.askedDeposit;
-      state.hasPlayed = initialState.hasPlayed;
-      state.showAdminFeatures = initialState.showAdminFeatures;
-    }),
+    builder
+      .addCase(resetAllStateAction, state => ({...state, ...ofNobody}))
+      // The last player's session may have been lost without a log-out. Where the device is, its visitor has told.
+      .addCase(setUserId, state => ({...state, ...ofNobody, deviceLocation: state.deviceLocation}))
+      .addCase(recalled, (state, {payload: {settings, isAnotherPlayer}}) =>
+        recall({...initialState, ...settings, ...(isAnotherPlayer && ofNobody)}, state),
+      ),
 });
 
 export const settingsReducer = settings.reducer;

@@ -22,6 +22,7 @@ export * from './presence';
 export * from './replies';
 export * from './rewards';
 export * from './scaling';
+export * from './serverClock';
 export * from './styles';
 export * from './tasks';
 export * from './texts';

@@ -9,6 +9,8 @@ import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, UnansweredError} from '@/utils/errors';
 import {readAgainIfLost} from '@/utils/readAgainIfLost';
+import {isWebPage} from '@/utils/replies';
+import {noteServerTime} from '@/utils/serverClock';
 
 import {readReply} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
@@ -199,6 +201,7 @@ export class NetworkingService {
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
     const ask = () => this.api.request({...request, headers});
     const reply = await (isRead ? readAgainIfLost(ask) : ask()).catch(() => undefined);
+    if (reply && !isWebPage(reply)) noteServerTime(reply.headers.date);
     return {accessToken, reply};
   }
 

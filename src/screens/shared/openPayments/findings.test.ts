@@ -75,6 +75,24 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
     [booking('some', 25_00, -0.05)],
     {state: 'absent'},
   ],
+  [
+    'one of the same minute by the clock of the server',
+    {...deposit, knowsAll: false, sentAtServer: sentAt - 5 * minute},
+    [booking('later', 25_00), booking('new', 25_00, -4.9)],
+    {state: 'made', bookingId: 'new'},
+  ],
+  [
+    'some of another time, though the clocks may differ',
+    {...deposit, knowsAll: false, sentAtServer: 'unknown'},
+    [booking('some', 25_00, -5)],
+    {state: 'unread'},
+  ],
+  [
+    'nothing that it could be, though the clocks may differ',
+    {...deposit, knowsAll: false, sentAtServer: 'unknown'},
+    [booking('old', 25_00), booking('other', 24_00)],
+    {state: 'absent'},
+  ],
 ])('among the transactions: %s', (_, payment, transactions, finding) => {
   expect(findTransaction(payment, transactions, [])).toEqual(finding);
 });

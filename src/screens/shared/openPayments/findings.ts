@@ -17,7 +17,7 @@ const second = 1000;
 const minute = 60 * second;
 const day = 24 * 60 * minute;
 
-/** As far as the clock of a device that sets itself may be ahead. An earlier payment of the same amount is older. */
+/** Servers tell their time by the second, and not all have the same. An earlier payment of the same amount is older. */
 const clockDifference = 2 * second;
 /** Until a payment is booked that was sent. */
 const bookingTime = 2 * minute;
@@ -26,18 +26,23 @@ const longestWait = 7 * day;
 /** Even where nothing can be read about it, a payment is not looked for longer. */
 const longestSearch = 60 * day;
 
-/**
- * Which of these, the newest first, is the payment. Only what was there before can tell: the device's clock may be
- * wrong, so that it is asked for nothing but to confirm.
- */
-function findAmong({known, knowsAll, sentAt}: OpenPayment, fitting: Listed[]): Finding {
+/** By the clock of those who book it, as far as that is known. */
+export const sendingTime = ({sentAt, sentAtServer}: OpenPayment) =>
+  typeof sentAtServer === 'number' ? sentAtServer : sentAt;
+
+/** Which of these, the newest first, is the payment. What was there before tells best; else the time has to. */
+function findAmong(payment: OpenPayment, fitting: Listed[]): Finding {
+  const {known, knowsAll, sentAtServer} = payment;
   const others = fitting.filter(({id}) => !known.includes(id));
   const isClose = ({date}: Listed) => {
-    const delay = Date.parse(date) - sentAt;
+    const delay = Date.parse(date) - sendingTime(payment);
     return -clockDifference < delay && delay < bookingTime;
   };
   const own = knowsAll ? others.at(-1) : others.find(isClose);
-  return own ? {state: 'made', bookingId: own.id} : {state: 'absent'};
+  if (own) return {state: 'made', bookingId: own.id};
+  // Any of them may be the payment.
+  const isUntold = !knowsAll && sentAtServer === 'unknown' && others.length > 0;
+  return {state: isUntold ? 'unread' : 'absent'};
 }
 
 /** Fees, prizes and refunds of games may have any amount, and so may what the house gives and takes back. */

@@ -5,6 +5,8 @@ import {selectAreEntriesKnown, signedInUserId, store} from '@/store';
 import type {OpenPayment} from '@/store/payments';
 import {readLimit, withinTime} from '@/utils';
 
+import {sendingTime} from './findings';
+
 /** A reply without its list doesn't say that there is nothing. */
 async function listIn<Name extends string, Item>(name: Name, read: Promise<{[list in Name]?: Item[]}>) {
   const list = (await withinTime(read, readLimit))[name];
@@ -38,7 +40,7 @@ type Dated = {_id: string; date?: string; createdAt?: string};
  * before ends it.
  */
 export async function readSince<Item extends Dated>(
-  {known, sentAt}: OpenPayment,
+  payment: OpenPayment,
   readPage: (page: number) => Promise<Item[]>,
 ) {
   const items: Item[] = [];
@@ -46,7 +48,12 @@ export async function readSince<Item extends Dated>(
     const next = await readPage(page);
     items.push(...next);
     const {_id = '', date, createdAt = date} = next.at(-1) ?? {};
-    if (next.length < pageOf(page).count || known.includes(_id) || Date.parse(createdAt!) < sentAt) break;
+    if (
+      next.length < pageOf(page).count ||
+      payment.known.includes(_id) ||
+      Date.parse(createdAt!) < sendingTime(payment)
+    )
+      break;
   }
   return items;
 }

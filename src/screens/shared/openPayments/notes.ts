@@ -12,7 +12,7 @@ import {
   type WithdrawalDetails,
 } from '@/store/payments';
 import {noteMadeEntry} from '@/store/ui';
-import {withinTime} from '@/utils';
+import {serverNow, withinTime} from '@/utils';
 
 import type {Finding} from './findings';
 import type {EarlierOnes} from './lists';
@@ -55,8 +55,18 @@ export async function notePayment(payment: NewPayment, earlier: EarlierOnes) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
   const mayArriveUntil = sentAt + serverTime;
+  const sentAtServer = serverNow() ?? 'unknown';
   store.dispatch(
-    addPayment({...payment, id, sentAt, mayArriveUntil, belief: 'waiting', known: [], knowsAll: false}),
+    addPayment({
+      ...payment,
+      id,
+      sentAt,
+      sentAtServer,
+      mayArriveUntil,
+      belief: 'waiting',
+      known: [],
+      knowsAll: false,
+    }),
   );
   const listed = await withinTime(earlier, memoryLimit).catch(() => undefined);
   const seen = payment.kind === 'entry' ? seenEntries() : [];

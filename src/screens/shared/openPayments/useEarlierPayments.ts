@@ -1,5 +1,6 @@
 import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
 import {showFailure, showPopup} from '@/navigation';
+import {persistor} from '@/store';
 import {isAtBank, type OpenPayment} from '@/store/payments';
 
 import {findPayment} from './findPayment';
@@ -49,6 +50,7 @@ export function useEarlierPayments() {
     payAgain: () => void,
     isForTheSame: (payment: OpenPayment) => boolean = () => true,
   ) => {
+    await persistor.recall();
     for (const payment of openPayments(kind)) {
       const {id, belief} = payment;
       const isWaiting = belief === 'waiting';

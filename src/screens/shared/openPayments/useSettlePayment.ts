@@ -22,8 +22,9 @@ const made = {
   entry: 'pickSelection.successMessage',
 };
 
-/** Whether it is something else than what the player believes. */
-const isNews = ({belief}: OpenPayment, isMade: boolean) => (isMade ? belief !== 'made' : belief === 'unsure');
+/** Whether it is something else than what the player believes. Of what can't be read nobody says that it isn't there. */
+const isNews = ({belief}: OpenPayment, {state}: Finding) =>
+  state === 'made' ? belief !== 'made' : belief === 'unsure' && state !== 'unread';
 
 function wordsFor(payment: OpenPayment, {state, entry}: Finding) {
   const {kind, amount} = payment;
@@ -79,7 +80,7 @@ export function useSettlePayment() {
       const entryId = finding.bookingId ?? payment.entryId;
       if (entryId) void listEntry({contestId: payment.contestId, entryId});
     }
-    if (!isNews(payment, isMade)) return false;
+    if (!isNews(payment, finding)) return false;
 
     const banner = {
       ...wordsFor(payment, finding),
