@@ -6,6 +6,7 @@ import {withinTime} from '@/utils/timing';
 
 import {restored} from './globalActions';
 import {rootReducer, type RootState} from './rootReducer';
+import {restoreSettings} from './settings';
 
 type TextStorage = {
   /** Null when nothing is stored. */
@@ -50,7 +51,7 @@ export const persistedReducer: typeof rootReducer = (state, action) => {
   return {
     ...next,
     authentication: {...next.authentication, ...authentication},
-    settings: {...next.settings, ...settings},
+    settings: restoreSettings(next.settings, settings),
   };
 };
 

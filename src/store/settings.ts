@@ -56,6 +56,25 @@ const initialState: SettingsState = {
 
 const now = () => new Date().toISOString();
 
+/** Servers also send dates as numbers. What is neither text nor number doesn't tell one. */
+function readDate(sent: unknown): DateText | false | null {
+  if (typeof sent === 'string' || sent === false) return sent;
+  const date = new Date(typeof sent === 'number' && sent !== 0 ? sent : NaN);
+  return Number.isNaN(date.getTime()) ? null : date.toISOString();
+}
+
+/** Lays over the initial settings what the device kept: earlier clients stored replies as they came. */
+export function restoreSettings(initial: SettingsState, kept?: object): SettingsState {
+  const settings = {...initial, ...kept};
+  return {
+    ...settings,
+    hasDeposited: readDate(settings.hasDeposited),
+    hasPlayed: readDate(settings.hasPlayed),
+    hasPlayedPersisted: readDate(settings.hasPlayedPersisted) || null,
+    unseenPopups: Array.isArray(settings.unseenPopups) ? settings.unseenPopups : [],
+  };
+}
+
 const settings = createSlice({
   name: 'settings',
   initialState,
@@ -87,11 +106,11 @@ const settings = createSlice({
       state.askedAppReview = now();
     },
     setHasDeposited(state, {payload}: PayloadAction<Pick<SettingsState, 'hasDeposited'>>) {
-      state.hasDeposited = payload.hasDeposited;
+      state.hasDeposited = readDate(payload.hasDeposited);
     },
     setHasPlayed(state, {payload}: PayloadAction<Pick<SettingsState, 'hasPlayed'>>) {
-      state.hasPlayed = payload.hasPlayed || false;
-      if (payload.hasPlayed) state.hasPlayedPersisted = payload.hasPlayed;
+      state.hasPlayed = readDate(payload.hasPlayed || false);
+      if (state.hasPlayed) state.hasPlayedPersisted = state.hasPlayed;
     },
     setHasRequestedWithdrawal(state) {
       state.hasRequestedWithdrawal = now();
