@@ -65,6 +65,32 @@ test('a session in its last minute is renewed before the streams open with it', 
     });
 });
 
+test("streams that are refused, since the device's clock is behind, have the session renewed once", async ({
+  client,
+  sandbox,
+}) => {
+  await client.open({signedInAs: 'ann'});
+  await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
+  await expect.poll(() => lobbyReads(sandbox)).toBe(1);
+
+  sandbox.control.behave({sessionLength: 3600});
+  sandbox.control.next('GET', '/streams/:name', {status: 401, delay: 200, times: 2});
+  sandbox.control.streams('drop');
+  await expect.poll(() => openings(sandbox)).toEqual([3, 3]);
+  for (const path of streams) {
+    const [first, refused, renewed] = sandbox.control
+      .seen('GET', path)
+      .map(({headers}) => headers.authorization);
+    expect(refused).toBe(first);
+    expect(renewed).not.toBe(refused);
+  }
+  expect(sandbox.control.seen('POST', sessions)).toHaveLength(1);
+  // What has happened meanwhile, and what happens now.
+  await expect.poll(() => lobbyReads(sandbox)).toBe(2);
+  sandbox.control.emit('contestUpdated', {});
+  await expect.poll(() => lobbyReads(sandbox)).toBe(3);
+});
+
 test('a notification whose tap launched the client leads where it points', async ({client}) => {
   const link = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
   const notification = {messageId: 'n1', data: {action: 'deepLink', data: JSON.stringify(link)}};

@@ -7,6 +7,7 @@ import {withinTime} from '@/utils/timing';
 import {restored} from './globalActions';
 import {recallLate} from './recallLate';
 import {rootReducer, type RootState} from './rootReducer';
+import {restoreSettings} from './settings';
 
 type TextStorage = {
   /** Null when nothing is stored. */
@@ -48,7 +49,7 @@ export const persistedReducer: typeof rootReducer = (state, action) => {
   const next = rootReducer(state, action);
   if (!restored.match(action)) return next;
   const authentication = {...next.authentication, ...action.payload.authentication};
-  const settings = {...next.settings, ...action.payload.settings};
+  const settings = restoreSettings(next.settings, action.payload.settings);
   // Of a player whose session was lost: visitors tell where they are by themselves.
   if (!authentication.accessToken) settings.deviceLocation = null;
   return {...next, authentication, settings};

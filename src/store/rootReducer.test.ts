@@ -2,9 +2,10 @@ import {setAnonToken, setTokens, setUserId} from './authentication';
 import {setLastUpdated} from './community';
 import {setContest} from './contests';
 import {setEntries, setEntry} from './entries';
-import {resetAllStateAction} from './globalActions';
+import {resetAllStateAction, restored} from './globalActions';
 import {setLobby} from './lobby';
 import {setUserLevels} from './loyalty';
+import {persistedReducer} from './persistence';
 import * as pickEm from './pickEm';
 import * as registration from './registration';
 import {setRewards, setRewardsSortOrder} from './rewards';
@@ -171,8 +172,39 @@ describe('settings', () => {
     expect(state).toMatchObject({hasPlayed: false, hasPlayedPersisted: NOW});
   });
 
-  test.each([NOW, false, null] as const)('a last deposit of %s is taken as it is', hasDeposited => {
-    expect(after(settings.setHasDeposited({hasDeposited})).settings.hasDeposited).toBe(hasDeposited);
+  test.each<[unknown, string | false | null]>([
+    [NOW, NOW],
+    [false, false],
+    [null, null],
+    [Date.parse(NOW), new Date(NOW).toISOString()],
+    [0, null],
+    [1e300, null],
+    [true, null],
+    [{}, null],
+  ])(
+    'a date of %p is kept as %p, whether a reply brings it or an earlier client has stored it',
+    (sent, kept) => {
+      const ofReply = after(
+        settings.setHasDeposited({hasDeposited: sent as string}),
+        settings.setHasPlayed({hasPlayed: sent as string}),
+      ).settings;
+      expect([ofReply.hasDeposited, ofReply.hasPlayed || null]).toEqual([kept, kept || null]);
+
+      const stored = {hasDeposited: sent, hasPlayed: sent, hasPlayedPersisted: sent, shownSquadFtue: true};
+      expect(persistedReducer(undefined, restored({settings: stored})).settings).toEqual({
+        ...initialState.settings,
+        hasDeposited: kept,
+        hasPlayed: kept,
+        hasPlayedPersisted: kept || null,
+        shownSquadFtue: true,
+      });
+    },
+  );
+
+  test('stored popups that are no list are none', () => {
+    const restore = (unseenPopups: unknown) =>
+      persistedReducer(undefined, restored({settings: {unseenPopups}})).settings.unseenPopups;
+    expect([restore('p1'), restore({id: 'p1'}), restore([{id: 'p1'}])]).toEqual([[], [], [{id: 'p1'}]]);
   });
 
   test('a check without a location keeps the last one', () => {

@@ -75,6 +75,25 @@ function recall(kept: SettingsState, current: SettingsState): SettingsState {
 
 const now = () => new Date().toISOString();
 
+/** Servers also send dates as numbers. What is neither text nor number doesn't tell one. */
+function readDate(sent: unknown): DateText | false | null {
+  if (typeof sent === 'string' || sent === false) return sent;
+  const date = new Date(typeof sent === 'number' && sent !== 0 ? sent : NaN);
+  return Number.isNaN(date.getTime()) ? null : date.toISOString();
+}
+
+/** Lays over the initial settings what the device kept: earlier clients stored replies as they came. */
+export function restoreSettings(initial: SettingsState, kept?: object): SettingsState {
+  const settings = {...initial, ...kept};
+  return {
+    ...settings,
+    hasDeposited: readDate(settings.hasDeposited),
+    hasPlayed: readDate(settings.hasPlayed),
+    hasPlayedPersisted: readDate(settings.hasPlayedPersisted) || null,
+    unseenPopups: Array.isArray(settings.unseenPopups) ? settings.unseenPopups : [],
+  };
+}
+
 const settings = createSlice({
   name: 'settings',
   initialState,
@@ -106,11 +125,11 @@ const settings = createSlice({
       state.askedAppReview = now();
     },
     setHasDeposited(state, {payload}: PayloadAction<Pick<SettingsState, 'hasDeposited'>>) {
-      state.hasDeposited = payload.hasDeposited;
+      state.hasDeposited = readDate(payload.hasDeposited);
     },
     setHasPlayed(state, {payload}: PayloadAction<Pick<SettingsState, 'hasPlayed'>>) {
-      state.hasPlayed = payload.hasPlayed || false;
-      if (payload.hasPlayed) state.hasPlayedPersisted = payload.hasPlayed;
+      state.hasPlayed = readDate(payload.hasPlayed || false);
+      if (state.hasPlayed) state.hasPlayedPersisted = state.hasPlayed;
     },
     setHasRequestedWithdrawal(state) {
       state.hasRequestedWithdrawal = now();
@@ -145,7 +164,7 @@ const settings = createSlice({
       // The last player's session may have been lost without a log-out. Where the device is, its visitor has told.
       .addCase(setUserId, state => ({...state, ...ofNobody, deviceLocation: state.deviceLocation}))
       .addCase(recalled, (state, {payload: {settings, isAnotherPlayer}}) =>
-        recall({...initialState, ...settings, ...(isAnotherPlayer && ofNobody)}, state),
+        recall({...restoreSettings(initialState, settings), ...(isAnotherPlayer && ofNobody)}, state),
       ),
 });
 

@@ -1,4 +1,4 @@
-import {formatCount} from './digits';
+import {formatCount, inLatin} from './digits';
 
 test.each([
   ['١٬٢٣٤', '1,234'],
@@ -7,4 +7,14 @@ test.each([
 ])('a count that the phone writes as %s reads %s', (own, text) => {
   jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(own);
   expect(formatCount(1234)).toBe(text);
+});
+
+test('the digits of every script are read', () => {
+  // Chinese numerals are words.
+  const scripts = Intl.supportedValuesOf('numberingSystem').filter(name => name !== 'hanidec');
+  const written = scripts.map(numberingSystem =>
+    new Intl.NumberFormat('en', {numberingSystem, useGrouping: false}).format(9876543210),
+  );
+  expect(new Set(written).size).toBeGreaterThan(50);
+  expect(written.map(inLatin)).toEqual(written.map(() => '9876543210'));
 });

@@ -60,7 +60,10 @@ export class EventStreamSource {
         timer = setTimeout(giveUp, EventStreamSource.timeLimit);
       });
       const reply = await Promise.race([answer, silence]).finally(() => clearTimeout(timer));
-      if (!reply.ok || !reply.body) throw new Error(`The event stream was refused with ${reply.status}`);
+      const {status} = reply;
+      if (!reply.ok || !reply.body) {
+        throw Object.assign(new Error(`The event stream was refused with ${status}`), {status});
+      }
       this.onopen?.();
 
       const reader = reply.body.getReader();

@@ -139,14 +139,15 @@ test('streams that fail one after the other are opened again once, a moment late
   expect(failures).toEqual([['gone'], ['gone too']]);
 });
 
+/** Waits until the streams are opened anew, and gives the milliseconds that took. */
+async function untilTried() {
+  const tries = mockOpened.length;
+  const begin = performance.now();
+  while (mockOpened.length === tries) await jest.advanceTimersByTimeAsync(100);
+  return performance.now() - begin;
+}
+
 describe('while the servers are down', () => {
-  /** Waits until the streams are opened anew, and gives the milliseconds that took. */
-  async function untilTried() {
-    const tries = mockOpened.length;
-    const start = performance.now();
-    while (mockOpened.length === tries) await jest.advanceTimersByTimeAsync(100);
-    return performance.now() - start;
-  }
   const fail = () => openSources().forEach(({onerror}) => onerror?.('down'));
   const open = () => openSources().forEach(({onopen}) => onopen?.());
 
@@ -293,5 +294,59 @@ describe('a token in its last minute', () => {
     jest.advanceTimersByTime(20_000);
     contest().send('heartbeat', '');
     expect(first!.isOpen).toBe(false);
+  });
+});
+
+describe('streams that are refused although the clock says that their token holds', () => {
+  const [first, second, third] = [1, 2, 3].map(hours => tokenEnding(hours * 3600)) as [
+    string,
+    string,
+    string,
+  ];
+  const refuse = () => mockOpened.forEach(({isOpen, onerror}) => isOpen && onerror?.({status: 401}));
+  const bearers = () => openSources().map(({options}) => options.bearerToken);
+
+  test('have it renewed at once, and the next one as well when that has ended', async () => {
+    const renewToken = jest.fn(async (token: string) => (token === first ? second : third));
+    start({accessToken: first, renewToken});
+    for (const renewed of [second, third]) {
+      refuse();
+      await jest.advanceTimersByTimeAsync(0);
+      expect(bearers()).toEqual([`Bearer ${renewed}`, `Bearer ${renewed}`]);
+      openSources().forEach(({onopen}) => onopen?.());
+    }
+    expect(renewToken.mock.calls).toEqual([[first], [second]]);
+  });
+
+  test.each([
+    ['can', second],
+    ["can't", first],
+  ])('ask for that once in many tries where it %s be renewed and they stay refused', async (_, next) => {
+    const renewToken = jest.fn(async () => next);
+    start({accessToken: first, renewToken});
+    const renewals: number[] = [];
+    for (let tries = 0; tries < 20; tries += 1) {
+      refuse();
+      await untilTried();
+      renewals.push(renewToken.mock.calls.length);
+    }
+    expect(renewals[0]).toBe(1);
+    expect(renewals[6]).toBe(1);
+    expect(renewals[19]).toBe(3);
+  });
+
+  test('are renewed once the player is back, if that was interrupted', async () => {
+    const renewToken = jest.fn(async () => first);
+    start({accessToken: first, renewToken});
+    refuse();
+    client.handleAppStateChange('background');
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(openSources()).toEqual([]);
+
+    client.handleAppStateChange('active');
+    renewToken.mockResolvedValue(second);
+    refuse();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(bearers()).toEqual([`Bearer ${second}`, `Bearer ${second}`]);
   });
 });

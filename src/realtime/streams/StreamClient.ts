@@ -1,3 +1,4 @@
+import {STATUS_CODES} from '@/constants/networking';
 import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
@@ -17,6 +18,9 @@ const longestPause = 40_000;
 /** Who takes connections only to drop them sooner than this isn't well yet. */
 const provenTime = 5000;
 
+/** A renewal that has not helped is tried again after so many refusals. */
+const triesPerRenewal = 8;
+
 const initialHeartbeat = 32_000;
 /** Heartbeats may be this late. */
 const heartbeatMargin = 2000;
@@ -31,12 +35,14 @@ export type StreamInputs = {
   /** What each stream is to carry. */
   interests?: {[Name in StreamName]?: string[]};
   accessToken?: string;
-  /** Has a token renewed that is about to expire, and gives the one that holds then. */
+  /** Has a token renewed that is about to expire or was refused, and gives the one that holds then. */
   renewToken?: (accessToken: string) => Promise<string>;
 };
 
 const pauseAfter = (failures: number) =>
   failures ? partlyByChance(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
+
+const isUnauthorized = (error: unknown) => Object(error).status === STATUS_CODES.NOT_AUTHORIZED;
 
 function parse(data: string) {
   try {
@@ -71,6 +77,10 @@ export class StreamClient {
   private isAfterSilence = false;
   /** Expired although it was to be renewed: the device's clock is wrong, or the session has to wait for its server. */
   private doubtfulToken = '';
+  /** With which the streams were last opened. */
+  private token = '';
+  /** Endless unless there was one that has not helped yet. */
+  private triesSinceRenewal = Infinity;
 
   start() {
     this.isRunning = true;
@@ -104,26 +114,30 @@ export class StreamClient {
   private startOver() {
     this.failures = 0;
     this.shortConnections = 0;
+    this.triesSinceRenewal = Infinity;
     this.reconnect();
   }
 
-  private async connect() {
+  private async connect(refusedToken = '') {
     const {accessToken, renewToken} = this.inputs;
     if (!accessToken || !this.isWanted()) return;
     let token = accessToken;
-    if (renewToken && this.hasExpired(accessToken)) {
+    if (renewToken && (refusedToken || this.hasExpired(accessToken))) {
       this.attempts += 1;
       const attempt = this.attempts;
-      token = await renewToken(accessToken);
+      this.triesSinceRenewal = 0;
+      token = await renewToken(refusedToken || accessToken);
       this.doubtfulToken = isTokenExpired(token) ? token : '';
       // The device may have gone to the background meanwhile, or another attempt may have begun.
       if (attempt !== this.attempts) return;
+      if (token === refusedToken) return this.tryLater();
     }
-    this.open(asBearer(token));
+    this.open(token);
   }
 
-  private open(bearerToken: string) {
+  private open(token: string) {
     const {urls, interests} = this.inputs;
+    const bearerToken = asBearer(token);
     const hasGap = this.hasConnected;
     const opening = new Set<StreamName>();
     const create = (name: StreamName) => {
@@ -138,6 +152,7 @@ export class StreamClient {
         if (name === 'contest') this.watchHeartbeat();
         if (opening.size) return;
         this.openSince = performance.now();
+        this.triesSinceRenewal = Infinity;
         if (hasGap) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, this.openSince);
       };
       source.onerror = this.handleError;
@@ -148,6 +163,8 @@ export class StreamClient {
     this.sources = {contest: create('contest'), clientBackend: create('clientBackend')};
     this.lastConnection = Date.now();
     this.hasConnected = true;
+    this.token = token;
+    this.triesSinceRenewal += 1;
     this.watchHeartbeat();
   }
 
@@ -161,18 +178,22 @@ export class StreamClient {
     this.sources = {};
   }
 
-  private reconnect({isAfterSilence = false} = {}) {
+  private reconnect({isAfterSilence = false, refusedToken = ''} = {}) {
     this.isAfterSilence = isAfterSilence;
     for (const name of names) {
       if (!this.sources[name]) continue;
       sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.lastConnection);
     }
     this.disconnect();
-    void this.connect();
+    void this.connect(refusedToken);
   }
 
   private handleError = (error: unknown) => {
     sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
+    // The device's clock may be behind: only servers know for certain whether a token has expired.
+    if (isUnauthorized(error) && this.inputs.renewToken && this.triesSinceRenewal >= triesPerRenewal) {
+      return this.reconnect({refusedToken: this.token});
+    }
     // Streams often fail together. The first to fail decides when all of them are opened again.
     if (this.nextTry) return;
     if (this.openSince !== undefined) {

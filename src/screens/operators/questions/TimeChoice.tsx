@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity, ScrollView, Text} from '@/components';
 import {PopupButtonDisableContext} from '@/components/popup/contexts';
+import {minutesToMove} from '@/platform/timeZone';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA, formatMoment, isPast} from '@/utils';
 
@@ -35,15 +36,23 @@ const {styles} = createThemedStyles({
 /** Games are announced that far ahead. */
 const DAYS_AHEAD = 90;
 
-const at = (day: Date, hours: number, minutes: number) =>
-  new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
+const MINUTE = 60_000;
+
+/** What the phone's own clock shows at a moment, to be read from a date's members. */
+const shownAt = (moment: Date) => new Date(moment.getTime() + minutesToMove(moment) * MINUTE);
+
+/** The moment at which that clock shows this. */
+function at(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
+  const shown = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
+  return new Date(shown.getTime() - minutesToMove(shown) * MINUTE);
+}
 
 const startOf = (day: Date, daysLater = 0) =>
   new Date(day.getFullYear(), day.getMonth(), day.getDate() + daysLater);
 
 /** From today on, and the day that is set now wherever it lies. */
 function daysAround(initial: Date) {
-  const times = Array.from({length: DAYS_AHEAD}, (_, i) => startOf(new Date(), i).getTime());
+  const times = Array.from({length: DAYS_AHEAD}, (_, i) => startOf(shownAt(new Date()), i).getTime());
   return [...new Set([startOf(initial).getTime(), ...times])]
     .sort((a, b) => a - b)
     .map(time => new Date(time));
@@ -94,9 +103,10 @@ function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
 /** A day, an hour and a minute to tap. What has passed can't be confirmed. */
 export function TimeChoice({initial, onChange}: {initial: Date; onChange: (time: Date) => void}) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
-  const [days] = useState(() => daysAround(initial));
-  const [time, setTime] = useState(() => at(initial, initial.getHours(), initial.getMinutes()));
-  const [hours, minutes] = [time.getHours(), time.getMinutes()];
+  const [days] = useState(() => daysAround(shownAt(initial)));
+  const [time, setTime] = useState(() => at(shownAt(initial)));
+  const shown = shownAt(time);
+  const [hours, minutes] = [shown.getHours(), shown.getMinutes()];
   const isOver = isPast(time);
 
   useEffect(() => setDisabled(isOver), [setDisabled, isOver]);
@@ -115,21 +125,21 @@ export function TimeChoice({initial, onChange}: {initial: Date; onChange: (time:
         <Column
           name="Day"
           isWide
-          labels={days.map(day => formatMoment(day, 'ddd, MMM D'))}
-          chosen={days.findIndex(day => day.getTime() === startOf(time).getTime())}
+          labels={days.map(day => formatMoment(at(day, hours, minutes), 'ddd, MMM D'))}
+          chosen={days.findIndex(day => day.getTime() === startOf(shown).getTime())}
           onChoose={position => choose(at(days[position]!, hours, minutes))}
         />
         <Column
           name="Hour"
-          labels={numbersBelow(24).map(hour => formatMoment(at(time, hour, 0), 'h A'))}
+          labels={numbersBelow(24).map(hour => formatMoment(at(shown, hour, 0), 'h A'))}
           chosen={hours}
-          onChoose={hour => choose(at(time, hour, minutes))}
+          onChoose={hour => choose(at(shown, hour, minutes))}
         />
         <Column
           name="Minute"
           labels={numbersBelow(60).map(minute => String(minute).padStart(2, '0'))}
           chosen={minutes}
-          onChoose={minute => choose(at(time, hours, minute))}
+          onChoose={minute => choose(at(shown, hours, minute))}
         />
       </View>
     </View>
