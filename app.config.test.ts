@@ -1,10 +1,11 @@
 import {execFile} from 'node:child_process';
-import {existsSync} from 'node:fs';
+import {existsSync, readFileSync} from 'node:fs';
 import {promisify} from 'node:util';
 
 import type {ConfigPlugin} from 'expo/config-plugins';
 
 import appConfig from './app.config';
+import freshBundle from './plugins/freshBundle';
 import leftToRight from './plugins/leftToRight';
 import storeSignature from './plugins/storeSignature';
 import editions from './src/constants/editionApps.json';
@@ -150,6 +151,14 @@ describe('without Expo', () => {
     const {contents} = await change(storeSignature, 'appBuildGradle', {contents: 'dependencies {\n}'});
     expect(contents).toMatch(/signingConfigs \{\s+upload \{/);
     expect(contents).toContain('signingConfig = android.signingConfigs.upload');
+  });
+
+  test('every release bundles its code anew', async () => {
+    const {contents} = await change(freshBundle, 'appBuildGradle', {contents: 'dependencies {\n}'});
+    const [, pattern] = /it\.name ==~ \/(.+)\/.+\s+outputs\.upToDateWhen \{ false \}/.exec(contents)!;
+    const sources = 'node_modules/@react-native/gradle-plugin/react-native-gradle-plugin/src/main/kotlin';
+    const tasks = readFileSync(`${sources}/com/facebook/react/TaskConfiguration.kt`, 'utf8');
+    expect(/register\("(.+)", BundleHermesCTask/.exec(tasks)![1]).toMatch(new RegExp(`^${pattern}$`));
   });
 
   test('what an SDK replaces in the manifest stays replaced', async () => {

@@ -79,6 +79,7 @@ export default (): ExpoConfig => {
       './plugins/settingsWhileRunning',
       './plugins/splashScreen',
       './plugins/storeSignature',
+      './plugins/freshBundle',
       './plugins/buildMemory',
       ['./plugins/navigationBar', {hasLightPages}],
       ['./plugins/firstClock', {hasLightPages}],

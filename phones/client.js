@@ -108,10 +108,9 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
       requests.forEach(request => request.destroy(new Error('The connection was lost'))),
   };
 
-  const modules = readdirSync(join(__dirname, 'modules')).map(file => [
-    file.replace('.js', ''),
-    load(join(__dirname, 'modules', file)),
-  ]);
+  const modules = readdirSync(join(__dirname, 'modules'))
+    .filter(file => file.endsWith('.js'))
+    .map(file => [file.replace('.js', ''), load(join(__dirname, 'modules', file))]);
   const phone = load(join(__dirname, 'system/index.js'))({
     platform,
     ...structuredClone(models[model]),

@@ -1,4 +1,4 @@
-import {CodeGenerator, withAppBuildGradle, type ConfigPlugin} from 'expo/config-plugins';
+import {addToBuild} from './nativeCode';
 
 /**
  * Google's store refuses what the debug key has signed. The real key is read while Gradle builds, so that no file ever
@@ -25,18 +25,4 @@ if (!missing) {
     }
 }`;
 
-const plugin: ConfigPlugin = config =>
-  withAppBuildGradle(config, result => {
-    const {contents} = CodeGenerator.mergeContents({
-      tag: 'store-signature',
-      src: result.modResults.contents,
-      anchor: /^dependencies {/,
-      offset: 0,
-      comment: '//',
-      newSrc: signature,
-    });
-    result.modResults.contents = contents;
-    return result;
-  });
-
-export default plugin;
+export default addToBuild('store-signature', signature);

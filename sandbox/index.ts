@@ -1,7 +1,8 @@
+import {explainTaken} from '../tools/ports';
 import {startSandbox} from './server';
 import {sharedPassword} from './world/players';
 
-const {PORT = '4400', HOST = '127.0.0.1', CLIENT = '', LATENCY = '0'} = process.env;
+const {PORT = '4400', HOST = '127.0.0.1', ADDRESS, CLIENT = '', LATENCY = '0'} = process.env;
 
 /** Milliseconds between the moves of the odds. */
 const driftPause = 12_000;
@@ -14,7 +15,7 @@ async function start() {
     latency: Number(LATENCY),
   });
   setInterval(() => control.drift(), driftPause);
-  console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${url}\n`);
+  console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${ADDRESS ?? url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
   for (const {email, phone = '', situation} of world.players) {
     if (situation) console.log(`  ${(email ?? phone).padEnd(20)} ${situation}`);
@@ -23,9 +24,6 @@ async function start() {
 }
 
 start().catch(failure => {
-  const isTaken = failure.code === 'EADDRINUSE';
-  console.error(
-    isTaken ? `Port ${PORT} is taken. Put PORT=${Number(PORT) + 1} before the command.` : failure,
-  );
+  console.error(failure.code === 'EADDRINUSE' ? explainTaken(PORT) : failure);
   process.exit(1);
 });

@@ -23,6 +23,9 @@ const nameFont = readFileSync(
   join(root, 'node_modules/@expo-google-fonts/roboto-condensed/700Bold/RobotoCondensed_700Bold.ttf'),
 ).toString('base64');
 
+// No app is installed here that would tell the edition, and the package doesn't load without a phone.
+require.cache[require.resolve('expo-application')] = {loaded: true, exports: {}} as NodeModule;
+
 /** Colours are chosen by the edition while their module loads, so each edition loads it anew. */
 function colorsOf(edition: string): typeof import('../../src/theme/colors').COLORS {
   process.env.EXPO_PUBLIC_EDITION = edition;

@@ -132,7 +132,7 @@ test('a squad climbs from level to level', () => {
   const colorOf = (label: string) => StyleSheet.flatten(screen.getByText(label).props.style).color;
 
   bar({});
-  expect(screen.getByText('1,500')).toBeOnTheScreen();
+  expect(screen.getByText((1500).toLocaleString())).toBeOnTheScreen();
   expect(['2x', '3x', '4x'].map(colorOf)).toEqual([
     COLORS.SUCCESS,
     COLORS.SECONDARY_TEXT,

@@ -23,10 +23,10 @@ const THINKING_TIME = 60_000;
 /** Until the client's question covers what was tapped. */
 const COVERING_TIME = 500;
 
-/** Whether the last question, if there was one, is more than so many whole days old. */
+/** Whether the last question, if there was one, is more than so many days of 24 hours old. */
 function isAskDue(days: number) {
   const lastAsked = selectLastAskedNotifications(store.getState());
-  return !lastAsked || dayjs().diff(lastAsked, 'day') > days;
+  return !lastAsked || Math.floor(dayjs().diff(lastAsked, 'hour') / 24) > days;
 }
 
 /** The picture of our own question. Who taps something doesn't wait for it. */

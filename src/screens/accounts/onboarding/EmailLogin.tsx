@@ -16,9 +16,9 @@ import {validateEmail} from '@/utils';
 
 import {useCheckEmail} from '../useCheckEmail';
 import {useLogIn} from '../useLogIn';
+import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
-import {isAcceptablePassword} from './passwordRules';
 import {titledUsernameStep} from './steps';
 
 type Props = {

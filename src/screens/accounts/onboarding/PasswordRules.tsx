@@ -5,8 +5,8 @@ import {t} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 import {validatePassword} from '@/utils';
 
+import {passwordRules} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
-import {passwordRules} from './passwordRules';
 
 type IndicatorProps = {message: string; satisfied: boolean};
 

@@ -10,9 +10,9 @@ import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';
 
 import {useResetPassword} from '../useResetPassword';
+import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
-import {isAcceptablePassword} from './passwordRules';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 
 type Props = {

@@ -3,7 +3,7 @@ import {useConfigService, usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
-import {createMoneylinePage} from './moneylinePage';
+import {createMoneylinePage} from './createMoneylinePage';
 
 /** Both answer with the provider's page as `html`, to be shown in a `MoneylinePage`. */
 export function useMoneyline() {
