@@ -187,10 +187,13 @@ describe('what could not be read at the start', () => {
     expect(store.getState().payments).toHaveProperty('earlier');
   });
 
-  test('is left alone as long as nobody can read it, and is there at the next start', async () => {
+  test.each([
+    ['as long as nobody can read it', () => Promise.reject(new Error('locked'))],
+    ['when it seems to be missing since then', async () => null],
+  ])('is left alone %s, and is there at the next start', async (_, readLater) => {
     await leaveNotesBehind();
     const read = device.getItem.getMockImplementation()!;
-    device.getItem.mockRejectedValue(new Error('locked'));
+    device.getItem.mockImplementation(readLater);
     const {store, persistor} = await startUnread(() => Promise.reject(new Error('locked')));
     store.dispatch(addPayment(note('later')));
     const answered = jest.fn();

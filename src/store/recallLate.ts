@@ -20,6 +20,8 @@ export function recallLate(store: Store<RootState>, read: Read, firstRead: Retur
   const whenRecalled = new Promise<void>(resolve => (finish = resolve));
 
   const recallAll = (record: object | null) => {
+    // iPhones take what they once failed to read for missing, until the next start. Who is signed in has a record.
+    if (!record && userId) throw new Error('The record is missing');
     if (isOver) return;
     isOver = true;
     stop();
@@ -35,12 +37,12 @@ export function recallLate(store: Store<RootState>, read: Read, firstRead: Retur
   const recall = () => {
     attempt ??= withinTime(readTwice(), readLimit)
       // What is no record twice never becomes one.
-      .catch(cause => void (cause instanceof SyntaxError && recallAll(null)))
+      .catch(cause => void (cause instanceof SyntaxError && recallAll({})))
       .finally(() => (attempt = undefined));
     return Promise.race([attempt, whenRecalled]);
   };
   const stop = store.subscribe(recall);
-  firstRead.then(recallAll, () => {});
+  firstRead.then(recallAll).catch(() => {});
 
   return {recall, whenRecalled};
 }
