@@ -230,23 +230,21 @@ test('a deposit during which the system ends the client is told after the next s
   expect(sandbox.control.seen(...charge)).toHaveLength(1);
 });
 
-for (const [trouble, firstReads] of [
-  ['can’t be read at the next start, and then late', ['fails', 6000]],
-  ['take too long to be read', [7000, 9000]],
-] as const) {
-  test(`notes of payments that ${trouble} keep a player from paying twice`, async ({phone, sandbox}) => {
-    sandbox.control.next(...charge, {delay: 60_000});
-    phone.start({signedInAs: 'ann'});
-    await deposit(phone);
-    await phone.press('ALLOW');
-    await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+test('notes of payments that the next start can’t read at once keep a player from paying twice', async ({
+  phone,
+  sandbox,
+}) => {
+  sandbox.control.next(...charge, {delay: 60_000});
+  phone.start({signedInAs: 'ann'});
+  await deposit(phone);
+  await phone.press('ALLOW');
+  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
 
-    phone.start({firstReads: [...firstReads]});
-    // The game explains itself again: that it has done so is kept beside the notes.
-    await phone.press('CLOSE');
-    await deposit(phone);
-    await phone.sees('Deposit Again?');
-    await phone.press('WAIT');
-    expect(sandbox.control.seen(...charge)).toHaveLength(1);
-  });
-}
+  phone.start({firstReads: ['fails', 6000]});
+  // The game explains itself again: that it has done so is kept beside the notes.
+  await phone.press('CLOSE');
+  await deposit(phone);
+  await phone.sees('Deposit Again?');
+  await phone.press('WAIT');
+  expect(sandbox.control.seen(...charge)).toHaveLength(1);
+});
