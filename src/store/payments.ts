@@ -52,7 +52,7 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
-  /** By the clock that dates what becomes of it, where that is known to be another. */
+  /** The same moment by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
   sentAtServer?: number | 'unknown';
   /** By the same clock: until then a server that has not answered may be at work on it. */
   mayArriveUntil: number;
