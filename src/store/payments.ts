@@ -52,10 +52,10 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   amount: Cents;
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
-  /** The same moment by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
-  sentAtServer?: number | 'unknown';
   /** By the same clock: until then a server that has not answered may be at work on it. */
   mayArriveUntil: number;
+  /** `sentAt` by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
+  sentAtServer?: number | 'unknown';
   belief: Belief;
   /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */
   wasAskedAbout?: boolean;

@@ -8,8 +8,8 @@ dayjs.extend(advancedFormat);
 const read = (moment: unknown) =>
   dayjs(moment instanceof Date || typeof moment === 'number' ? moment : String(moment));
 
-/** So that it is written as the phone's own clock shows it. */
-function byPhone(date: Dayjs) {
+/** So that it is read and written as the phone's own clock shows it. */
+export function byPhone(date: Dayjs) {
   const minutes = date.isValid() ? minutesToMove(date.toDate()) : 0;
   return minutes ? date.add(minutes, 'minute') : date;
 }

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import {useContext, useEffect, useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
@@ -5,7 +6,7 @@ import {PressableOpacity, ScrollView, Text} from '@/components';
 import {PopupButtonDisableContext} from '@/components/popup/contexts';
 import {minutesToMove} from '@/platform/timeZone';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {convertHexToRGBA, formatMoment, isPast} from '@/utils';
+import {byPhone, convertHexToRGBA, formatMoment, isPast} from '@/utils';
 
 const ROWS_IN_SIGHT = 5;
 
@@ -36,15 +37,13 @@ const {styles} = createThemedStyles({
 /** Games are announced that far ahead. */
 const DAYS_AHEAD = 90;
 
-const MINUTE = 60_000;
-
 /** What the phone's own clock shows at a moment, to be read from a date's members. */
-const shownAt = (moment: Date) => new Date(moment.getTime() + minutesToMove(moment) * MINUTE);
+const shownAt = (moment: Date) => byPhone(dayjs(moment)).toDate();
 
 /** The moment at which that clock shows this. */
 function at(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
   const shown = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
-  return new Date(shown.getTime() - minutesToMove(shown) * MINUTE);
+  return dayjs(shown).subtract(minutesToMove(shown), 'minute').toDate();
 }
 
 const startOf = (day: Date, daysLater = 0) =>

@@ -43,17 +43,14 @@ export async function readSince<Item extends Dated>(
   payment: OpenPayment,
   readPage: (page: number) => Promise<Item[]>,
 ) {
+  const {known} = payment;
+  const sentAt = sendingTime(payment);
   const items: Item[] = [];
   for (let page = 1; page <= mostPages; page += 1) {
     const next = await readPage(page);
     items.push(...next);
     const {_id = '', date, createdAt = date} = next.at(-1) ?? {};
-    if (
-      next.length < pageOf(page).count ||
-      payment.known.includes(_id) ||
-      Date.parse(createdAt!) < sendingTime(payment)
-    )
-      break;
+    if (next.length < pageOf(page).count || known.includes(_id) || Date.parse(createdAt!) < sentAt) break;
   }
   return items;
 }
