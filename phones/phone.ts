@@ -8,7 +8,7 @@ import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
 import editions from '@/constants/editionApps.json';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {checkScreen, readAddress, usualWay} from '@/main/address';
+import {checkScreen, readAddress, getDefaultPresentation} from '@/main/sandboxUrl';
 import type {PushMessage} from '@/services/records';
 
 import {startClient} from './client';
@@ -108,7 +108,8 @@ export class Phone {
     if (!screen) return;
     const components = this.take('registeredComponents');
     checkScreen(screen, Object.keys(components));
-    if ((way ?? usualWay(screen, components[screen](), inputs)) === 'modal') this.open(screen, inputs);
+    if ((way ?? getDefaultPresentation(screen, components[screen](), inputs)) === 'modal')
+      this.open(screen, inputs);
     else await this.take('navigation').push(componentId, {name: screen, inputs});
   }
 

@@ -1,6 +1,6 @@
 import type {IncomingHttpHeaders} from 'node:http';
 
-import type {StreamNews} from '@/realtime/events';
+import type {StreamPayloads} from '@/realtime/events';
 
 import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
@@ -189,7 +189,7 @@ export class Control {
   }
 
   /** Sends a live event although nothing has happened. */
-  emit<Name extends keyof StreamNews>(name: Name, data: StreamNews[Name]) {
+  emit<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
     this.world.events.tell(name, data);
   }
 

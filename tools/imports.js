@@ -86,7 +86,7 @@ const rules = [
       'useIsSignedIn',
       'useKeyboardHeight',
       'useNotificationConsent',
-      'useNotificationQuestion',
+      'useNotificationPrompt',
       'useNotificationSettings',
       'useReduxSelector',
       'useSSEListener',

@@ -1,13 +1,13 @@
-import {streamEvents, type StreamName, type StreamNews} from '@/realtime/events';
+import {streamEvents, type StreamName, type StreamPayloads} from '@/realtime/events';
 import type {PushEventData} from '@/services/records';
 
-export type WorldEvent = {stream: StreamName; name: keyof StreamNews; data: unknown};
+export type WorldEvent = {stream: StreamName; name: keyof StreamPayloads; data: unknown};
 
 const streamOf = Object.fromEntries(
   Object.entries(streamEvents).flatMap(([stream, events]) =>
     Object.values<string>(events).map(name => [name, stream]),
   ),
-) as Record<keyof StreamNews, StreamName>;
+) as Record<keyof StreamPayloads, StreamName>;
 
 /** A message of the notification service, to one player or to all. */
 export type WorldPush = {playerId?: string; eventType: keyof PushEventData; data: string};
@@ -21,7 +21,7 @@ export class Events {
     this.listeners.add(listener);
   }
 
-  tell<Name extends keyof StreamNews>(name: Name, data: StreamNews[Name]) {
+  tell<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
     this.listeners.forEach(listener => listener({stream: streamOf[name], name, data}));
   }
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
 import {COLORS, createThemedStyles, hp, scaledWidth} from '@/theme';
-import {isGone, type OperationError} from '@/utils/errors';
+import {isNotFoundError, type OperationError} from '@/utils/errors';
 import {useOneAtATime} from '@/utils/useOneAtATime';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
@@ -34,7 +34,7 @@ export function ReloadPicks({error, onPress}: Props) {
       </View>
     );
   }
-  const reason = isGone(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
+  const reason = isNotFoundError(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
   return (
     <ScrollView style={ownStyles.page} contentContainerStyle={ownStyles.content}>
       <View style={[styles.content, styles.belowTop]}>

@@ -5,8 +5,8 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import {useIsPartInSight} from '@/platform/inSight';
-import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
+import {useIsVisible} from '@/platform/inSight';
+import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
 import {InScroller} from '@/platform/touchable/InScroller';
 import {isAndroid} from '@/utils/platform';
 import {afterPaint} from '@/utils/timing';
@@ -47,8 +47,8 @@ export function ScrollView({
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
-  const behindBar = useLowerEdge(endsScreen);
-  const isInSight = useIsPartInSight();
+  const behindBar = useBottomInset(endsScreen);
+  const isInSight = useIsVisible();
   const {scroller, content, followField} = useFieldInSight();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   const stayInRow = useStayInRow(scroller);

@@ -8,7 +8,7 @@ import {inLatin} from '@/utils/digits';
 import {isAndroid} from '@/utils/platform';
 
 import {FieldLock} from './inputs/FieldLock';
-import {noteChange, useAnswer} from './useAnswer';
+import {noteChange, useQueuedHandler} from './useQueuedHandler';
 
 type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: boolean};
 
@@ -32,7 +32,7 @@ export function TextInput({
 }: Props) {
   const isLocked = useContext(FieldLock);
   const touchArea = useTouchArea(props);
-  const submit = useAnswer(onSubmitEditing);
+  const submit = useQueuedHandler(onSubmitEditing);
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}

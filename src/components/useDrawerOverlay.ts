@@ -8,7 +8,7 @@ import {windowSize} from '@/platform/dimensions';
 import {navigation} from '@/platform/navigation';
 import {wp} from '@/theme';
 
-import {useHasRisen} from './useHasRisen';
+import {useGhostTapGuard} from './useGhostTapGuard';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
 /** Shorter moves belong to what the sheet holds. */
@@ -89,6 +89,6 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     animatedStyle,
     backdropStyle,
     /** In place: not on its way in or out, when a tap was meant for what it covers. */
-    visible: useHasRisen(isUp, RISE).isInPlace,
+    visible: useGhostTapGuard(isUp, RISE).isInPlace,
   };
 }

@@ -1,4 +1,4 @@
-import {formatMoment, formatRelativeMoment} from '@/utils/dates';
+import {formatDateTime, formatRelativeDate} from '@/utils/dates';
 import {toDecimal} from '@/utils/decimals';
 import {formatCurrency, formatNumber, UNKNOWN_AMOUNT} from '@/utils/money';
 import {isDefined} from '@/utils/presence';
@@ -11,12 +11,12 @@ const decimalOf = (value: unknown) => toDecimal(String(value));
 const date =
   (pattern: string): TextFormat =>
   value =>
-    formatMoment(value, pattern);
+    formatDateTime(value, pattern);
 
 const relativeDate =
-  (patterns: Parameters<typeof formatRelativeMoment>[1]): TextFormat =>
+  (patterns: Parameters<typeof formatRelativeDate>[1]): TextFormat =>
   value =>
-    formatRelativeMoment(value, patterns);
+    formatRelativeDate(value, patterns);
 
 const isTextReference = (value: unknown): value is I18NType =>
   typeof value === 'object' && value !== null && 'i18nKey' in value;

@@ -1,13 +1,13 @@
 import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
-import {readAgainIfLost} from '@/utils/readAgainIfLost';
+import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
 import {dropNulls} from '@/utils/replies';
 import type {I18NType} from '@/utils/texts';
 import {formats, missingValues} from './formats';
 import unpublishedTexts from './locales/unpublished.json';
 import {TextEngine} from './textEngine';
-import type {TextKey, TextTable, TextValues} from './textEngine';
+import type {TextKey, TranslationTable, TextValues} from './textEngine';
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 
@@ -17,7 +17,7 @@ const DOWNLOAD_TIMEOUT = 10_000;
 type Address = {baseURL?: string; version?: string | null; filename: string};
 
 /** A hotspot's sign-in page answers too: what is no record of texts would turn every text into its key. */
-function isTextTable(reply: unknown): reply is TextTable {
+function isTextTable(reply: unknown): reply is TranslationTable {
   return typeof reply === 'object' && !Array.isArray(reply) && Object.keys(reply ?? {}).length > 0;
 }
 
@@ -28,7 +28,7 @@ class I18nService {
   readonly i18nEngine = new TextEngine(formats, unpublishedTexts, missingValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
-  resourceBundle: TextTable = {};
+  resourceBundle: TranslationTable = {};
   private waiting: (() => void)[] = [];
   private loads = 0;
   private loadInUse = 0;
@@ -53,7 +53,7 @@ class I18nService {
     i18nVersion?: string;
     i18nUrl?: string;
     useLocal?: boolean;
-    local: {en: TextTable};
+    local: {en: TranslationTable};
     filename?: string;
   }) {
     this.loads += 1;
@@ -114,7 +114,7 @@ class I18nService {
     if (!from.baseURL || !from.version) return undefined;
     try {
       const address = this._getRemoteLocalizationURL(from);
-      const {data} = await readAgainIfLost(() => this.api.get<unknown>(address));
+      const {data} = await retryOnNetworkError(() => this.api.get<unknown>(address));
       const texts = dropNulls(data);
       return isTextTable(texts) ? {address, texts} : undefined;
     } catch {

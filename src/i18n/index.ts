@@ -1,11 +1,11 @@
 import texts from './locales/en-US.json';
 import {i18nService} from './i18nService';
-import type {TextTable} from './textEngine';
+import type {TranslationTable} from './textEngine';
 
 export {i18nService};
-export type {TextKey, TextTable, TextValues} from './textEngine';
+export type {TextKey, TranslationTable, TextValues} from './textEngine';
 
 /** The published texts that the client carries, for when no others can be had. */
-export const localResourceBundle: TextTable = texts;
+export const localResourceBundle: TranslationTable = texts;
 
 export const {t, tSSR} = i18nService;

@@ -1,7 +1,7 @@
 import {TextEngine} from './textEngine';
-import type {TextKey, TextTable, TextValues} from './textEngine';
+import type {TextKey, TranslationTable, TextValues} from './textEngine';
 
-function engineWith(table: TextTable) {
+function engineWith(table: TranslationTable) {
   const formats = {
     uppercase: (value: unknown) => String(value).toUpperCase(),
     failing: () => {
@@ -11,7 +11,7 @@ function engineWith(table: TextTable) {
   return new TextEngine(formats, table, {money: '$--'});
 }
 
-const texts: TextTable = {
+const texts: TranslationTable = {
   greeting: 'Hello {{name}}',
   loud: '{{name, uppercase}}, {{- name}}!',
   empty: '',

@@ -1,5 +1,5 @@
 /** Texts by the parts of their dotted keys. */
-export type TextTable = {[name: string]: string | TextTable};
+export type TranslationTable = {[name: string]: string | TranslationTable};
 
 /** One key, or several of which the first that has a text is shown. */
 export type TextKey = string | readonly string[];
@@ -29,13 +29,13 @@ const SLOTS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?
 export class TextEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TextFormat>>,
-    private table: TextTable = {},
+    private table: TranslationTable = {},
     /** By format, what stands for a value that is missing; else nothing does. */
     private readonly missingValues: Readonly<Record<string, string>> = {},
   ) {}
 
   /** Lays texts over those at hand; the keys that the new table lacks keep theirs. */
-  mergeTexts(table: TextTable) {
+  mergeTexts(table: TranslationTable) {
     this.table = mergeTables(this.table, table);
   }
 
@@ -60,7 +60,7 @@ export class TextEngine {
   }
 
   private textAt(key: string) {
-    let found: string | TextTable | undefined = this.table;
+    let found: string | TranslationTable | undefined = this.table;
     for (const name of key.split('.')) {
       if (!isGroup(found)) return undefined;
       found = ownMember(found, name) ?? ownMember(found, OTHER_SPELLINGS.get(name));
@@ -85,7 +85,7 @@ export class TextEngine {
   }
 }
 
-const isGroup = (entry: unknown): entry is TextTable => typeof entry === 'object' && entry !== null;
+const isGroup = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
 
 const lastOf = (key: TextKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
 
@@ -95,7 +95,7 @@ function ownMember<T>(record: Readonly<Record<string, T>>, name = '') {
 }
 
 /** Builds a new record from entries, so that a downloaded "__proto__" stays a name like any other. */
-function mergeTables(base: TextTable, over: TextTable): TextTable {
+function mergeTables(base: TranslationTable, over: TranslationTable): TranslationTable {
   const merged = Object.entries(over).map(([name, text]) => {
     const earlier = ownMember(base, name);
     return [name, isGroup(earlier) && isGroup(text) ? mergeTables(earlier, text) : text] as const;

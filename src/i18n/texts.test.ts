@@ -3,11 +3,11 @@ import {join} from 'node:path';
 import {formats} from './formats';
 import {i18nService, localResourceBundle, t} from './index';
 import unpublishedTexts from './locales/unpublished.json';
-import type {TextTable, TextValues} from './index';
+import type {TranslationTable, TextValues} from './index';
 
 type Entry = [key: string, text: string];
 
-const entriesOf = (table: TextTable, path = ''): Entry[] =>
+const entriesOf = (table: TranslationTable, path = ''): Entry[] =>
   Object.entries(table).flatMap(([name, text]): Entry[] =>
     typeof text === 'string' ? [[path + name, text]] : entriesOf(text, `${path}${name}.`),
   );

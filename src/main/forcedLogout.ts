@@ -3,7 +3,7 @@ import {i18nService} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
-import {rememberPlayer, selectIsPaying, store} from '@/store';
+import {createPlayerGuard, selectIsPaying, store} from '@/store';
 import {recordFailure} from '@/utils';
 
 /**
@@ -27,7 +27,7 @@ function endRefusedSession(reason: unknown) {
 
 /** Start-up asks its first questions beside the texts, so a refusal may come before them. */
 export function forceLogout(reason: unknown) {
-  const player = rememberPlayer();
+  const player = createPlayerGuard();
   i18nService.whenInitialized(() => {
     if (player.isSignedIn()) endRefusedSession(reason);
   });

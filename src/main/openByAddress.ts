@@ -7,7 +7,7 @@ import {persistor, resetAllStateAction, selectAccessToken, selectIsLoadingGlobal
 import {setTokens, setUserId} from '@/store/authentication';
 import {setShownMultilineFtue} from '@/store/settings';
 
-import {checkScreen, readAddress} from './address';
+import {checkScreen, readAddress} from './sandboxUrl';
 
 const {signedInAs, screen, way, inputs} = readAddress(globalThis.location.search);
 

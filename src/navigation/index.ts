@@ -9,7 +9,7 @@ export {
   showFailure,
   showNagAlert,
   showPopup,
-  startAttempt,
+  prepareForSubmit,
   type NagAlertProps,
   type PopupButton,
   type PopupProps,
@@ -17,9 +17,9 @@ export {
 export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
 export {showNextPopup, showUnseenPopups} from './nextPopup';
 export {useNotificationConsent} from './notificationPermissions/useNotificationConsent';
-export {useNotificationQuestion} from './notificationPermissions/useNotificationQuestion';
+export {useNotificationPrompt} from './notificationPermissions/useNotificationPrompt';
 export {useNotificationSettings} from './notificationPermissions/useNotificationSettings';
-export {openUnasked} from './openUnasked';
+export {openWhenIdle} from './openWhenIdle';
 export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
 export {
   goToDeposits,
@@ -31,7 +31,7 @@ export {
 } from './pushes';
 export {PushNavigationRef} from './pushLinks';
 export {
-  askBeforeLeaving,
+  registerLeaveGuard,
   dismissAll,
   goToConfigFailure,
   goToForceAppUpdate,
@@ -53,7 +53,7 @@ export {registerScreenViewAnalytics} from './screenViews';
 export {appTabRoots, firstTab} from './tabs';
 export {
   NavigationProvider,
-  rememberPage,
+  createPageGuard,
   useIsScreenInView,
   useNavigation,
   useViewChange,

@@ -4,7 +4,7 @@ import {Text} from 'react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation, NavigationRoot} from '@/platform/navigation';
-import {UnansweredError} from '@/utils/errors';
+import {NoResponseError} from '@/utils/errors';
 
 import {clearFailure, clearPageFailure, showFailure, showNagAlert} from './messages';
 
@@ -83,7 +83,7 @@ test('a failure without a connection says so until there is one again, and for l
         listener({isConnected} as NetInfoState);
     });
   const reason = () => screen.queryByText(/localErrors.offline/);
-  const ask = () => act(async () => showFailure(new UnansweredError(), {defaultKey: 'payments.default'}));
+  const ask = () => act(async () => showFailure(new NoResponseError(), {defaultKey: 'payments.default'}));
   await report(false);
   await ask();
   // A device tells every new listener at once.

@@ -8,7 +8,7 @@ import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, Unsubscribe} from '@/platform/navigation/types';
 import {network, onBackOnline} from '@/platform/network';
-import {PlayerChangedError, UnansweredError} from '@/utils/errors';
+import {PlayerChangedError, NoResponseError} from '@/utils/errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from '@/utils/messages';
 import type {TextOrKey} from '@/utils/texts';
 import {sleep} from '@/utils/timing';
@@ -132,7 +132,7 @@ type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
 /** Nobody has refused anything, and neither support nor other words can help. */
 export const isForWantOfConnection = (error: unknown) =>
-  error instanceof UnansweredError && network.isMissing;
+  error instanceof NoResponseError && network.isMissing;
 
 /** What to tell the player of it. */
 export const reasonOf = (error: Failure): Failure =>
@@ -175,7 +175,7 @@ export function clearPageFailure() {
 }
 
 /** Clears the page for the answer that is asked for. Buttons with a label do so by themselves. */
-export function startAttempt() {
+export function prepareForSubmit() {
   Keyboard.dismiss();
   clearFailure();
 }

@@ -10,7 +10,7 @@ import {addUnseenPopup, removeUnseenPopup, type UnseenPopup} from '@/store/setti
 import {prefetchImage} from '@/utils/prefetchImage';
 
 import type {ModalScreen} from './modals';
-import {openUnasked} from './openUnasked';
+import {openWhenIdle} from './openWhenIdle';
 
 async function pageOf({type, popupData, ...message}: MarketingPopup): Promise<ModalScreen | undefined> {
   if (type === PopupTypes.LEVEL_TAKEOVER) {
@@ -36,7 +36,7 @@ async function show({id, userId, popup}: UnseenPopup, place: string | undefined)
   waiting.add(id);
   const page = await pageOf(popup);
   const isMeant = () => isSignedInAs(userId);
-  if (!page || (await openUnasked(page, {place, isMeant}))) store.dispatch(removeUnseenPopup({id}));
+  if (!page || (await openWhenIdle(page, {place, isMeant}))) store.dispatch(removeUnseenPopup({id}));
   waiting.delete(id);
 }
 

@@ -7,7 +7,7 @@ import {isDefined} from '@/utils/presence';
 
 import {openWebView} from './modals';
 import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushes';
-import {goToOnboarding, showMoreGamesTab, showTabAfresh} from './roots';
+import {goToOnboarding, showMoreGamesTab, resetToTab} from './roots';
 import {appTabRoots} from './tabs';
 
 type Params = Omit<PushDeepLink, 'path'>;
@@ -47,7 +47,7 @@ export class PushNavigationRef {
 
   static async navigateToTab(currentTabIndex: number) {
     try {
-      await showTabAfresh(currentTabIndex);
+      await resetToTab(currentTabIndex);
     } catch {
       // Another root since: there are no tabs to show.
     }

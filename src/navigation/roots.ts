@@ -101,7 +101,7 @@ type Question = (leave: () => void) => void;
 let question: Question | undefined;
 
 /** For a screen with something unsent: links, which clear everything away, ask first. Answers with the end of it. */
-export function askBeforeLeaving(ask: Question) {
+export function registerLeaveGuard(ask: Question) {
   question = ask;
   return () => {
     if (question === ask) question = undefined;
@@ -109,7 +109,7 @@ export function askBeforeLeaving(ask: Question) {
 }
 
 /** Shows a tab as it was at the start, with nothing over it. */
-export async function showTabAfresh(position: number) {
+export async function resetToTab(position: number) {
   // Who stays has taken the tap back.
   if (question) await new Promise<void>(question);
   await dismissAll();
@@ -120,7 +120,7 @@ export async function showTabAfresh(position: number) {
 /** Clears everything back to the lobby, then pushes there. Stops silently where a step fails. */
 export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
   try {
-    await showTabAfresh(moreGamesPosition);
+    await resetToTab(moreGamesPosition);
     await navigation.push(componentId, layout);
   } catch {
     // Signed out, or another root since: there is no lobby to push onto.

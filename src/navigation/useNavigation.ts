@@ -6,7 +6,7 @@ import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navi
 import {useIsMounted} from '@/utils/useIsMounted';
 
 import type {ModalScreen} from './modals';
-import {openUnasked, type Occasion} from './openUnasked';
+import {openWhenIdle, type Occasion} from './openWhenIdle';
 
 const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 
@@ -14,7 +14,7 @@ const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 export const NavigationProvider = NavigationContext.Provider;
 
 /** A screen that is gone by the time of its command has nothing left to navigate. */
-const ifStillShown = (command: Promise<void>) => command.catch(() => {});
+const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
 
 /**
  * Navigation bound to a screen: the one named, else the one that the caller is drawn in, even while the same
@@ -34,7 +34,7 @@ export function useNavigation(componentId?: string) {
         if (navigation.coveredBy(id)?.name === screen.name) return;
         // Phones would close it only when the new screen is there, which would then grow.
         Keyboard.dismiss();
-        await ifStillShown(navigation.push(id, screen));
+        await ignoreIfClosed(navigation.push(id, screen));
       },
       /**
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
@@ -48,23 +48,23 @@ export function useNavigation(componentId?: string) {
       isHere,
       /** Above this screen, when it comes in nobody's way. */
       openUnasked: (page: ModalScreen, occasion: Omit<Occasion, 'place'>) =>
-        openUnasked(page, {...occasion, place: id}),
+        openWhenIdle(page, {...occasion, place: id}),
       isOnTop: () => navigation.isOnTop(id),
       /** For what is paid for: who closes its screen takes the press back, whatever else may cover it. */
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
-      pop: () => ifStillShown(navigation.pop(id)),
+      pop: () => ignoreIfClosed(navigation.pop(id)),
       /** Back to this screen itself. */
-      popBackHere: () => ifStillShown(navigation.popTo(id)),
-      popToRoot: () => ifStillShown(navigation.popToRoot(id)),
+      popBackHere: () => ignoreIfClosed(navigation.popTo(id)),
+      popToRoot: () => ignoreIfClosed(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),
-      dismissModal: () => ifStillShown(navigation.dismissModal(id)),
-      dismissOverlay: () => ifStillShown(navigation.dismissOverlay(id)),
+      dismissModal: () => ignoreIfClosed(navigation.dismissModal(id)),
+      dismissOverlay: () => ignoreIfClosed(navigation.dismissOverlay(id)),
     };
   }, [id, isMounted]);
 }
 
 /** Tells later whether the player still looks at the same page. */
-export function rememberPage() {
+export function createPageGuard() {
   const seen = () => navigation.top()?.instanceId;
   const page = seen();
   return {isStillThere: () => seen() === page};

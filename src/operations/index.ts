@@ -8,7 +8,7 @@ export {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 export {useInitiateI18n} from '@/main/startup/useInitiateI18n';
 export {useLoadAppData} from '@/main/startup/useLoadAppData';
 export {useNotificationConsent} from '@/navigation/notificationPermissions/useNotificationConsent';
-export {useNotificationQuestion} from '@/navigation/notificationPermissions/useNotificationQuestion';
+export {useNotificationPrompt} from '@/navigation/notificationPermissions/useNotificationPrompt';
 export {useNotificationSettings} from '@/navigation/notificationPermissions/useNotificationSettings';
 
 export {useLogSearch} from '@/components/contests/useLogSearch';

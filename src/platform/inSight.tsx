@@ -10,7 +10,7 @@ import {
   type ReactNode,
 } from 'react';
 
-import {pictureTurns} from './pictureTurns';
+import {imageLoadQueue} from './imageLoadQueue';
 
 /** A part of the client that can be out of sight as a whole, such as a tab or a row of a list. */
 type Part = {
@@ -24,7 +24,7 @@ const PartContext = createContext<Part>({isInSight: () => true, onChange: () => 
 export const usePart = () => useContext(PartContext);
 
 /** Whether the tab, page or row that the caller is drawn in can be seen, also beneath a modal that may be drawn aside. */
-export function useIsPartInSight() {
+export function useIsVisible() {
   const {isInSight, onChange} = usePart();
   return useSyncExternalStore(onChange, isInSight, isInSight);
 }
@@ -81,17 +81,17 @@ type InSightProps = {
 };
 
 /** A tab or page that is in sight as a whole, or isn't. */
-export function InSight({isShown, tab, children}: InSightProps) {
+export function VisibilityProvider({isShown, tab, children}: InSightProps) {
   const [parts] = useState(() => new Parts());
   useLayoutEffect(() => parts.show(isShown ? [0] : []), [parts, isShown]);
 
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   useEffect(() => {
-    if (wasShown && tab) pictureTurns.noteOpened(tab);
+    if (wasShown && tab) imageLoadQueue.noteOpened(tab);
   }, [wasShown, tab]);
-  const isTurn = () => pictureTurns.areOthersDue(tab);
-  const areOthersDue = useSyncExternalStore(pictureTurns.onChange, isTurn, isTurn);
+  const isTurn = () => imageLoadQueue.areOthersDue(tab);
+  const areOthersDue = useSyncExternalStore(imageLoadQueue.onChange, isTurn, isTurn);
   const arePicturesDue = useArePicturesDue() && (wasShown || areOthersDue);
   return (
     <PartOf parts={parts} number={0}>

@@ -43,7 +43,9 @@ type ConnectionEvents = {
 };
 
 /** What the streams bring beside their heartbeat. */
-export type StreamNews = {[Name in Exclude<StreamEvent, 'heartbeat'>]: StreamEventData[Name]};
+export type StreamPayloads = {[Name in Exclude<StreamEvent, 'heartbeat'>]: StreamEventData[Name]};
 
 /** What each event carries. */
-export type RealtimeEvents = ConnectionEvents & {[Name in keyof StreamNews]: [data: StreamNews[Name]]};
+export type RealtimeEvents = ConnectionEvents & {
+  [Name in keyof StreamPayloads]: [data: StreamPayloads[Name]];
+};

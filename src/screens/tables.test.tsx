@@ -16,7 +16,7 @@ import {offeredMethods} from './wallet/deposits/methods';
 import {readOffer} from './wallet/deposits/offer';
 import {PaymentMethodButton} from './wallet/shared/PaymentMethodButton';
 import {sortMethods} from './wallet/withdrawals/methods';
-import {withdrawalWays} from './wallet/withdrawals/ways';
+import {withdrawalMethodConfigs} from './wallet/withdrawals/methodConfigs';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
@@ -39,7 +39,7 @@ const tables: {[name: string]: () => ReactElement[]} = {
       <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
     )),
   'what withdrawn money is called': () =>
-    Object.values(withdrawalWays).flatMap(({choices, rowTextKey}) =>
+    Object.values(withdrawalMethodConfigs).flatMap(({choices, rowTextKey}) =>
       choices().map(({paymentMethod, textKey}) => (
         <PaymentMethodButton key={textKey} title={t(rowTextKey?.(paymentMethod) ?? '')} onPress={ignore} />
       )),

@@ -25,7 +25,7 @@ import {path} from './path';
 import type {
   ContestsLobby,
   DepositConfiguration,
-  EntriesReply,
+  EntriesResponse,
   EntryHistoryReply,
   EntryPrizes,
   EntryReply,
@@ -202,7 +202,10 @@ export class ClientBackendService extends HostedService {
     statuses = liveEntryStatuses,
     entryTypes = defaultEntryTypes,
   }: OfUser & {statuses?: EntryStatus[]; entryTypes?: EntryTypes[]}) {
-    return this.get<EntriesReply>(ClientBackendService.endpoints.liveEntries(userId), {statuses, entryTypes});
+    return this.get<EntriesResponse>(ClientBackendService.endpoints.liveEntries(userId), {
+      statuses,
+      entryTypes,
+    });
   }
 
   getEntryHistoryRest({userId, entryTypes, page, count}: OfUser & Page & {entryTypes: EntryTypes[]}) {
@@ -214,7 +217,7 @@ export class ClientBackendService extends HostedService {
   }
 
   getFTPEntryHistoryRest({userId}: OfUser) {
-    return this.get<EntriesReply>(ClientBackendService.endpoints.entryHistoryFTP(userId));
+    return this.get<EntriesResponse>(ClientBackendService.endpoints.entryHistoryFTP(userId));
   }
 
   getContestLeaderboard({groupId, type, pass, contestId}: LeaderboardOfContest) {

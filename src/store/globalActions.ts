@@ -3,13 +3,13 @@ import {createAction} from '@reduxjs/toolkit';
 /** Back to signed out. Each slice decides what of it outlives that. */
 export const resetAllStateAction = createAction('reset');
 
-type Kept = {settings?: object; payments?: object};
+type PersistedState = {settings?: object; payments?: object};
 
 /** What the device kept of the last run, given once at start; slices that were not kept are absent. */
-export const restored = createAction<Kept & {authentication?: object}>('restored');
+export const restored = createAction<PersistedState & {authentication?: object}>('restored');
 
 /**
  * What the device kept, where it could not be read at the start: whatever has changed since then holds. The player is
  * `another` one by now if somebody has logged out or in meanwhile, or nobody was signed in.
  */
-export const recalled = createAction<Kept & {isAnotherPlayer: boolean}>('recalled');
+export const rehydratedLate = createAction<PersistedState & {isAnotherPlayer: boolean}>('rehydratedLate');

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {PaymentMethod} from '@/constants/payments';
 import type {ContestRenderTypes, ContestTypes, OverUnderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import type {Cents, Open} from '@/services/records';
-import {recalled, resetAllStateAction, restored} from './globalActions';
+import {rehydratedLate, resetAllStateAction, restored} from './globalActions';
 
 export type DepositDetails = {
   kind: 'deposit';
@@ -40,13 +40,13 @@ export type EntryDetails = {
  * - `unmade`: it has failed, or they don't count on it and have paid again.
  * - `made`: they were told so. It is kept until its booking is known, which could else be taken for another's.
  */
-type Belief = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
+type ReportedStatus = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
 
 /**
  * What must be known of a payment to find out later what has become of it. The device keeps it, so it may have been
  * written by an older client: `restorePayment` says what stands for the members that its notes lack.
  */
-export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
+export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   id: string;
   playerId: string;
   amount: Cents;
@@ -56,7 +56,7 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   mayArriveUntil: number;
   /** `sentAt` by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
   sentAtServer?: number | 'unknown';
-  belief: Belief;
+  belief: ReportedStatus;
   /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */
   wasAskedAbout?: boolean;
   /** The transactions or entries that there were before, as far as this device knows them. */
@@ -65,7 +65,7 @@ export type OpenPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & 
   knowsAll: boolean;
 };
 
-type PaymentsState = {[id: string]: OpenPayment};
+type PaymentsState = {[id: string]: PendingPayment};
 
 /** Every client so far has written these, and nobody could look for a payment without them. */
 type Lasting =
@@ -81,14 +81,14 @@ type Lasting =
   | 'selections';
 
 /** A note as the device kept it. Whatever came later may be missing. */
-type StoredPayment<Payment = OpenPayment> = Payment extends OpenPayment
+type StoredPayment<Payment = PendingPayment> = Payment extends PendingPayment
   ? Pick<Payment, Lasting & keyof Payment> & Partial<Payment>
   : never;
 
 export type PaymentChange = {
   sentAt?: number;
   mayArriveUntil?: number;
-  belief?: Belief;
+  belief?: ReportedStatus;
   wasAskedAbout?: boolean;
   known?: string[];
   knowsAll?: boolean;
@@ -97,17 +97,17 @@ export type PaymentChange = {
 };
 
 /** The player was sent to the page of a bank, and only that page knows what they have done there. */
-export const isAtBank = (payment: OpenPayment) =>
+export const isAtBank = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
 
 /** The page that waited is gone. */
-function leave(payment: OpenPayment): OpenPayment {
+function leave(payment: PendingPayment): PendingPayment {
   if (payment.belief !== 'waiting') return payment;
   return {...payment, belief: isAtBank(payment) ? 'unlikely' : 'unsure'};
 }
 
 /** For as long as servers work on a request, in milliseconds. */
-export const serverTime = 60_000;
+export const maxProcessingTime = 60_000;
 
 const isReadable = (note: Partial<StoredPayment> | null): note is StoredPayment =>
   Boolean(note?.playerId) &&
@@ -116,12 +116,12 @@ const isReadable = (note: Partial<StoredPayment> | null): note is StoredPayment 
   (note?.kind !== 'entry' || Boolean(note.contestId && note.selections));
 
 /** Says what stands for the members that a note of an older client lacks. Nothing for what is no note. */
-function restorePayment(id: string, note: Partial<StoredPayment> | null): OpenPayment | undefined {
+function restorePayment(id: string, note: Partial<StoredPayment> | null): PendingPayment | undefined {
   if (!isReadable(note)) return undefined;
   const added = {
     id,
     sentAtServer: 'unknown' as const,
-    mayArriveUntil: note.sentAt + serverTime,
+    mayArriveUntil: note.sentAt + maxProcessingTime,
     belief: 'unsure' as const,
     known: [],
     knowsAll: false,
@@ -158,7 +158,7 @@ const payments = createSlice({
   name: 'payments',
   initialState: {} as PaymentsState,
   reducers: {
-    addPayment(state, {payload}: PayloadAction<OpenPayment>) {
+    addPayment(state, {payload}: PayloadAction<PendingPayment>) {
       state[payload.id] = payload;
     },
     changePayment(state, {payload: {id, change}}: PayloadAction<{id: string; change: PaymentChange}>) {
@@ -172,7 +172,7 @@ const payments = createSlice({
     builder
       .addCase(resetAllStateAction, leaveAll)
       .addCase(restored, (_, {payload}) => restoreAll(payload.payments))
-      .addCase(recalled, (state, {payload}) => ({...restoreAll(payload.payments), ...state})),
+      .addCase(rehydratedLate, (state, {payload}) => ({...restoreAll(payload.payments), ...state})),
 });
 
 export const paymentsReducer = payments.reducer;

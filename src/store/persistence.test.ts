@@ -5,7 +5,7 @@ import {setAnonToken, setTokens, setUserId} from './authentication';
 import {resetAllStateAction} from './globalActions';
 import type {MarketingPopup} from '@/services/records';
 import {sleep} from '@/utils/timing';
-import {addPayment, type OpenPayment} from './payments';
+import {addPayment, type PendingPayment} from './payments';
 import {persist, persistedReducer} from './persistence';
 import * as registration from './registration';
 import {
@@ -122,7 +122,7 @@ test.each(waysToFail)('the player stays signed in when the settings storage %s',
 });
 
 describe('what could not be read at the start', () => {
-  const note = (id: string): OpenPayment => ({
+  const note = (id: string): PendingPayment => ({
     id,
     playerId: 'u1',
     kind: 'deposit',

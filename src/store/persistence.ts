@@ -5,7 +5,7 @@ import {dropNulls} from '@/utils/replies';
 import {withinTime} from '@/utils/timing';
 
 import {restored} from './globalActions';
-import {recallLate} from './recallLate';
+import {rehydrateLate} from './rehydrateLate';
 import {rootReducer, type RootState} from './rootReducer';
 import {restoreSettings} from './settings';
 
@@ -119,7 +119,7 @@ export function persist(store: Store<RootState>) {
     const isNewInstallation = deviceRecord === null;
     store.dispatch(restored({...deviceRecord, ...(!isNewInstallation && session)}));
     const writtenState = isNewInstallation ? undefined : store.getState();
-    const late = deviceRecord === undefined ? recallLate(store, readDevice, firstRead) : undefined;
+    const late = deviceRecord === undefined ? rehydrateLate(store, readDevice, firstRead) : undefined;
     if (late) recall = late.recall;
 
     isRestored = true;

@@ -25,7 +25,7 @@ export type PrizeData = {
 };
 
 /** What the prices were asked for. Until the next reply it may be something else than what is picked now. */
-type Quoted = ReturnType<typeof entryToPrice> & {
+type Quoted = ReturnType<typeof getQuoteInput> & {
   /** By choice id. */
   odds: {[choiceId: string]: number};
   /** Whether the fee's limits are known, for which only reviews ask, and of the same odds. */
@@ -86,13 +86,13 @@ export const getSportDataKey = ({gameId, playerId}: {gameId: string; playerId: s
 const entryOf = (state: PickEmState, scope: ContestScope) => (state[getContestReduxKey(scope)] ??= {});
 
 /** What is there to be priced now: the picks, with the reward applied to them. */
-export const entryToPrice = ({selections = {}, rewardId, priceRenewals = 0}: PickEmContestState) => ({
+export const getQuoteInput = ({selections = {}, rewardId, priceRenewals = 0}: PickEmContestState) => ({
   selections,
   rewardId: rewardId || undefined,
   renewals: priceRenewals,
 });
 
-function forgetPrices(entry: PickEmContestState) {
+function clearPrices(entry: PickEmContestState) {
   delete entry.prizeData;
   delete entry.rawMultipliers;
   delete entry.quotedFor;
@@ -138,7 +138,7 @@ const pickEm = createSlice({
     clearUntold(state, {payload}: OfContest) {
       delete entryOf(state, payload).untold;
     },
-    noteUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
+    setUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
       entryOf(state, payload).unseenSpin = payload.unseenSpin;
     },
     addChoiceMultipliers(state, {payload}: OfContest<{multipliers: {[choiceId: string]: number}}>) {
@@ -176,7 +176,7 @@ const pickEm = createSlice({
       entry.prizeData = payload.prizeData;
       entry.rawMultipliers = payload.rawMultipliers;
       // A reply for anything else never gets here: with that its request ends.
-      const asked = entryToPrice(entry);
+      const asked = getQuoteInput(entry);
       const odds = {...entry.multipliersByChoice};
       const {odds: oddsBefore, limits: limitsBefore, ...before} = entry.quotedFor ?? {};
       // Limits that are known outlive a reply without.
@@ -195,12 +195,12 @@ const pickEm = createSlice({
     clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
       const entry = entryOf(state, payload);
       const {rewardId} = entry;
-      forgetPrices(entry);
+      clearPrices(entry);
       if (payload.keepsReward) entry.rewardId = rewardId;
       if (payload.errorCode) entry.pricesError = payload.errorCode;
     },
     /** The prices hold no longer, although the picks are the same: they are asked for anew. */
-    renewPrices(state, {payload}: OfContest) {
+    refreshPrices(state, {payload}: OfContest) {
       const entry = entryOf(state, payload);
       entry.priceRenewals = (entry.priceRenewals ?? 0) + 1;
     },
@@ -222,7 +222,7 @@ const pickEm = createSlice({
       entry.sportDataSelections = {};
       delete entry.untold;
       delete entry.multipliersByChoice;
-      forgetPrices(entry);
+      clearPrices(entry);
     },
     setCurrentTab(state, {payload}: OfContest<{tab: number}>) {
       entryOf(state, payload).currentTab = payload.tab;
@@ -241,9 +241,9 @@ export const {
   addPrizeData,
   clearPrizeData,
   clearUntold,
-  noteUnseenSpin,
+  setUnseenSpin,
   noteUntold,
-  renewPrices,
+  refreshPrices,
   setRewardId,
   clearPicks,
   setCurrentTab,

@@ -3,7 +3,7 @@ import {Environments, type EnvironmentName} from '@/constants/environments';
 import type {MarketingPopup} from '@/services/records';
 import type {DeviceLocation} from '@/utils/location';
 import {setUserId} from './authentication';
-import {recalled, resetAllStateAction} from './globalActions';
+import {rehydratedLate, resetAllStateAction} from './globalActions';
 
 /** Moments are kept as date texts: whatever is stored must survive JSON. */
 type DateText = string;
@@ -36,7 +36,7 @@ type SettingsState = {
 };
 
 /** What belongs to a player; the rest is what this device was asked and shown. */
-const ofNobody = {
+const signedOutSettings = {
   referralLink: null,
   savedXpointLocation: false,
   deviceLocation: null,
@@ -47,7 +47,7 @@ const ofNobody = {
 } satisfies Partial<SettingsState>;
 
 const initialState: SettingsState = {
-  ...ofNobody,
+  ...signedOutSettings,
   askedNotifications: null,
   pausedPushConsents: [],
   askedAppReview: null,
@@ -160,11 +160,14 @@ const settings = createSlice({
   },
   extraReducers: builder =>
     builder
-      .addCase(resetAllStateAction, state => ({...state, ...ofNobody}))
+      .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
       // The last player's session may have been lost without a log-out. Where the device is, its visitor has told.
-      .addCase(setUserId, state => ({...state, ...ofNobody, deviceLocation: state.deviceLocation}))
-      .addCase(recalled, (state, {payload: {settings, isAnotherPlayer}}) =>
-        recall({...restoreSettings(initialState, settings), ...(isAnotherPlayer && ofNobody)}, state),
+      .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
+      .addCase(rehydratedLate, (state, {payload: {settings, isAnotherPlayer}}) =>
+        recall(
+          {...restoreSettings(initialState, settings), ...(isAnotherPlayer && signedOutSettings)},
+          state,
+        ),
       ),
 });
 

@@ -9,10 +9,10 @@ export const signedInUserId = () => selectUserId(store.getState());
 /** For what is kept with its player, such as a payment under way. */
 export const isSignedInAs = (playerId: string) => signedInUserId() === playerId;
 
-export type RememberedPlayer = ReturnType<typeof rememberPlayer>;
+export type PlayerGuard = ReturnType<typeof createPlayerGuard>;
 
 /** Who is signed in now, to be asked again after whatever takes time. */
-export function rememberPlayer() {
+export function createPlayerGuard() {
   const id = signedInUserId();
   const isSignedIn = () => isSignedInAs(id);
   return {

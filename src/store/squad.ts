@@ -55,7 +55,7 @@ const squad = createSlice({
       state[contestId] ??= {selections: {}};
       (state[contestId].untold ??= []).push(...players);
     },
-    clearUntoldPlayers(state, {payload: {contestId}}: OfContest) {
+    clearDroppedPlayers(state, {payload: {contestId}}: OfContest) {
       delete state[contestId]?.untold;
     },
     clearSelections(state, {payload: {contestId}}: OfContest) {
@@ -73,6 +73,6 @@ export const {
   addSelection,
   removeSelection,
   noteUntoldPlayers,
-  clearUntoldPlayers,
+  clearDroppedPlayers,
   clearSelections,
 } = squad.actions;

@@ -62,7 +62,7 @@ const ui = createSlice({
     setLaunchURL(state, {payload}: PayloadAction<{initialURL: string}>) {
       state.launchURL = payload.initialURL;
     },
-    noteMadeEntry(state, {payload}: PayloadAction<{entryId: string}>) {
+    addCreatedEntry(state, {payload}: PayloadAction<{entryId: string}>) {
       state.madeEntries[payload.entryId] = true;
     },
     setViewedWin(state, {payload}: PayloadAction<{entryId: string}>) {
@@ -94,7 +94,7 @@ export const {
   triggerRefreshHistory,
   setIsLoadingGlobal,
   setLaunchURL,
-  noteMadeEntry,
+  addCreatedEntry,
   setViewedWin,
   setViewingWheel,
   setViewingPickEmLobby,

@@ -15,7 +15,7 @@ import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
 import {restored} from '@/store/globalActions';
 import {setTokens, setUserId} from '@/store/authentication';
-import type {OpenPayment} from '@/store/payments';
+import type {PendingPayment} from '@/store/payments';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
 
@@ -86,7 +86,7 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
     async restart() {
       backend.restarts += 1;
       const kept = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
-      const payments = Object.entries<OpenPayment>(kept.payments ?? {}).map(([id, payment]) => {
+      const payments = Object.entries<PendingPayment>(kept.payments ?? {}).map(([id, payment]) => {
         const nextId = `${id} of start ${backend.restarts}`;
         return [nextId, {...payment, id: nextId}];
       });

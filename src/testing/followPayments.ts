@@ -1,8 +1,8 @@
 import {renderHook} from '@testing-library/react-native';
 
 import {navigation} from '@/platform/navigation';
-import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
-import {selectOpenPayments, store} from '@/store';
+import {useTrackPendingPayments} from '@/screens/shared/openPayments/useTrackPendingPayments';
+import {selectPendingPayments, store} from '@/store';
 import {sleep} from '@/utils';
 
 import {wrapper} from './providers';
@@ -41,7 +41,7 @@ export function followPayments() {
   const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockImplementation(async id => {
     open.delete(id);
   });
-  const {unmount} = renderHook(useFollowPayments, {wrapper});
+  const {unmount} = renderHook(useTrackPendingPayments, {wrapper});
 
   return {
     told,
@@ -54,7 +54,7 @@ export function followPayments() {
       open.delete(id);
       buttons.at(-1)?.onPress?.();
     },
-    untilSettled: () => waitLong(() => !selectOpenPayments(store.getState()).length),
+    untilSettled: () => waitLong(() => !selectPendingPayments(store.getState()).length),
     stop() {
       unmount();
       dismissOverlay.mockRestore();

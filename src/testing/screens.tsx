@@ -3,7 +3,7 @@ import {ActionSheetIOS} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
-import type {Way} from '@/main/address';
+import type {Way} from '@/main/sandboxUrl';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';

@@ -1,4 +1,4 @@
-import {formatMoment, formatRelativeMoment} from './dates';
+import {formatDateTime, formatRelativeDate} from './dates';
 
 const afternoon = new Date(2024, 2, 7, 14, 5);
 
@@ -7,18 +7,18 @@ test.each([
   ['MMM D, h:mm a', 'Mar 7, 2:05 pm'],
 ])("%s writes a moment in the device's time zone", (pattern, text) => {
   for (const moment of [afternoon, afternoon.getTime(), afternoon.toISOString()]) {
-    expect(formatMoment(moment, pattern)).toBe(text);
+    expect(formatDateTime(moment, pattern)).toBe(text);
   }
 });
 
 test.each([undefined, null, '', 'soon', NaN])('a date that is %j shows nothing', moment => {
-  expect(formatMoment(moment, 'MMM D')).toBe('');
-  expect(formatRelativeMoment(moment, {today: 'h', thisWeek: 'ddd', otherwise: 'D'})).toBe('');
+  expect(formatDateTime(moment, 'MMM D')).toBe('');
+  expect(formatRelativeDate(moment, {today: 'h', thisWeek: 'ddd', otherwise: 'D'})).toBe('');
 });
 
 test('a list of thousands is written without the slow formatters of the engine', () => {
   const formatters = jest.spyOn(Intl, 'DateTimeFormat');
-  formatMoment(afternoon, 'MM/DD/YY - hh:mmA');
-  formatRelativeMoment(afternoon, {today: 'h', thisWeek: 'ddd', otherwise: 'MMMM Do'});
+  formatDateTime(afternoon, 'MM/DD/YY - hh:mmA');
+  formatRelativeDate(afternoon, {today: 'h', thisWeek: 'ddd', otherwise: 'MMMM Do'});
   expect(formatters).not.toHaveBeenCalled();
 });

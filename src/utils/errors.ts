@@ -34,10 +34,11 @@ export const missingInReply = (thing: 'contest' | 'question') =>
     statusCode: STATUS_CODES.NOT_FOUND,
   });
 
-export const isGone = (error?: OperationError | null) => error?.statusCode === STATUS_CODES.NOT_FOUND;
+export const isNotFoundError = (error?: OperationError | null) =>
+  error?.statusCode === STATUS_CODES.NOT_FOUND;
 
 /** No answer came, or none of the backend's own: nothing is known by it. */
-export class UnansweredError extends NetworkingError {
+export class NoResponseError extends NetworkingError {
   /**
    * What was asked for has not been done all the same: it came with an expired session that can't be renewed yet, or was
    * turned away before the backend.
@@ -56,12 +57,14 @@ export class PlayerChangedError extends NetworkingError {
 }
 
 /** The backend has said no, and would say it again. */
-export const isRefusal = (cause: unknown) =>
+export const isClientError = (cause: unknown) =>
   cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
 
 /** After any other failure the backend may have done what it was asked, and only the answer got lost. */
-export const wasNotDone = (cause: unknown) =>
-  cause instanceof UnansweredError || cause instanceof PlayerChangedError ? cause.isUndone : isRefusal(cause);
+export const isDefiniteFailure = (cause: unknown) =>
+  cause instanceof NoResponseError || cause instanceof PlayerChangedError
+    ? cause.isUndone
+    : isClientError(cause);
 
 /**
  * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in

@@ -1,4 +1,4 @@
-import {isSteerableBuild, isValidEnv, parseURLParams, readAddress} from './links';
+import {isSteerableBuild, isValidEnv, parseURLParams, parseUrl} from './links';
 
 test('only the tester link steers a build', () => {
   const prefix = 'zarndfs://zurodizeroreruz';
@@ -46,9 +46,9 @@ test.each([
   ['https://pay.example/?broken=%E0%A4%A&token=o=1', {parameters: {broken: '%E0%A4%A', token: 'o=1'}}],
   ['about:blank', {scheme: 'about', host: '', path: 'blank'}],
 ])('the parts of %s', (address, parts) => {
-  expect(readAddress(address)).toMatchObject(parts);
+  expect(parseUrl(address)).toMatchObject(parts);
 });
 
 test('what is no address has no parts', () => {
-  expect(['', 'no address'].map(readAddress)).toEqual([undefined, undefined]);
+  expect(['', 'no address'].map(parseUrl)).toEqual([undefined, undefined]);
 });

@@ -30,7 +30,7 @@ function decode(text: string) {
  * The parts of an address, or nothing when it is none. Engines differ in what they make of addresses that belong to
  * apps, and the phones' one gives up on a whole query for one wrong letter.
  */
-export function readAddress(address: string) {
+export function parseUrl(address: string) {
   const parts = /^([a-z][a-z\d+.-]*):(?:\/\/([^/?#]*))?([^?#]*)\??([^#]*)/i.exec(address);
   if (!parts) return undefined;
   const [, prefix = '', authority = '', path = '', query = ''] = parts;

@@ -38,7 +38,7 @@ export function dropNulls(sent: {[name: string]: unknown} | unknown[] | null, is
 }
 
 /** Whether a hotspot's log-in page or a gateway's notice came in place of the answer, whatever the status says. */
-export function isWebPage({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
+export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
   if (typeof data !== 'string') return false;
   const text = data.replace(/<!--[^]*?-->/g, '').trimStart();
   if (/^(<\?xml[^>]*>\s*)?<(!doctype\s+html|html|head|body)\b/i.test(text)) return true;

@@ -29,7 +29,7 @@ export function withinTime<T>(promise: Promise<T>, milliseconds: number): Promis
 }
 
 /** Within this time, in milliseconds, most requests are answered. */
-export const answerTime = 4000;
+export const responseTimeout = 4000;
 
 /** Asks a second time when there is no answer soon: one that got lost would be waited for in vain. */
-export const askTwice = <T>(ask: () => Promise<T>) => withinTime(ask(), answerTime).catch(ask);
+export const retryOnce = <T>(ask: () => Promise<T>) => withinTime(ask(), responseTimeout).catch(ask);

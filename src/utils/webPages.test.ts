@@ -1,4 +1,4 @@
-import {readMessage, toMarkup, toScript} from './webPages';
+import {parsePageMessage, toMarkup, toScript} from './webPages';
 
 test('no value can end the script that it stands in', () => {
   const value = {text: '</script><!--<script>', price: 1, missing: undefined, quote: '"'};
@@ -20,5 +20,5 @@ test.each([
   ['soon', undefined],
   ['', undefined],
 ])('a page that sends %s says %j', (text, message) => {
-  expect(readMessage(text)).toEqual(message);
+  expect(parsePageMessage(text)).toEqual(message);
 });

@@ -9,7 +9,7 @@ const entities: {[character: string]: string} = {'&': '&amp;', '<': '&lt;', '>':
 export const toMarkup = (text: string) => text.replace(/[&<>"]/g, character => entities[character] ?? '');
 
 /** What a page sent as JSON. A page may send anything: what is no record comes out as nothing. */
-export function readMessage(text: string): {[name: string]: unknown} | undefined {
+export function parsePageMessage(text: string): {[name: string]: unknown} | undefined {
   try {
     const message: unknown = dropNulls(JSON.parse(text));
     return typeof message === 'object' && message && !Array.isArray(message) ? {...message} : undefined;

@@ -2,7 +2,7 @@ import {useContext, useRef, type ComponentPropsWithRef, type ReactNode} from 're
 import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
 import {RowId} from '@/components/lists/RowId';
-import {useAnswer} from '@/components/useAnswer';
+import {useQueuedHandler} from '@/components/useQueuedHandler';
 import {Touchable} from '@/platform/touchable';
 import {isSecondHalf} from '@/platform/touchable/doubleTaps';
 
@@ -28,7 +28,7 @@ function useSinglePress({
   onPress: (event: GestureResponderEvent) => void;
   countsDoubleTapOnce: boolean;
 }) {
-  const answer = useAnswer(onPress);
+  const answer = useQueuedHandler(onPress);
   const isAnswering = useRef(false);
   return (event: GestureResponderEvent) => {
     if (isAnswering.current) return;

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {LabelledButton, type ButtonProps} from './LabelledButton';
-import {buttonShape, fingers} from './shape';
+import {buttonShape, minTouchHeight} from './shape';
 
 const {styles} = createThemedStyles({
   base: {button: {...buttonShape, backgroundColor: COLORS.PRIMARY_CTA}},
@@ -9,5 +9,5 @@ const {styles} = createThemedStyles({
 });
 
 export const PrimaryButton = ({style, ...props}: ButtonProps & {activeOpacity?: number}) => (
-  <LabelledButton {...props} style={[fingers.height, styles.button, style]} />
+  <LabelledButton {...props} style={[minTouchHeight.height, styles.button, style]} />
 );

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {LabelledButton, type ButtonProps} from './LabelledButton';
-import {buttonShape, fingers} from './shape';
+import {buttonShape, minTouchHeight} from './shape';
 
 const {styles} = createThemedStyles({
   base: {
@@ -12,5 +12,9 @@ const {styles} = createThemedStyles({
 
 /** Dims the same way wherever it is pressed. */
 export const SecondaryButton = ({style, ...props}: ButtonProps) => (
-  <LabelledButton {...props} activeOpacity={undefined} style={[fingers.height, styles.button, style]} />
+  <LabelledButton
+    {...props}
+    activeOpacity={undefined}
+    style={[minTouchHeight.height, styles.button, style]}
+  />
 );

@@ -4,7 +4,9 @@ import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {followWindow, scaledWidth, sharedStyles} from '@/theme';
 
 /** Laid beneath a button's own styles while it is drawn: fingers don't shrink with the window. */
-export const fingers = followWindow(() => ({height: {minHeight: Math.max(TOUCH_SIZE, scaledWidth(48))}}));
+export const minTouchHeight = followWindow(() => ({
+  height: {minHeight: Math.max(TOUCH_SIZE, scaledWidth(48))},
+}));
 
 export const buttonShape = sharedStyles({
   alignItems: 'center',

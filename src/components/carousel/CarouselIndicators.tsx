@@ -58,7 +58,7 @@ export function CarouselIndicators({
   );
 }
 
-type DotLook = Pick<Props, 'position'> & {
+type DotStyle = Pick<Props, 'position'> & {
   index: number;
   size: number;
   growth: number;
@@ -66,7 +66,7 @@ type DotLook = Pick<Props, 'position'> & {
   color: string;
 };
 
-function Dot({index, position, size, growth, dimmed, color}: DotLook) {
+function Dot({index, position, size, growth, dimmed, color}: DotStyle) {
   const look = useAnimatedStyle(() => {
     const nearness = interpolate(position.get(), [index - 1, index, index + 1], [0, 1, 0], 'clamp');
     return {

@@ -1,7 +1,7 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {View} from 'react-native';
 
-import {InSight} from '@/platform/inSight';
+import {VisibilityProvider} from '@/platform/inSight';
 
 import {clock} from './clock';
 import {CountdownTimer} from './CountdownTimer';
@@ -86,9 +86,9 @@ test('those to the same moment say the same, whenever they came into sight', () 
 test('out of sight it rests, has the right time as soon as it is seen, and ends all the same', () => {
   const onEnd = jest.fn();
   const show = (isShown: boolean) => (
-    <InSight isShown={isShown}>
+    <VisibilityProvider isShown={isShown}>
       <CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />
-    </InSight>
+    </VisibilityProvider>
   );
   const {rerender} = render(show(true));
   rerender(show(false));

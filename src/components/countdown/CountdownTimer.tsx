@@ -2,7 +2,7 @@ import {memo, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 
 import {Text} from '@/components/Text';
-import {instantOf} from '@/utils/dates';
+import {toTimestamp} from '@/utils/dates';
 
 import {whenPassed} from './clock';
 import type {EndDate} from './timeLeft';
@@ -19,7 +19,7 @@ type Props = {
 /** Counts down once a second while it is in sight. A date that has passed already ends after the first second. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
   // Callers may make a new date of the same moment at every drawing. One that can't be read counts as past.
-  const end = instantOf(endDate) || 0;
+  const end = toTimestamp(endDate) || 0;
 
   const tellEnd = useEffectEvent(() => onEnd?.());
   const hasEnd = Boolean(onEnd);

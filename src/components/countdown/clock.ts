@@ -38,7 +38,7 @@ const longestWait = 60 * second;
 /** All moments share one timer: a list may wait for a hundred of them. */
 const alarms = new Set<{moment: number; react: () => void}>();
 let bell: {time: number; timer: ReturnType<typeof setTimeout>} | undefined;
-let stopFollowingApp: (() => void) | undefined;
+let unsubscribeAppState: (() => void) | undefined;
 
 function ring() {
   clearTimeout(bell?.timer);
@@ -67,14 +67,14 @@ export function whenPassed(moment: number, react: () => void) {
     alarms.add(alarm);
     setBell(alarm);
     // Android's timers stand still while the phone sleeps.
-    stopFollowingApp ??= appState.onChange(state => state === 'active' && ring());
+    unsubscribeAppState ??= appState.onChange(state => state === 'active' && ring());
   }
   return () => {
     alarms.delete(alarm);
     if (alarms.size) return;
     clearTimeout(bell?.timer);
     bell = undefined;
-    stopFollowingApp?.();
-    stopFollowingApp = undefined;
+    unsubscribeAppState?.();
+    unsubscribeAppState = undefined;
   };
 }

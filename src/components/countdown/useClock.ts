@@ -1,7 +1,7 @@
 import {useCallback, useSyncExternalStore} from 'react';
 
 import {usePart} from '@/platform/inSight';
-import {instantOf, isPast} from '@/utils/dates';
+import {toTimestamp, isPast} from '@/utils/dates';
 
 import {clock, whenPassed} from './clock';
 
@@ -36,7 +36,7 @@ export function useClock<Value extends string | number | boolean | undefined>(re
 
 /** Also where nobody sees it: what ends may have to go from elsewhere too. */
 export function useHasPassed(moment?: Date | string | number) {
-  const end = instantOf(moment);
+  const end = toTimestamp(moment);
   const subscribe = useCallback(
     (reader: () => void) => (isPast(end) ? () => {} : whenPassed(end, reader)),
     [end],

@@ -6,7 +6,7 @@ import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
 import {COLORS} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
-import {useIsLate} from '@/utils/useIsLate';
+import {useIsSlow} from '@/utils/useIsSlow';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
@@ -62,7 +62,7 @@ export function ImageWrapper({
   const [loaded, setLoaded] = useState<typeof path>();
   const isShown = Boolean(path) && loaded === path && !hasFailed;
   useEffect(() => onShown?.(isShown), [onShown, isShown]);
-  const isLate = useIsLate(hasFallbackFirst && !isShown, NOTICED);
+  const isLate = useIsSlow(hasFallbackFirst && !isShown, NOTICED);
 
   const size = {width, height};
   // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.

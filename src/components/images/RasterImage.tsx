@@ -2,7 +2,7 @@ import {Image, type ImageContentFit, type ImageProps} from 'expo-image';
 import {useCallback, useLayoutEffect, useRef} from 'react';
 
 import {useArePicturesDue} from '@/platform/inSight';
-import {pictureTurns} from '@/platform/pictureTurns';
+import {imageLoadQueue} from '@/platform/imageLoadQueue';
 import {isIOS} from '@/utils/platform';
 
 import {useFailure} from './useFailure';
@@ -26,7 +26,7 @@ type Props = Omit<
   resizeMode?: ResizeMode;
 };
 
-const addressOf = (source: Props['source']) =>
+const getImageUri = (source: Props['source']) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 
 /** Notes a picture that is on its way; what is given back tells that it has come, or won't. */
@@ -35,7 +35,7 @@ function useTurn(address?: string) {
   const end = useRef<() => void>(undefined);
   useLayoutEffect(() => {
     if (!address || !isDue) return undefined;
-    const leave = pictureTurns.begin();
+    const leave = imageLoadQueue.begin();
     end.current = leave;
     return leave;
   }, [address, isDue]);
@@ -51,7 +51,7 @@ export function RasterImage({
   onError,
   ...props
 }: Props) {
-  const address = addressOf(source);
+  const address = getImageUri(source);
   const {hasFailed, giveUp, tries} = useFailure(address);
   const {isDue, endTurn} = useTurn(address);
   const isWithheld = hasFailed || (address && !isDue);

@@ -5,7 +5,7 @@ import {Text, View} from 'react-native';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {wrapper} from '@/testing/providers';
-import {InSight} from '@/platform/inSight';
+import {VisibilityProvider} from '@/platform/inSight';
 import {configService} from '@/services/ConfigService';
 
 import {ImageWrapper} from './ImageWrapper';
@@ -181,11 +181,11 @@ test('pictures out of sight come after those in sight, and those of tabs that we
   const pages = (shown?: string) => (
     <View>
       {photo('seen')}
-      <InSight isShown={shown === 'page'}>{photo('page')}</InSight>
+      <VisibilityProvider isShown={shown === 'page'}>{photo('page')}</VisibilityProvider>
       {['tab0', 'tab1', 'tab2'].map(tab => (
-        <InSight key={tab} isShown={shown === tab} tab={tab}>
+        <VisibilityProvider key={tab} isShown={shown === tab} tab={tab}>
           {photo(tab)}
-        </InSight>
+        </VisibilityProvider>
       ))}
     </View>
   );

@@ -26,17 +26,17 @@ afterEach(() => jest.useRealTimers());
 
 test('pictures that are full make room for the next one, also after a restart, and nothing else does', async () => {
   for (let turn = 0; turn < 3; turn += 1) {
-    const {keepVector} = start();
-    await Promise.all(Array.from({length: 9}, (_, i) => keepVector(address(turn * 9 + i), picture(100_000))));
+    const {cacheSvg} = start();
+    await Promise.all(Array.from({length: 9}, (_, i) => cacheSvg(address(turn * 9 + i), picture(100_000))));
     expect(await stored()).toHaveLength([9, 18, 7][turn]!);
   }
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });
 
 test('a picture that many rows have downloaded takes its room once', async () => {
-  const {keepVector} = start();
-  await keepVector(address('other'), picture(100_000));
-  for (let row = 0; row < 30; row += 1) await keepVector(address('one'), picture(100_000));
+  const {cacheSvg} = start();
+  await cacheSvg(address('other'), picture(100_000));
+  for (let row = 0; row < 30; row += 1) await cacheSvg(address('one'), picture(100_000));
   expect(await stored()).toHaveLength(2);
 });
 

@@ -39,7 +39,7 @@ async function keep(key: string, svg: string, before: number) {
 }
 
 /** When there is no room left, all others go. */
-export async function keepVector(key: string, svg: string) {
+export async function cacheSvg(key: string, svg: string) {
   if (svg.length > room / 4) return;
   taken = (taken ?? readTaken()).then(before => keep(key, svg, before));
   await taken;

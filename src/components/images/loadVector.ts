@@ -1,8 +1,8 @@
 import {axios} from '@/platform/http';
-import {readAgainIfLost} from '@/utils/readAgainIfLost';
-import {isWebPage} from '@/utils/replies';
+import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
+import {isHtmlResponse} from '@/utils/replies';
 
-import {keepVector, readVector} from './keptVectors';
+import {cacheSvg, readVector} from './keptVectors';
 import {recolour} from './recolour';
 import {readDrawing} from './VectorDrawing';
 
@@ -17,9 +17,9 @@ export async function loadVector({uri, fill, signal}: {uri: string; fill?: strin
     // Earlier clients kept also what can't be drawn.
   }
 
-  const reply = await readAgainIfLost(() => axios.get<string>(uri, {signal, responseType: 'text'}));
-  if (isWebPage(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
+  const reply = await retryOnNetworkError(() => axios.get<string>(uri, {signal, responseType: 'text'}));
+  if (isHtmlResponse(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
   const drawing = draw(reply.data);
-  void keepVector(key, reply.data);
+  void cacheSvg(key, reply.data);
   return drawing;
 }

@@ -8,7 +8,7 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {Decimal} from '@/utils/decimals';
 
 import {DollarInput} from './DollarInput';
-import {dollarsOf, longestText, readFee, type FeeRange} from './entryFee';
+import {toDollars, longestText, readFee, type FeeRange} from './entryFee';
 
 const {styles} = createThemedStyles({
   base: {
@@ -75,7 +75,7 @@ export function EntryFeeInput({
   textStyle,
   prependStyle,
 }: Props) {
-  const [raw, setRaw] = useState(entryFee ? dollarsOf(entryFee) : '');
+  const [raw, setRaw] = useState(entryFee ? toDollars(entryFee) : '');
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setRaw}), []);
 
   // Above the keyboard of a small phone the field would lie beneath the banner that asks for another amount. One that takes

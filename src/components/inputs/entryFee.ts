@@ -1,11 +1,11 @@
 import {Decimal} from '@/utils/decimals';
 
-export const dollarsOf = (cents: Decimal | number) => new Decimal(cents).div(100).toString();
+export const toDollars = (cents: Decimal | number) => new Decimal(cents).div(100).toString();
 
 /** In cents. */
 export type FeeRange = {minEntryFee?: Decimal | number; maxEntryFee?: Decimal | number};
 
-export type FeeReading = {
+export type ParsedFee = {
   text: string;
   /** In cents. */
   fee?: Decimal;
@@ -14,13 +14,13 @@ export type FeeReading = {
 };
 
 /** What a clean text means: too much becomes the maximum, too little stays to be corrected. */
-export function readFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): FeeReading {
+export function readFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
   const fee = text ? new Decimal(text === '.' ? 0 : text).times(100) : undefined;
   const reading = {text, fee, exceedsMax: false, isBelowMin: false};
   if (!fee || !Number(minEntryFee) || !Number(maxEntryFee)) return reading;
   if (fee.gte(maxEntryFee!)) {
     const exceedsMax = fee.gt(maxEntryFee!);
-    return {...reading, text: dollarsOf(maxEntryFee!), fee: new Decimal(maxEntryFee!), exceedsMax};
+    return {...reading, text: toDollars(maxEntryFee!), fee: new Decimal(maxEntryFee!), exceedsMax};
   }
   return {...reading, isBelowMin: fee.lt(minEntryFee!)};
 }

@@ -17,8 +17,8 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useFreshSizes} from '@/platform/dimensions';
-import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
-import {PartOf, Parts, useIsPartInSight} from '@/platform/inSight';
+import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
+import {PartOf, Parts, useIsVisible} from '@/platform/inSight';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useTimeZone} from '@/platform/timeZone';
 import {InScroller} from '@/platform/touchable/InScroller';
@@ -31,7 +31,7 @@ import {LoadFailure} from './LoadFailure';
 import {ownId} from './ownId';
 import {RowBoundary} from './RowBoundary';
 import {RowId} from './RowId';
-import {useKeepPlace} from './useKeepPlace';
+import {useMaintainScrollPosition} from './useMaintainScrollPosition';
 
 type Outcome = {error?: OperationError | null} | void;
 
@@ -74,7 +74,7 @@ export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollT
 const firstDrawing = {initialDrawBatchSize: 10};
 
 /** A tap on an iPhone's status bar takes the one list in sight back to its top. */
-const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsPartInSight()} />;
+const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
 const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} /> : undefined;
 
 /** Takes handlers that run in the animation layer. */
@@ -131,7 +131,7 @@ export function LongList<Row extends object>({
   /** Rows are drawn again when these change, although they themselves have not. */
   const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
   const list = useRef<FlashListRef<Row>>(null);
-  const behindBar = useLowerEdge(endsScreen);
+  const behindBar = useBottomInset(endsScreen);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
@@ -143,7 +143,7 @@ export function LongList<Row extends object>({
       rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
     [rowsInSight],
   );
-  const roomAtEnd = useKeepPlace({list, rows, idOf, rowsInSight, coveredTop});
+  const roomAtEnd = useMaintainScrollPosition({list, rows, idOf, rowsInSight, coveredTop});
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (

@@ -4,9 +4,9 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
-import {useNotificationQuestion} from '@/navigation/notificationPermissions/useNotificationQuestion';
+import {useNotificationPrompt} from '@/navigation/notificationPermissions/useNotificationPrompt';
 import {goToDeposits} from '@/navigation/pushes';
-import {selectKnownFunds, useReduxSelector} from '@/store';
+import {selectLoadedBalances, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';
 
@@ -14,8 +14,8 @@ import {barColor, styles} from './navigationHeader.styles';
 
 /** What the player has to play with, and the way to more. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {
-  const funds = useReduxSelector(selectKnownFunds);
-  const {handleInAppNotificationRequest} = useNotificationQuestion();
+  const funds = useReduxSelector(selectLoadedBalances);
+  const {handleInAppNotificationRequest} = useNotificationPrompt();
   if (!funds) return null;
 
   const {currentBalance} = funds;

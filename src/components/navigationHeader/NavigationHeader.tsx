@@ -7,7 +7,7 @@ import {useIsDue} from '@/platform/navigation/useIsDue';
 
 import {GlobalLevelBar} from './GlobalLevelBar';
 import {styles} from './navigationHeader.styles';
-import {StatusBarGround} from './StatusBarGround';
+import {StatusBarBackground} from './StatusBarBackground';
 import {TitleBar} from './TitleBar';
 
 type Props = {
@@ -27,7 +27,7 @@ export function NavigationHeader({componentId, isPrimary = false, style, childre
   const isDue = useIsDue();
   return (
     <View style={[styles.header, style]}>
-      <StatusBarGround />
+      <StatusBarBackground />
       {isDue && (
         <>
           <ProductSelect overrides={{global: <></>}}>

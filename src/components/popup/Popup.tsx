@@ -7,7 +7,7 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {t, tSSR} from '@/i18n';
 import type {PopupButton, PopupProps} from '@/navigation/messages';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {doubleTapTime, slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {doubleTapTime, slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import type {TextOrKey} from '@/utils/texts';
 
 import {PopupButtonDisableContext, PopupDismissContext} from './contexts';

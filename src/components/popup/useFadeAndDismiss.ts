@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {useHasRisen} from '@/components/useHasRisen';
+import {useGhostTapGuard} from '@/components/useGhostTapGuard';
 import {navigation} from '@/platform/navigation';
 
 const FADE = {duration: 300};
@@ -30,7 +30,7 @@ export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
     return true;
   };
 
-  const {isInPlace, touches} = useHasRisen(!isLeaving, pressableAfter);
+  const {isInPlace, touches} = useGhostTapGuard(!isLeaving, pressableAfter);
 
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import type {PopupProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
-import {CANCELLED, REFUSED} from '@/platform/photoPicker';
+import {CANCELLED, PERMISSION_DENIED} from '@/platform/photoPicker';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';
@@ -44,7 +44,7 @@ test.each<[string, number, unknown, string[][]]>([
   [
     'that the player lets nobody take',
     1,
-    rejecting(REFUSED),
+    rejecting(PERMISSION_DENIED),
     [['error', text('localErrors.userPermissionsPhotosDenied')]],
   ],
   ["that can't be taken", 1, rejecting('No camera'), [['error', text('localErrors.errorUploadingPhoto')]]],

@@ -1,11 +1,17 @@
 import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
-import {CANCELLED, photoPicker, REFUSED, type Photo, type PhotoRequest} from '@/platform/photoPicker';
+import {
+  CANCELLED,
+  photoPicker,
+  PERMISSION_DENIED,
+  type Photo,
+  type PhotoRequest,
+} from '@/platform/photoPicker';
 import {useConfigService, useUserService} from '@/services';
 import {selectUserProfileImage, store, useAppDispatch} from '@/store';
 import {setProfileImage} from '@/store/user';
-import {NetworkingError, UnansweredError, type OperationError} from '@/utils/errors';
-import {madeSure} from '@/utils/madeSure';
+import {NetworkingError, NoResponseError, type OperationError} from '@/utils/errors';
+import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
 
 type Result = {success?: boolean; error?: OperationError | null};
@@ -13,7 +19,7 @@ type Result = {success?: boolean; error?: OperationError | null};
 const localError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
 
 /** Lets the player choose where the photo comes from, and waits for it. */
-const askForPhoto = (size: number) =>
+const promptForPhoto = (size: number) =>
   new Promise<Photo>((resolve, reject) => {
     const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
     showPopup({
@@ -51,9 +57,9 @@ export function useUpdateProfilePhoto() {
         const reply = await userService.uploadProfilePicture({photo});
         path = reply?.publicUrl;
         // The player's record may name it all the same.
-        if (!path) throw new UnansweredError();
+        if (!path) throw new NoResponseError();
       };
-      await madeSure(send(), async () => {
+      await ensureSaved(send(), async () => {
         const {user} = await userService.getUser();
         path = user.profile?.image?.path;
         return Boolean(path) && path !== before;
@@ -65,12 +71,12 @@ export function useUpdateProfilePhoto() {
 
   const uploadProfilePhoto = async (): Promise<Result> => {
     try {
-      const photo = await askForPhoto(configService.getValue('defaults.profile.imageSize', 400));
+      const photo = await promptForPhoto(configService.getValue('defaults.profile.imageSize', 400));
       return await upload(photo);
     } catch (cause) {
       const reason = cause instanceof Error ? cause.message : undefined;
       if (reason === CANCELLED) return {success: false};
-      const isRefused = reason === REFUSED;
+      const isRefused = reason === PERMISSION_DENIED;
       return {
         error: localError(`localErrors.${isRefused ? 'userPermissionsPhotosDenied' : 'errorUploadingPhoto'}`),
       };

@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {LoadFailure} from '@/components/lists/LoadFailure';
 import {COLORS} from '@/theme';
-import {UnansweredError, type OperationError} from '@/utils/errors';
+import {NoResponseError, type OperationError} from '@/utils/errors';
 
-const notLoaded = new UnansweredError();
+const notLoaded = new NoResponseError();
 
 type Props = {error?: OperationError; reload: () => unknown};
 

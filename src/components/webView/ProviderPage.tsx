@@ -5,7 +5,7 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {WebView} from '@/platform/webView';
 import type {WebViewProps} from '@/platform/webView/types';
 import {COLORS} from '@/theme';
-import {useIsLate} from '@/utils/useIsLate';
+import {useIsSlow} from '@/utils/useIsSlow';
 
 import {PageFailure} from './PageFailure';
 
@@ -13,7 +13,7 @@ import {PageFailure} from './PageFailure';
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
   // One picture without an answer keeps a page loading for a minute, and iPhones never tell that one has broken off.
-  const isLate = useIsLate(!hasLoaded);
+  const isLate = useIsSlow(!hasLoaded);
   return (
     <View style={styles.page}>
       <WebView

@@ -15,7 +15,7 @@ import {
   Logout,
   OnboardingInput,
   OnboardingInputHeader,
-  Pager,
+  PageSwitcher,
   PhoneInput,
   Picker,
   PlusIcon,
@@ -229,10 +229,10 @@ export function Tabs() {
       <Specimen name="A pager and its bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
         <View style={{height: scaledWidth(60)}}>
-          <Pager page={page}>
+          <PageSwitcher page={page}>
             <OnboardingInput accessibilityLabel="Kept" placeholder="Keeps what is typed" />
             <Text style={Typography.BODY}>The other page</Text>
-          </Pager>
+          </PageSwitcher>
         </View>
       </Specimen>
       <Specimen name="Tabs by themselves" isWide>

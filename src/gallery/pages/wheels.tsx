@@ -46,7 +46,7 @@ const longPick: typeof pick = {
   questionTitle: {i18nKey: 'Under 104.5 Passing + Rushing + Receiving Yards in the First Half'},
 };
 
-function StillWheel({segments}: {segments: ReturnType<typeof layout>}) {
+function StaticWheel({segments}: {segments: ReturnType<typeof layout>}) {
   const activeSegment = useSharedValue(0);
   return (
     <WheelOfFortune
@@ -88,7 +88,7 @@ export const Wheels = () => (
     </Specimen>
     {Object.entries(layouts).map(([name, segments]) => (
       <Specimen key={name} name={name} isWide>
-        <StillWheel segments={segments} />
+        <StaticWheel segments={segments} />
       </Specimen>
     ))}
     <Specimen name="The most that a spin can win" isWide>

@@ -5,10 +5,10 @@ import texts from '@/i18n/locales/unpublished.json';
 import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
-import {navigation, usePlace} from '@/platform/navigation';
+import {navigation, useScreenPresentation} from '@/platform/navigation';
 import {recordFailure} from '@/utils';
 
-import {pictureWidth, StandInPage} from '../StandInPage';
+import {pictureWidth, FallbackScreen} from '../FallbackScreen';
 
 /** The built-in ones: those in use may be what has failed. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
@@ -16,7 +16,7 @@ const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 type FailedScreenProps = {instanceId: string; onTryAgain: () => void};
 
 function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
-  const place = usePlace(instanceId);
+  const place = useScreenPresentation(instanceId);
 
   useEffect(() => {
     // Nobody would see what keeps the touches from the screens beneath.
@@ -30,7 +30,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
     leaving.catch(() => {});
   };
   return (
-    <StandInPage
+    <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_2}
       title={title}
       body={body}
@@ -41,7 +41,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
       {place !== 'root' && (
         <SecondaryButton text={place === 'above' ? goBack : close} onPress={leave} style={styles.button} />
       )}
-    </StandInPage>
+    </FallbackScreen>
   );
 }
 

@@ -1,7 +1,7 @@
 import {openAnyModal} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
 
-import {usualWay, type Way} from '../address';
+import {getDefaultPresentation, type Way} from '../sandboxUrl';
 import {registeredComponents} from './registerScreens';
 
 /** For who is given a name and inputs apart, which the compiler can't match. */
@@ -11,7 +11,7 @@ const commands: {push(id: string, screen: AnyScreen): Promise<void>} = navigatio
 /** Shows any screen above the one that is named, for who only wants to see it: a tester, or a test. */
 export async function showScreen(screen: AnyScreen, componentId: string, way?: Way) {
   const {name, inputs} = screen;
-  const chosen = way ?? usualWay(name, registeredComponents[name]!(), inputs);
+  const chosen = way ?? getDefaultPresentation(name, registeredComponents[name]!(), inputs);
   if (chosen === 'push') await commands.push(componentId, screen);
   else openAnyModal(name, inputs);
 }

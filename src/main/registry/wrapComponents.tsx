@@ -4,7 +4,7 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {NavigationProvider} from '@/navigation';
 import type {RegisteredComponent, ScreenProps} from '@/platform/navigation/types';
 import {services, ServicesProvider} from '@/services/registry';
-import {PersistenceGate, ScreenStore} from '@/store';
+import {PersistenceGate, ScreenStoreProvider} from '@/store';
 
 import {ScreenBoundary} from './ScreenBoundary';
 
@@ -20,7 +20,7 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
   function WithProviders(inputs: ScreenProps) {
     return (
       <ScreenBoundary name={name} instanceId={inputs.instanceId}>
-        <ScreenStore>
+        <ScreenStoreProvider>
           <PersistenceGate>
             <ServicesProvider value={services}>
               <NavigationProvider value={inputs}>
@@ -28,7 +28,7 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
               </NavigationProvider>
             </ServicesProvider>
           </PersistenceGate>
-        </ScreenStore>
+        </ScreenStoreProvider>
       </ScreenBoundary>
     );
   }

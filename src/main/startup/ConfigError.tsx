@@ -7,7 +7,7 @@ import {startApp} from '@/navigation';
 import {network, onBackOnline} from '@/platform/network';
 import {useAppState} from '@/screens/shared/useAppState';
 
-import {pictureWidth, StandInPage} from '../StandInPage';
+import {pictureWidth, FallbackScreen} from '../FallbackScreen';
 
 const ownTrouble = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
 const noConnection = texts.errorMessaging.localErrors.offline.title;
@@ -20,7 +20,7 @@ export function ConfigError() {
   useEffect(() => onBackOnline(startApp), []);
   useAppState({onReturnToForeground: startApp});
   return (
-    <StandInPage
+    <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
       body={network.isMissing ? noConnection : ownTrouble}

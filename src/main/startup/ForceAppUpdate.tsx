@@ -3,11 +3,11 @@ import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
 import {openStore} from './openStore';
-import {pictureWidth, StandInPage} from '../StandInPage';
+import {pictureWidth, FallbackScreen} from '../FallbackScreen';
 
 export function ForceAppUpdate() {
   return (
-    <StandInPage
+    <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}

@@ -4,7 +4,7 @@ import {useMMPSubscription} from '@/screens/background/useMMPSubscription';
 import {COLORS} from '@/theme';
 
 import {styles} from './Main.styles';
-import {ServerQuestion} from './ServerQuestion';
+import {ServerSwitchPrompt} from './ServerSwitchPrompt';
 import {useBootstrap} from './useBootstrap';
 
 /** The first thing shown: a spinner, until start-up has found the screen to go on with. */
@@ -12,7 +12,7 @@ export function Main() {
   const {isBootstrapped, question} = useBootstrap();
   useMMPSubscription(isBootstrapped);
   if (isBootstrapped) return null;
-  if (question) return <ServerQuestion {...question} />;
+  if (question) return <ServerSwitchPrompt {...question} />;
 
   return (
     <View style={styles.container}>

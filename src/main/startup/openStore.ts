@@ -3,7 +3,7 @@ import {links} from '@/platform/links';
 import {configService} from '@/services/ConfigService';
 import {isAndroid} from '@/utils';
 
-function storeAddresses() {
+function getStoreUrls() {
   if (!isAndroid()) {
     const page = configService.getUrl(ContentTypes.IOS_APP_STORE);
     return {page, storeLink: page?.replace('https://', 'itms-apps://')};
@@ -15,7 +15,7 @@ function storeAddresses() {
 
 /** Opens the client's page in the store application, else on the web. */
 export async function openStore() {
-  const {page, storeLink} = storeAddresses();
+  const {page, storeLink} = getStoreUrls();
   if (!page || !storeLink) return;
   try {
     if (!(await links.canOpen(storeLink))) throw new Error('No store application');

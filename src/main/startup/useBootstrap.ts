@@ -22,7 +22,7 @@ const sessionLimit = 500;
 const earlyFirstTab = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? earlyLobby : earlyPickEmLobby;
 
 /** Access tokens last for minutes. With an expired one the lobby's first requests would be refused, and sent again. */
-async function renewExpiredSession() {
+async function refreshExpiredSession() {
   const token = selectAccessToken(store.getState());
   // Of one that can't be read only the servers know.
   if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.renewSession(token);
@@ -60,7 +60,7 @@ export function useBootstrap() {
         launchURL,
         onSuccess: async fetched => {
           const textsReady = initiateI18n(fetched);
-          const sessionReady = withinTime(renewExpiredSession(), sessionLimit).catch(() => {});
+          const sessionReady = withinTime(refreshExpiredSession(), sessionLimit).catch(() => {});
           if (selectAccessToken(store.getState())) earlyFirstTab.begin();
           await textsReady;
           await checkAppVersion({

@@ -4,7 +4,7 @@ import type {EnvironmentConfig} from '@/constants/environments';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {goToConfigFailure} from '@/navigation';
 import {updates} from '@/platform/updates';
-import {forgetPlayer} from '@/screens/accounts/endSession';
+import {clearPlayerData} from '@/screens/accounts/endSession';
 import {
   useClientBackendService,
   useCommunicationService,
@@ -42,12 +42,12 @@ function storedLaunchURL(): LaunchURL | undefined {
 function leaveLastEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
   if (!lastEnvironment || lastEnvironment === environment) return false;
-  forgetPlayer();
+  clearPlayerData();
   return true;
 }
 
 /** A late failure means nothing once a later request has succeeded. */
-const beginRequest = createReplyOrder();
+const startRequest = createReplyOrder();
 
 /** Before the second and the third try, in milliseconds. */
 const pauses = [300, 1000];
@@ -122,7 +122,7 @@ export function useFetchRemoteConfig() {
     const {localConfig, query} = chooseEnvironment(launchURL);
     const isElsewhere = leaveLastEnvironment(localConfig.environment);
 
-    const turn = beginRequest();
+    const turn = startRequest();
     let fetched: FetchedConfig;
     try {
       const fetchOnce = () => fetchAndConnect(localConfig, query);

@@ -4,7 +4,7 @@ import {useFetchUser} from '@/screens/accounts/useFetchUser';
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useFetchLobbyData} from '@/screens/lobby/useFetchLobbyData';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {availableEntryStatuses} from '@/services/entryDefaults';
 import {selectAccessToken, store, useAppDispatch} from '@/store';
@@ -27,7 +27,7 @@ export function useLoadAppData() {
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
 
-  const configuration = useRenewal(
+  const configuration = useRefetch(
     () =>
       fetchRemoteConfig({
         isUpdate: true,
@@ -38,10 +38,10 @@ export function useLoadAppData() {
       }),
     {isSeenElsewhere: true},
   );
-  const user = useRenewal(fetchUser, {isSeenElsewhere: true});
-  const balance = useRenewal(fetchWalletBalance, {isSeenElsewhere: true});
+  const user = useRefetch(fetchUser, {isSeenElsewhere: true});
+  const balance = useRefetch(fetchWalletBalance, {isSeenElsewhere: true});
   // What has settled while the client was away is no longer among them.
-  const entries = useRenewal(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
+  const entries = useRefetch(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
     isSeenElsewhere: true,
   });
 

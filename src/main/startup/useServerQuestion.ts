@@ -3,14 +3,14 @@ import {useState, type ComponentProps} from 'react';
 import type {LaunchURL} from '@/services/LaunchService';
 
 import {unusualServerOf} from './chooseEnvironment';
-import type {ServerQuestion} from './ServerQuestion';
+import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
 /** A start that is repeated finds the same link again. */
 const answers = new Map<string, boolean>();
 
 /** Lets nobody be led to other servers by a link without being asked. */
 export function useServerQuestion() {
-  const [question, setQuestion] = useState<ComponentProps<typeof ServerQuestion>>();
+  const [question, setQuestion] = useState<ComponentProps<typeof ServerSwitchPrompt>>();
 
   const mayFollow = async (link: LaunchURL) => {
     const server = unusualServerOf(link);

@@ -6,17 +6,17 @@ import {selectUserPushNotificationsConsent, store} from '@/store';
 import {isAndroid} from '@/utils/platform';
 
 /** Before this version Android has no question to show; notifications are on until the player turns them off. */
-export const hasNoQuestion = () => isAndroid() && Number(Platform.Version) < 33;
+export const isPromptUnsupported = () => isAndroid() && Number(Platform.Version) < 33;
 
 export const readNotificationStatus = async () =>
-  hasNoQuestion() ? notificationPermission.request() : notificationPermission.check();
+  isPromptUnsupported() ? notificationPermission.request() : notificationPermission.check();
 
 /** Whether the device lets the client show notifications. */
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
 export const allowsNotifications = (status: PermissionStatus) =>
-  hasNoQuestion() || getConsentStatusFromAuthorizationStatus(status);
+  isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
 
 /** What the server knows of the player. */
 export const storedConsent = () => selectUserPushNotificationsConsent(store.getState());

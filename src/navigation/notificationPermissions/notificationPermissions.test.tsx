@@ -15,7 +15,7 @@ import {sleep} from '@/utils/timing';
 
 import {getActionForNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
-import {useNotificationQuestion} from './useNotificationQuestion';
+import {useNotificationPrompt} from './useNotificationPrompt';
 import {useNotificationSettings} from './useNotificationSettings';
 
 const vendors = globalThis.__sandbox!;
@@ -29,7 +29,7 @@ const showOverlay = jest.spyOn(navigation, 'showOverlay');
 const sentConsents = () => saveConsent.mock.calls.map(([{marketingPush}]) => marketingPush);
 const useAll = () => ({
   ...useNotificationConsent(),
-  ...useNotificationQuestion(),
+  ...useNotificationPrompt(),
   ...useNotificationSettings(),
 });
 type Operations = ReturnType<typeof useAll>;

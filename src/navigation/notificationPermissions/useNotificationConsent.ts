@@ -4,14 +4,14 @@ import {useGoogleAnalyticsService, useMMPService, useUserService} from '@/servic
 import {selectPausedPushConsents, selectUserProfile, signedInUserId, store, useAppDispatch} from '@/store';
 import {setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError} from '@/utils/errors';
-import {madeSure} from '@/utils/madeSure';
+import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
 import type {Outcome} from '@/utils/useRequest';
 
 import {
   allowsNotifications,
   getConsentStatusFromAuthorizationStatus,
-  hasNoQuestion,
+  isPromptUnsupported,
   readNotificationStatus,
   storedConsent,
 } from './notificationConsent';
@@ -34,7 +34,7 @@ export function useNotificationConsent() {
   const {saveConsent} = useOperation({
     saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
-      await madeSure(userService.updateConsent({marketingPush}), async () => {
+      await ensureSaved(userService.updateConsent({marketingPush}), async () => {
         const {user} = await userService.getUser();
         return user.profile?.consent?.marketingPush === marketingPush;
       });
@@ -61,7 +61,7 @@ export function useNotificationConsent() {
     const isAllowed = allowsNotifications(status);
     // While it is paused, the server may have heard a "no" whose confirmation was lost.
     const isKnown = isAllowed === consent && !(isAllowed && isConsentPaused());
-    if (isKnown && !hasNoQuestion()) return {error: null};
+    if (isKnown && !isPromptUnsupported()) return {error: null};
     if (!isAllowed) pauseConsent(true);
     return saveConsent(isAllowed);
   };

@@ -8,7 +8,7 @@ import type {Outcome} from '@/utils/useRequest';
 
 import {readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
-import {useNotificationQuestion} from './useNotificationQuestion';
+import {useNotificationPrompt} from './useNotificationPrompt';
 
 const asksTheSystem = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
@@ -16,7 +16,7 @@ const asksTheSystem = Product.select({default: false, zarn_dfs: true, sports_tes
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {pauseConsent, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
-  const {triggerPushNotificationPopup} = useNotificationQuestion();
+  const {triggerPushNotificationPopup} = useNotificationPrompt();
 
   const askAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
 

@@ -3,7 +3,7 @@ import {useEffect, useRef, type ComponentProps} from 'react';
 import type {SharedValue} from 'react-native-reanimated';
 import Animated, {useAnimatedProps} from 'react-native-reanimated';
 
-import {useIsPartInSight} from '../inSight';
+import {useIsVisible} from '../inSight';
 import type {AnimationProps} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
@@ -32,7 +32,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
 /** The property starts a player, but doesn't stop it. */
 function Playing(props: PlayerProps) {
   const player = useRef<LottieView>(null);
-  const isInSight = useIsPartInSight();
+  const isInSight = useIsVisible();
   const isPlaying = !props.loop || isInSight;
   useEffect(() => {
     if (!isPlaying) player.current?.pause();

@@ -3,7 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useAnimatedReaction} from 'react-native-reanimated';
 
-import {useIsPartInSight} from '../inSight';
+import {useIsVisible} from '../inSight';
 import type {AnimationProps, AnimationSource} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
@@ -24,7 +24,7 @@ async function read(source: AnimationSource) {
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const container = useRef<View>(null);
   const [animation, setAnimation] = useState<AnimationItem>();
-  const isInSight = useIsPartInSight();
+  const isInSight = useIsVisible();
   const isPlaying = !progress && (!loop || isInSight);
 
   useEffect(() => {

@@ -6,7 +6,7 @@ import {
 } from 'expo-location';
 
 import {readPermission} from '../permissions';
-import {tellClosedQuestions} from '../permissions/closedQuestions';
+import {detectDismissedPrompts} from '../permissions/closedQuestions';
 import type {LocationPermission} from './index';
 
 /** Players may share only roughly where they are, which proves nothing near a border. */
@@ -16,7 +16,7 @@ const isRough = ({android, ios}: LocationPermissionResponse) =>
 const read = (permission: LocationPermissionResponse) =>
   permission.granted && isRough(permission) ? 'limited' : readPermission(permission);
 
-const question = tellClosedQuestions('location', {
+const question = detectDismissedPrompts('location', {
   manifestName: 'android.permission.ACCESS_FINE_LOCATION',
   check: getForegroundPermissionsAsync,
   request: requestForegroundPermissionsAsync,

@@ -14,7 +14,7 @@ async function check() {
 }
 
 /** Browsers ask when a page wants to know the place; what they answer about it doesn't matter here. */
-const askForPlace = () =>
+const requestGeolocation = () =>
   new Promise<void>(resolve => {
     navigator.geolocation.getCurrentPosition(
       () => resolve(),
@@ -25,7 +25,7 @@ const askForPlace = () =>
 export const sdk: LocationPermission = {
   check,
   async request() {
-    if ((await check()) === 'denied') await askForPlace();
+    if ((await check()) === 'denied') await requestGeolocation();
     return check();
   },
 };

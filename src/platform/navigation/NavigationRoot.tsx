@@ -3,10 +3,10 @@ import {useEffect, useLayoutEffect, useMemo} from 'react';
 import {Platform, StatusBar} from 'react-native';
 import {initialWindowMetrics, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {containerMounted, containerRef, containerUnmounted, treeDrawn} from './container';
+import {containerMounted, containerRef, containerUnmounted, handleTreeRendered} from './container';
 import {GestureWindow} from './GestureWindow';
 import {useOptions} from './instances';
-import {ClientWindow} from './KeyboardRoom';
+import {ClientWindow} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
 import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
@@ -14,7 +14,7 @@ import {RootAndModals} from './RootAndModals';
 import {SafeArea} from './SafeArea';
 import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
-import {fingerWatch} from './touches';
+import {touchHandlers} from './touches';
 import {useBackPresses} from './useBackPresses';
 import {useStatusBar} from './useStatusBar';
 
@@ -33,7 +33,7 @@ export function NavigationRoot() {
     <SafeArea initialMetrics={initialWindowMetrics}>
       <Surroundings />
       <GestureWindow />
-      <ClientWindow {...fingerWatch}>
+      <ClientWindow {...touchHandlers}>
         <Screens />
         <Overlays />
       </ClientWindow>
@@ -72,7 +72,7 @@ function Screens() {
         ref={containerRef}
         theme={useTheme()}
         onReady={containerMounted}
-        onStateChange={treeDrawn}
+        onStateChange={handleTreeRendered}
         documentTitle={{enabled: false}}
       >
         <RootAndModals />

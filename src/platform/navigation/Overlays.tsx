@@ -6,7 +6,7 @@ import {appState, type AppStateName} from '../appState';
 import {useFreshSizes} from '../dimensions';
 import {useTimeZone} from '../timeZone';
 import {screenInstance, useOptions} from './instances';
-import {KeyboardRoom} from './KeyboardRoom';
+import {KeyboardAvoidingArea} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {
   coveringOverlay,
@@ -16,7 +16,7 @@ import {
   useRaised,
   type Overlay,
 } from './overlayStore';
-import {useLateTouches} from './touches';
+import {useStaleTouchGuard} from './touches';
 
 export function Overlays() {
   const overlays = useOverlays();
@@ -71,7 +71,7 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
   const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const isBarrier = takesTouches(overlay);
-  const lateTouches = useLateTouches(() => coveringOverlay() === overlay);
+  const lateTouches = useStaleTouchGuard(() => coveringOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
 
   return (
@@ -82,7 +82,7 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
     >
       {isBarrier ? (
         <Layer isCovered={false}>
-          <KeyboardRoom>{content}</KeyboardRoom>
+          <KeyboardAvoidingArea>{content}</KeyboardAvoidingArea>
         </Layer>
       ) : (
         content

@@ -9,7 +9,7 @@ import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
 import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
-import {useGrip} from './useGrip';
+import {useModalGestureLock} from './useModalGestureLock';
 import {useStatusBar} from './useStatusBar';
 
 const Navigator = createStackNavigator();
@@ -33,7 +33,7 @@ type ModalProps = Pick<Props, 'route'> & {navigation: NativeStackNavigationProp<
 
 /** Sheets on iOS begin below the status bar. What stands in them would jump there once they have been measured. */
 function Modal({route, navigation}: ModalProps) {
-  useGrip(route.key, navigation);
+  useModalGestureLock(route.key, navigation);
   const insets = useSafeAreaInsets();
   const isBelowStatusBar = Platform.OS === 'ios' && route.params?.isSheet;
   return (

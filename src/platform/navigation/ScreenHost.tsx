@@ -8,12 +8,12 @@ import {PartOf, Parts} from '../inSight';
 import {useTimeZone} from '../timeZone';
 import {currentTree, onTreeDrawn} from './container';
 import {screenInstance, useOptions} from './instances';
-import {ScreenRoom, useHasTabs} from './KeyboardRoom';
+import {ScreenRoom, useHasTabs} from './KeyboardAvoidingArea';
 import {coveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
-import {useLateTouches} from './touches';
+import {useStaleTouchGuard} from './touches';
 import {isCovered, topScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
@@ -49,7 +49,9 @@ function Background({screenKey, children}: {screenKey: string; children: ReactNo
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
   const hasTabs = useHasTabs(screenKey);
-  const lateTouches = useLateTouches(() => !coveringOverlay() && topScreen(currentTree())?.key === screenKey);
+  const lateTouches = useStaleTouchGuard(
+    () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey,
+  );
   return (
     // Until it has been measured it would end so much higher.
     <SafeAreaInsetsContext value={hasTabs ? {...insets, bottom: 0} : insets}>

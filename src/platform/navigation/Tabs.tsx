@@ -1,7 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useNavigationState} from '@react-navigation/native';
 
-import {InSight} from '../inSight';
+import {VisibilityProvider} from '../inSight';
 import {useOptions} from './instances';
 import {Layer} from './Layer';
 import {Stack} from './Stack';
@@ -14,9 +14,9 @@ function Tab({route}: {route: {key: string; name: string}}) {
   const isShown = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
   return (
     <Layer isCovered={!isShown} isHidden={!isShown}>
-      <InSight isShown={isShown} tab={route.name}>
+      <VisibilityProvider isShown={isShown} tab={route.name}>
         <Stack />
-      </InSight>
+      </VisibilityProvider>
     </Layer>
   );
 }

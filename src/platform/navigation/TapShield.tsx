@@ -4,11 +4,11 @@ import {useReducedMotion} from 'react-native-reanimated';
 
 import {windowSize} from '../dimensions';
 import {noteMove} from '../touchable/doubleTaps';
-import {useIsMoving} from '../touchable/useIsMoving';
+import {useHasJustChanged} from '../touchable/useHasJustChanged';
 import {TOUCH_SIZE} from '../touchable/useTouchArea';
 import {currentTree, onTreeDrawn} from './container';
 import {useIsCoveredByOverlay} from './overlayStore';
-import {fingers} from './touches';
+import {touchState} from './touches';
 import {countStepsBack, shownStack} from './tree';
 
 /** Differs whenever another screen is in sight, be it one of another tab. */
@@ -25,7 +25,7 @@ const longestWay = 1000;
  * comes unexpectedly is shielded whole: any tap was meant for what stood there before.
  */
 function shieldedArea() {
-  const {x, y, time} = fingers.lastTouch;
+  const {x, y, time} = touchState.lastTouch;
   // The first screen comes to nobody's finger.
   if (time === -Infinity) return undefined;
   if (performance.now() - time >= longestWay) return StyleSheet.absoluteFill;
@@ -46,7 +46,7 @@ export function TapShield() {
   const isCovered = useIsCoveredByOverlay();
   const layout = `${place} ${isStill && isCovered}`;
   useEffect(noteMove, [layout]);
-  return useIsMoving(layout) && <Shield key={layout} />;
+  return useHasJustChanged(layout) && <Shield key={layout} />;
 }
 
 const styles = StyleSheet.create({

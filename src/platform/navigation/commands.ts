@@ -1,5 +1,5 @@
 import {isInView} from './changes';
-import {changeTree, currentTree, settled} from './container';
+import {changeTree, currentTree, waitForNavigation} from './container';
 import {addListener, emit} from './events';
 import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
 import {modalRoute, rootRoute, screenRoute} from './layouts';
@@ -17,7 +17,7 @@ import {
   findScreen,
   findStack,
   findTabs,
-  ground,
+  getRootScreen,
   isTopScreen,
   screenAbove,
   screensOf,
@@ -127,10 +127,10 @@ export const navigation: Navigation = {
   top: () => instanceOf(topScreen(currentTree())),
   isOnTop: id => isTopScreen(currentTree(), id),
   isOpen: id => findStack(currentTree(), id) !== undefined,
-  ground: () => ground(currentTree())?.key,
+  ground: () => getRootScreen(currentTree())?.key,
   isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
   isInView,
-  untilDrawn: settled,
+  untilDrawn: waitForNavigation,
 
   constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
 };

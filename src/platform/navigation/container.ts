@@ -44,16 +44,16 @@ export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
   return done;
 }
 
-export const settled = () => lastChange;
+export const waitForNavigation = () => lastChange;
 
 /** Nobody waits longer, should the end of it never be told, in milliseconds. */
-const longestHold = 5000;
+const maxPauseTime = 5000;
 
 /** What is asked for from now on waits until the answer is called. */
-export function holdChanges() {
+export function pauseNavigation() {
   let release = () => {};
   const released = new Promise<void>(resolve => (release = resolve));
-  setTimeout(release, longestHold);
+  setTimeout(release, maxPauseTime);
   lastChange = lastChange.then(() => released);
   return release;
 }
@@ -65,7 +65,7 @@ export function onTreeDrawn(reader: () => void) {
   return () => void readers.delete(reader);
 }
 
-export function treeDrawn() {
+export function handleTreeRendered() {
   reportTree(currentTree(), {byCommand: reportDrawn !== undefined});
   readers.forEach(reader => reader());
   reportDrawn?.();

@@ -6,4 +6,4 @@
 export {navigation} from './commands';
 export {NavigationRoot} from './NavigationRoot';
 export type * from './types';
-export {usePlace} from './usePlace';
+export {useScreenPresentation} from './useScreenPresentation';

@@ -5,7 +5,7 @@ import {placeOnScreen} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
 /** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
-export const fingers = {
+export const touchState = {
   areDown: false,
   lastDown: -Infinity,
   lastUp: -Infinity,
@@ -14,19 +14,19 @@ export const fingers = {
 };
 
 function noteRelease(left = 0) {
-  fingers.areDown = left > 0;
-  fingers.lastUp = performance.now();
+  touchState.areDown = left > 0;
+  touchState.lastUp = performance.now();
 }
 
 /** For the view that holds everything. */
-export const fingerWatch = {
+export const touchHandlers = {
   onTouchStart() {
-    fingers.areDown = true;
-    fingers.lastDown = performance.now();
+    touchState.areDown = true;
+    touchState.lastDown = performance.now();
   },
   onTouchEnd({nativeEvent: {changedTouches, touches}}: GestureResponderEvent) {
     const {x = 0, y = 0} = placeOnScreen(changedTouches[0]);
-    fingers.lastTouch = {x, y, time: performance.now()};
+    touchState.lastTouch = {x, y, time: performance.now()};
     noteRelease(touches.length);
   },
   onTouchCancel: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
@@ -39,7 +39,7 @@ const DRAWING = 3000;
  * A busy phone hands on touches late, to what was touched: the second half of a double tap would open the same page once
  * more. For the view around a screen or popup, which then keeps them to itself.
  */
-export function useLateTouches(isInFront: () => boolean) {
+export function useStaleTouchGuard(isInFront: () => boolean) {
   const lastTouch = useRef(-Infinity);
   return {
     onStartShouldSetResponderCapture() {
@@ -53,5 +53,5 @@ export function useLateTouches(isInFront: () => boolean) {
 
 // Nobody is told when a finger leaves a screen that has gone beneath it.
 addListener('componentDidAppear', ({kind}) => {
-  if (kind === 'screen' && fingers.areDown) noteRelease();
+  if (kind === 'screen' && touchState.areDown) noteRelease();
 });

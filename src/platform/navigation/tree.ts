@@ -38,7 +38,7 @@ const shownStackOf = (route: Route | undefined) => (route?.name === TABS ? shown
 export const shownStack = (tree: Tree) => shownStackOf(tree.routes.at(-1));
 
 /** What remains when everything above is closed: the lowest screen of the root, or of its tab in front. */
-export const ground = (tree: Tree) => screensOf(shownStackOf(tree.routes[0]))[0];
+export const getRootScreen = (tree: Tree) => screensOf(shownStackOf(tree.routes[0]))[0];
 
 /** The topmost stack that has this id or holds a screen with it; a tab that is shown counts as above the others. */
 export function findStack(tree: Tree, id: string): Route | undefined {

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {currentTree, onTreeDrawn, settled} from './container';
+import {currentTree, onTreeDrawn, waitForNavigation} from './container';
 import {goBack} from './goBack';
 import {coveringOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
@@ -15,7 +15,7 @@ export function useBackPresses() {
     let position = positionInHistory();
 
     const addMissingEntries = async () => {
-      await settled();
+      await waitForNavigation();
       const steps = countStepsBack(currentTree()) + (coveringOverlay() ? 1 : 0);
       while (position < steps) {
         position += 1;

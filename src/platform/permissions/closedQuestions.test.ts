@@ -1,6 +1,6 @@
 import {Platform, TurboModuleRegistry} from 'react-native';
 
-import {tellClosedQuestions, type Permissions} from './closedQuestions';
+import {detectDismissedPrompts, type Permissions} from './closedQuestions';
 import {readPermission} from './index';
 
 beforeEach(() => void jest.useFakeTimers());
@@ -26,7 +26,7 @@ function phone({refusals = 0} = {}) {
   };
   /** Each time the client has been started anew. */
   const open = (reaction: Reaction = 'closes') =>
-    tellClosedQuestions('place', {
+    detectDismissedPrompts('place', {
       manifestName: 'PLACE',
       check: async () => read(),
       request: () => ask(reaction),

@@ -34,7 +34,7 @@ const wasRefusedOnce = (permission: string) =>
  * Android can't tell a question that was closed without an answer from one that was refused for good, and would show the
  * first again. Only who has refused once before can refuse for good.
  */
-export function tellClosedQuestions<Permission extends Answer>(
+export function detectDismissedPrompts<Permission extends Answer>(
   name: string,
   {manifestName, check, request}: Question<Permission> & {manifestName: string},
 ): Question<Permission> {

@@ -1,4 +1,4 @@
-import {CANCELLED, REFUSED, type PhotoPicker, type PhotoRequest} from './types';
+import {CANCELLED, PERMISSION_DENIED, type PhotoPicker, type PhotoRequest} from './types';
 import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
@@ -13,9 +13,9 @@ async function ask({from, size}: PhotoRequest) {
   if (from === 'library') return picker.launchImageLibraryAsync(options);
 
   const {granted} = await picker.requestCameraPermissionsAsync();
-  if (!granted) throw new Error(REFUSED);
+  if (!granted) throw new Error(PERMISSION_DENIED);
   return picker.launchCameraAsync(options).catch(cause => {
-    throw refusals.includes(cause?.code) ? new Error(REFUSED) : cause;
+    throw refusals.includes(cause?.code) ? new Error(PERMISSION_DENIED) : cause;
   });
 }
 

@@ -8,7 +8,7 @@ export type PhotoRequest = {
 };
 
 export const CANCELLED = 'User cancelled image selection';
-export const REFUSED = 'The camera may not be used';
+export const PERMISSION_DENIED = 'The camera may not be used';
 
 export interface PhotoPicker {
   /**

@@ -1,7 +1,7 @@
 import type {NotificationPermissionsStatus} from 'expo-notifications';
 
 import {readPermission} from '../permissions';
-import {tellClosedQuestions} from '../permissions/closedQuestions';
+import {detectDismissedPrompts} from '../permissions/closedQuestions';
 import type {NotificationPermission} from './index';
 
 /** The package starts working, and complaining, as soon as it is imported. */
@@ -13,7 +13,7 @@ const provisional = 3;
 const read = (permission: NotificationPermissionsStatus) =>
   permission.ios?.status === provisional ? 'limited' : readPermission(permission);
 
-const question = tellClosedQuestions('notifications', {
+const question = detectDismissedPrompts('notifications', {
   manifestName: 'android.permission.POST_NOTIFICATIONS',
   check: async () => (await library()).getPermissionsAsync(),
   async request() {

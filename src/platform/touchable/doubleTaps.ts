@@ -1,6 +1,6 @@
 import {Platform, type GestureResponderEvent} from 'react-native';
 
-import {doubleTapTime, slowDoubleTapTime} from './useIsMoving';
+import {doubleTapTime, slowDoubleTapTime} from './useHasJustChanged';
 
 /** From press to press: one counts when its finger leaves, for which it takes a moment. */
 const pressPause = doubleTapTime + 100;

@@ -39,7 +39,7 @@ export type StreamInputs = {
   renewToken?: (accessToken: string) => Promise<string>;
 };
 
-const pauseAfter = (failures: number) =>
+const getRetryDelay = (failures: number) =>
   failures ? partlyByChance(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
 
 const isUnauthorized = (error: unknown) => Object(error).status === STATUS_CODES.NOT_AUTHORIZED;
@@ -214,7 +214,7 @@ export class StreamClient {
       if (attempts !== this.attempts) return;
       if (isOffline) this.tryLater();
       else this.reconnect();
-    }, pauseAfter(this.failures));
+    }, getRetryDelay(this.failures));
     this.failures += 1;
   }
 

@@ -1,5 +1,5 @@
 /** How long a code is that was sent, if the backend tells. Some answer with a mere text, which has a length as well. */
-export function codeLengthIn(reply: unknown) {
+export function getCodeLength(reply: unknown) {
   const {length} = typeof reply === 'object' ? Object(reply) : {};
   return Number(length) || undefined;
 }

@@ -22,7 +22,7 @@ function takeAll(steps: Step[]) {
 }
 
 /** Forgets the player on this device and wherever the client named them. */
-export function forgetPlayer() {
+export function clearPlayerData() {
   takeAll([
     () => liveChat.logout(),
     () => crashlyticsSetUserIdAndLoginStatus(),
@@ -35,7 +35,7 @@ export function forgetPlayer() {
 }
 
 export function endSession() {
-  forgetPlayer();
+  clearPlayerData();
   takeAll([
     setOnboardingRoot,
     // Popups and banners lie above any root, and these spoke to the player.

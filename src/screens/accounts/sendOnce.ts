@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert} from '@/navigation';
-import {isRefusal, wasNotDone} from '@/utils';
+import {isClientError, isDefiniteFailure} from '@/utils';
 
 type Sent = {
   what: string;
@@ -13,10 +13,10 @@ type Sent = {
 /** Kept while visitors go from page to page and try again with something else, until they are logged in. */
 let sent: Sent | undefined;
 
-export const forgetSent = () => void (sent = undefined);
+export const clearSentRequest = () => void (sent = undefined);
 
 /** Whether it was sent, and perhaps taken. */
-export const wasSent = (what: string) => sent?.what === what;
+export const wasRequestSent = (what: string) => sent?.what === what;
 export const wasSentWith = (content: string) => sent?.contents.includes(content) ?? false;
 
 /** For who is in with what they had sent before, and not with their last choice. */
@@ -32,16 +32,16 @@ export async function sendOnce(
   content: string,
   send: () => Promise<unknown>,
 ): Promise<{holding: string[]; doubt?: unknown}> {
-  const earlier = wasSent(what) ? sent : undefined;
+  const earlier = wasRequestSent(what) ? sent : undefined;
   if (earlier?.isTaken) return {holding: earlier.contents};
   try {
     await send();
     sent = {what, contents: [content], isTaken: true};
     return {holding: [content]};
   } catch (cause) {
-    if (!wasNotDone(cause)) {
+    if (!isDefiniteFailure(cause)) {
       sent = {what, contents: [...(earlier?.contents ?? []), content], isTaken: false};
-    } else if (earlier && isRefusal(cause)) return {holding: earlier.contents, doubt: cause};
+    } else if (earlier && isClientError(cause)) return {holding: earlier.contents, doubt: cause};
     throw cause;
   }
 }

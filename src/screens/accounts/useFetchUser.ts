@@ -5,7 +5,7 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {readPlayer} from '@/screens/shared/readPlayer';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {isSignedInAs, rememberPlayer, signedInUserId, useAppDispatch} from '@/store';
+import {isSignedInAs, createPlayerGuard, signedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
@@ -47,7 +47,7 @@ export function useFetchUser() {
   });
 
   const fetchUser = async () => {
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     const {user, error} = await operation.loadUser();
     // An outside service that fails is no reason to read the player again.
     if (user) await identify(user);

@@ -10,7 +10,7 @@ import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
 import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type Outcome} from '@/utils';
 
-import {forgetSent} from './sendOnce';
+import {clearSentRequest} from './sendOnce';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 
@@ -70,7 +70,7 @@ export function useLogIn() {
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
-      forgetSent();
+      clearSentRequest();
       // Such as that a session has ended.
       clearFailure();
 

@@ -3,8 +3,8 @@ import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
-import {codeLengthIn} from './codeLength';
-import {forgetSent} from './sendOnce';
+import {getCodeLength} from './codeLength';
+import {clearSentRequest} from './sendOnce';
 
 /** Has the code for a new password sent by e-mail; the reply tells how long it is. */
 export function useRequestPasswordReset() {
@@ -12,9 +12,9 @@ export function useRequestPasswordReset() {
   const configService = useConfigService();
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
-      const length = codeLengthIn(await authenticationService.requestPasswordReset({emailAddress}));
+      const length = getCodeLength(await authenticationService.requestPasswordReset({emailAddress}));
       // Codes are short: this one may be the same as the last.
-      forgetSent();
+      clearSentRequest();
       const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (arrivesLate && emailAddress.toLowerCase().includes('gmail')) {
         showNagAlert({

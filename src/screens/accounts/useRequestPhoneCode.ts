@@ -4,7 +4,7 @@ import {useAppDispatch} from '@/store';
 import {setPhoneCode} from '@/store/registration';
 import {useOperation} from '@/utils';
 
-import {codeLengthIn} from './codeLength';
+import {getCodeLength} from './codeLength';
 
 /** Has a code sent by text message. */
 export function useRequestPhoneCode() {
@@ -15,7 +15,7 @@ export function useRequestPhoneCode() {
       // The new code ends the one before.
       dispatch(setPhoneCode({phoneCode: ''}));
       const reply = await authenticationService.requestPhoneCode(number);
-      return {hasAccount: reply?.hasAccount, length: codeLengthIn(reply)};
+      return {hasAccount: reply?.hasAccount, length: getCodeLength(reply)};
     },
   });
 }

@@ -4,7 +4,7 @@ import {setNestedOnboardingRoot, showNagAlert} from '@/navigation';
 import {useAuthenticationService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setMethod} from '@/store/registration';
-import {isRefusal, useOperation} from '@/utils';
+import {isClientError, useOperation} from '@/utils';
 
 import {sendOnce, tellOfEarlier} from './sendOnce';
 import {useLogIn, type LogInOutcome} from './useLogIn';
@@ -23,7 +23,7 @@ export function useResetPassword() {
     let password = '';
     for (password of passwords) {
       outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
-      if (!isRefusal(outcome.error)) break;
+      if (!isClientError(outcome.error)) break;
     }
     return {outcome, password};
   };
@@ -52,7 +52,7 @@ export function useResetPassword() {
         return {success: true};
       }
       const {outcome, password} = await logInWith(emailAddress, holding);
-      if (doubt && isRefusal(outcome.error)) throw doubt;
+      if (doubt && isClientError(outcome.error)) throw doubt;
       if (!outcome.error && password !== chosen) tellOfEarlier(earlierHolds);
       return outcome;
     },

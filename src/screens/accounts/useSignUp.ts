@@ -3,7 +3,7 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
-import {isRefusal, useRequest} from '@/utils';
+import {isClientError, useRequest} from '@/utils';
 
 import {sendOnce, tellOfEarlier} from './sendOnce';
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
@@ -98,7 +98,7 @@ export function useSignUp() {
         authenticationService.signUp(account),
       );
       const session = await logIn({...credentials, isFirstLogin: true, referral});
-      if (doubt && session.error) throw isRefusal(session.error) ? doubt : session.error;
+      if (doubt && session.error) throw isClientError(session.error) ? doubt : session.error;
       isAccountCreated = true;
       if (!session.error && !holding.includes(account.username)) {
         tellOfEarlier('onboarding.signUp.openedEarlier');

@@ -2,7 +2,7 @@ import {liveChat} from '@/platform/liveChat';
 import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
-import {madeSure, useOperation} from '@/utils';
+import {ensureSaved, useOperation} from '@/utils';
 
 /** Gives the account of a signed-in player another address. */
 export function useUpdateEmail() {
@@ -10,7 +10,7 @@ export function useUpdateEmail() {
   const dispatch = useAppDispatch();
   return useOperation({
     updateEmail: async (email: string) => {
-      await madeSure(userService.updateEmail({email}), async () => {
+      await ensureSaved(userService.updateEmail({email}), async () => {
         const {user} = await userService.getUser();
         return user.profile?.email?.address?.toLowerCase() === email.toLowerCase();
       });

@@ -1,5 +1,5 @@
 import {useAuthenticationService, useUserService} from '@/services';
-import {madeSure, useOperation} from '@/utils';
+import {ensureSaved, useOperation} from '@/utils';
 
 /** Proves that a number belongs to the player. */
 export function useVerifyPhoneCode() {
@@ -11,7 +11,7 @@ export function useVerifyPhoneCode() {
         const {number, verified} = (await userService.getUser()).user.profile?.phone ?? {};
         return verified === true && Boolean(number?.endsWith(sent.phoneNumber));
       };
-      await madeSure(authenticationService.verifyPhoneCode(sent), isAdded, {countsOnce: true});
+      await ensureSaved(authenticationService.verifyPhoneCode(sent), isAdded, {countsOnce: true});
       return {success: true};
     },
   });

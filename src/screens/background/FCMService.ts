@@ -2,7 +2,7 @@ import {firebaseEventTypes} from '@/constants/events';
 import {PushNavigationRef} from '@/navigation';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {signedInUserId, store} from '@/store';
@@ -41,7 +41,7 @@ export class FCMService {
     try {
       this.token = newToken ?? (await push.getToken());
       // Nobody waits for more than the first try.
-      await untilAnswered(this.register, 1);
+      await fetchWithRetry(this.register, 1);
     } catch (cause) {
       this.logError(cause, 'The device has no push token');
     }

@@ -1,12 +1,12 @@
 import {useEffect} from 'react';
 
-import {useNotificationQuestion} from '@/navigation';
+import {useNotificationPrompt} from '@/navigation';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
-import {useFollowPayments} from '@/screens/shared/openPayments/useFollowPayments';
+import {useTrackPendingPayments} from '@/screens/shared/openPayments/useTrackPendingPayments';
 import {useAppState} from '@/screens/shared/useAppState';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {selectUserPushNotificationsConsent, useIsSignedIn, useReduxSelector} from '@/store';
 import {useDebounced} from '@/utils';
 
@@ -34,7 +34,7 @@ export function useBackgroundWork({
   const {xpointCheck} = useXpoint();
   const isSignedIn = useIsSignedIn();
 
-  const {prepareInAppNotificationRequest} = useNotificationQuestion();
+  const {prepareInAppNotificationRequest} = useNotificationPrompt();
   const consent = useReduxSelector(selectUserPushNotificationsConsent);
   useEffect(() => {
     void prepareInAppNotificationRequest();
@@ -56,8 +56,8 @@ export function useBackgroundWork({
   ]);
   useFCMService();
   useMarketingPopup();
-  useFollowPayments();
-  useCatchUp(loadAppData, settlingTime);
+  useTrackPendingPayments();
+  useRefetchOnReconnect(loadAppData, settlingTime);
   useAppState({onReturnToForeground: useDebounced(() => void updateConfiguration(), settlingTime)});
   useRatingRequest(settlingTime);
 }

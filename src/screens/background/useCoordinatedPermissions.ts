@@ -1,10 +1,10 @@
-import {useNotificationQuestion} from '@/navigation';
+import {useNotificationPrompt} from '@/navigation';
 import {recordFailure} from '@/utils';
 
 import {useAppTracking} from './useAppTracking';
 
 /** Asks about notifications once the question about tracking is answered: the system shows one at a time. */
 export function useCoordinatedPermissions() {
-  const {handleLoginScreenNotification} = useNotificationQuestion();
+  const {handleLoginScreenNotification} = useNotificationPrompt();
   useAppTracking(() => void handleLoginScreenNotification().catch(recordFailure));
 }

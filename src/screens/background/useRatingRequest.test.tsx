@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {notePayment} from '@/screens/shared/openPayments/notes';
+import {savePendingPayment} from '@/screens/shared/openPayments/pendingPayments';
 import {store} from '@/store';
 import {removePayment} from '@/store/payments';
 import {setHasPlayed} from '@/store/settings';
@@ -42,7 +42,7 @@ test('a rating is asked for when a player is back, and never above anything', as
   await leave('inactive', 5 * minute);
   await leave('background', 3000);
   const playerId = store.getState().authentication.userId!;
-  const payment = await notePayment(
+  const payment = await savePendingPayment(
     {kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1', playerId, amount: 500},
     Promise.resolve([]),
   );

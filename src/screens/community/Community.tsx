@@ -23,7 +23,7 @@ import {useArePicturesDue} from '@/platform/inSight';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
-import {UnansweredError} from '@/utils';
+import {NoResponseError} from '@/utils';
 
 import {styles} from './community.styles';
 import {NoSpins} from './NoSpins';
@@ -32,7 +32,7 @@ import {SpinTile} from './SpinTile';
 import {useFetchCommunity} from './useFetchCommunity';
 import {useTabsOfScroll} from './useTabsOfScroll';
 
-const neverLoaded = new UnansweredError();
+const neverLoaded = new NoResponseError();
 
 /** What others have won lately, for everybody to see. */
 export const Community = ({componentId}: ScreenProps) => (

@@ -1,7 +1,7 @@
 import {useCallback, useEffect} from 'react';
 
 import {useHasPassed} from '@/components';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useConfigService} from '@/services';
 import {selectLastUpdatedCommunity, useAppDispatch, useReduxSelector} from '@/store';
 import {setLastUpdated} from '@/store/community';
@@ -10,7 +10,7 @@ import {PlayerChangedError} from '@/utils';
 import {useFetchRecentSpins} from './useFetchRecentSpins';
 import {useFetchRecentWins} from './useFetchRecentWins';
 
-const usualInterval = 15 * 60_000;
+const defaultInterval = 15 * 60_000;
 
 /** Keeps the latest wins and spins fresh while its screen is looked at. */
 export function useFetchCommunity() {
@@ -18,7 +18,7 @@ export function useFetchCommunity() {
   const {fetchRecentSpins, isLoading: isLoadingSpins} = useFetchRecentSpins();
   const dispatch = useAppDispatch();
   const lastUpdated = useReduxSelector(selectLastUpdatedCommunity);
-  const interval = useConfigService().getValue('defaults.settings.polling.community', usualInterval);
+  const interval = useConfigService().getValue('defaults.settings.polling.community', defaultInterval);
 
   const fetchCommunity = useCallback(async () => {
     const outcomes = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
@@ -27,7 +27,7 @@ export function useFetchCommunity() {
     return {error: outcomes.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
-  const {renew} = useRenewal(fetchCommunity, {isSeenElsewhere: lastUpdated === null});
+  const {renew} = useRefetch(fetchCommunity, {isSeenElsewhere: lastUpdated === null});
   const updated = lastUpdated === null ? 0 : Date.parse(lastUpdated);
   const isOld = useHasPassed(updated + interval);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import {useState, type ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {Pager} from '@/components';
+import {PageSwitcher} from '@/components';
 import {TrackingTabEnum} from '@/constants/presentation';
 
 import {styles} from './ContestTabs.styles';
@@ -20,10 +20,10 @@ export function ContestTabs({open, history}: {open: ReactNode; history: ReactNod
           <TrackingTabBarItem key={type} type={type} activeTab={tabs[page]} onPress={() => setPage(index)} />
         ))}
       </View>
-      <Pager page={page}>
+      <PageSwitcher page={page}>
         {open}
         {history}
-      </Pager>
+      </PageSwitcher>
     </>
   );
 }

@@ -9,8 +9,8 @@ import type {TextKey} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
-import {selectAreEntriesKnown, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
-import {formatMyContestsBadge, UnansweredError} from '@/utils';
+import {selectAreEntriesLoaded, selectIsLoadingGlobal, useIsSignedIn, useReduxSelector} from '@/store';
+import {formatMyContestsBadge, NoResponseError} from '@/utils';
 
 import {styles} from './lists.styles';
 import {NoAuth} from './NoAuth';
@@ -18,7 +18,7 @@ import {kindOfEntry} from './rows';
 import {useEntries} from './useEntries';
 import {useFetchEntries} from './useFetchEntries';
 
-const neverLoaded = new UnansweredError();
+const neverLoaded = new NoResponseError();
 
 /** The tab tells how many entries are being played, whichever tab is in front. */
 function useTabBadge(entries: ContestEntry[]) {
@@ -35,7 +35,7 @@ type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TextKey; componentId: str
 export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
-  const areEntriesKnown = useReduxSelector(selectAreEntriesKnown);
+  const areEntriesKnown = useReduxSelector(selectAreEntriesLoaded);
   const {entries} = useEntries(statuses);
   const {fetchEntries, isLoading} = useFetchEntries();
   const googleAnalyticsService = useGoogleAnalyticsService();

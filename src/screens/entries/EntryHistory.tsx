@@ -6,9 +6,9 @@ import {GAEvents} from '@/constants/analytics';
 import type {TextKey} from '@/i18n';
 import {useFetchWalletBalance} from '@/operations';
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
@@ -38,14 +38,14 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
   };
 
-  const {renew, renewSoon} = useRenewal(history.reload);
-  useCatchUp(() => void renew());
+  const {renew, renewSoon} = useRefetch(history.reload);
+  useRefetchOnReconnect(() => void renew());
   const {fetchWalletBalance} = useFetchWalletBalance();
   // A pick that is called off after the payout corrects it.
   useSSEListener(REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED, ({questionId}) => {
     if (!history.rows.some(entry => holdsQuestion(entry, questionId))) return;
     renewSoon();
-    if (!userId) void untilAnswered(fetchWalletBalance);
+    if (!userId) void fetchWithRetry(fetchWalletBalance);
   });
 
   const trigger = useReduxSelector(selectRefreshHistoryTrigger);

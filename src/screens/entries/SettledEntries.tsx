@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {Pager} from '@/components';
+import {PageSwitcher} from '@/components';
 import {Product} from '@/constants/edition';
 import {TrackingTabEnum} from '@/constants/presentation';
 
@@ -23,10 +23,10 @@ function UserEntryHistoryWithFTP(props: Props) {
   return (
     <>
       <HistoryTypeSelector tabBarTabs={tabs} goToPage={setPage} />
-      <Pager page={page}>
+      <PageSwitcher page={page}>
         <PaidHistory {...props} />
         <EntryHistory {...props} type="pickEm" noAuthi18nKey="entries.unAuthenticated.history" />
-      </Pager>
+      </PageSwitcher>
     </>
   );
 }

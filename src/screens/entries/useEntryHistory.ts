@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 
 import {usePagedRows} from '@/components';
 import {useClientBackendService, useConfigService} from '@/services';
-import type {EntriesReply, EntryHistoryReply} from '@/services/records';
+import type {EntriesResponse, EntryHistoryReply} from '@/services/records';
 import {selectUserId, useIsSignedIn, useReduxSelector} from '@/store';
 
 /** A player's settled entries, page by page; the free ones come all at once. */
@@ -16,7 +16,7 @@ export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: str
 
   const history = usePagedRows({
     question: isSignedIn ? {userId: userId ?? ownId, count, isFree} : null,
-    ask: ({isFree: asksFree, ...page}): Promise<EntriesReply | EntryHistoryReply> => {
+    ask: ({isFree: asksFree, ...page}): Promise<EntriesResponse | EntryHistoryReply> => {
       lastPage.current = page.page;
       return asksFree
         ? clientBackendService.getFTPEntryHistoryRest(page)

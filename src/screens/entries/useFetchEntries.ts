@@ -5,7 +5,7 @@ import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId, store, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
-import {UnansweredError, useOperation} from '@/utils';
+import {NoResponseError, useOperation} from '@/utils';
 
 type Request = {
   /** All that count as live when left out. */
@@ -30,10 +30,10 @@ function keepEntry(entry: ContestEntry) {
 }
 
 /** To be called before an entry is read that `storeEntry` is then given. */
-export const beginRead = () => ++lastRequest;
+export const createRequestId = () => ++lastRequest;
 
 /** Stores an entry as a request found it, unless a newer one did; as the player has just changed it when none is named. */
-export function storeEntry(entry: ContestEntry, request = beginRead()) {
+export function storeEntry(entry: ContestEntry, request = createRequestId()) {
   if (isNewerThan(request, entry._id)) return;
   storedBy.set(entry._id, request);
   store.dispatch(setEntry({entry: keepEntry(entry)}));
@@ -56,7 +56,7 @@ export function useFetchEntries() {
       returnEntries,
       overwrite = false,
     }: Request) => {
-      const request = beginRead();
+      const request = createRequestId();
       const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
       if (returnEntries) return {entries};
       const stored = store.getState().entries;
@@ -74,9 +74,9 @@ export function useFetchEntries() {
       ids: {entryId: string; contestId: string},
       whenRead: (tell: () => void) => void = tell => tell(),
     ) => {
-      const request = beginRead();
+      const request = createRequestId();
       const reply = await clientBackendService.getEntryRest(ids);
-      if (!reply.entry) throw new UnansweredError();
+      if (!reply.entry) throw new NoResponseError();
       const known = knownOf(ids);
       const entry = {...known, ...reply.entry};
       // A state that is newer than this client says as little as none.

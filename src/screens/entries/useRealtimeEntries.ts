@@ -2,13 +2,13 @@ import {useEffect, useRef} from 'react';
 
 import type {EntryStatus} from '@/constants/schema';
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {
-  rememberPlayer,
+  createPlayerGuard,
   selectEntries,
   selectUserId,
   signedInUserId,
@@ -17,7 +17,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {holdsQuestion, isRefusal, runTasks, useDebounced, type OperationError} from '@/utils';
+import {holdsQuestion, isClientError, runTasks, useDebounced, type OperationError} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -34,7 +34,7 @@ function useFollowSettledEntries() {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const refresh = useDebounced(() => {
     dispatch(triggerRefreshHistory());
-    void untilAnswered(fetchWalletBalance);
+    void fetchWithRetry(fetchWalletBalance);
   }, settlingTime);
 
   const last = useRef({userId, ids});
@@ -65,14 +65,14 @@ export function useRealtimeEntries() {
   const changed = useRef(new Map<string, string>());
   const inFlight = useRef(new Map<string, string>());
 
-  const {renewSoon} = useRenewal(
+  const {renewSoon} = useRefetch(
     async () => {
       const asked = changed.current;
       inFlight.current = asked;
       changed.current = new Map();
       const errors: OperationError[] = [];
       // Each changes the order of the list, and how many the tab counts: they do so together.
-      const player = rememberPlayer();
+      const player = createPlayerGuard();
       const found: (() => void)[] = [];
       const tellAll = () => found.splice(0).forEach(tell => player.isSignedIn() && tell());
       const timer = setInterval(tellAll, settlingTime);
@@ -89,7 +89,7 @@ export function useRealtimeEntries() {
       tellAll();
       inFlight.current = new Map();
       // One that is refused for good must not keep the others from being read.
-      return {error: errors.find(error => !isRefusal(error)) ?? errors[0]};
+      return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {isSeenElsewhere: true},
   );

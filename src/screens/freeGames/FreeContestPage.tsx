@@ -62,7 +62,7 @@ function ClosedContest({contestId}: {contestId: string}) {
 }
 
 /** The game explains itself behind the top bar's button. */
-export const explainedBy =
+export const createHowToPlayOptions =
   (howToPlayContent: ContentTypes, contestType: ContestRenderTypes) =>
   ({contestId}: {contestId: string}): NavigationOptions => ({
     bottomTabs: {visible: false},

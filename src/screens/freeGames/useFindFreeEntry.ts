@@ -1,7 +1,7 @@
 import {EntryStatus, EntryTypes} from '@/constants/schema';
-import {beginRead, storeEntry} from '@/screens/entries/useFetchEntries';
+import {createRequestId, storeEntry} from '@/screens/entries/useFetchEntries';
 import {useClientBackendService} from '@/services';
-import type {EntriesReply} from '@/services/records';
+import type {EntriesResponse} from '@/services/records';
 import {signedInUserId} from '@/store';
 
 const {upcoming, active} = EntryStatus;
@@ -10,8 +10,8 @@ const {upcoming, active} = EntryStatus;
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();
 
-  const findIn = (read: (userId: string) => Promise<EntriesReply>) => async (contestId: string) => {
-    const request = beginRead();
+  const findIn = (read: (userId: string) => Promise<EntriesResponse>) => async (contestId: string) => {
+    const request = createRequestId();
     const {entries = []} = await read(signedInUserId());
     const found = entries.find(entry => entry.contestId === contestId);
     if (found) storeEntry(found, request);

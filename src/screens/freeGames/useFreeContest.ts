@@ -3,9 +3,9 @@ import {useCallback, useEffect, useState} from 'react';
 import {useHasPassed} from '@/components';
 import {titledTopBar, useNavigation} from '@/navigation';
 import {REALTIME_EVENTS} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import type {ContestEntry, PickEmContestType} from '@/services/records';
 import {selectContestEntry, useAppDispatch, useReduxSelector} from '@/store';
 import {setContest} from '@/store/contests';
@@ -41,9 +41,9 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
   }, [read, begin, dispatch]);
 
   // What explains the game stands above it at first, and takes the contest from here.
-  const {renew, renewSoon} = useRenewal(load, {isSeenElsewhere: !contest});
+  const {renew, renewSoon} = useRefetch(load, {isSeenElsewhere: !contest});
   useEffect(() => void renew(), [renew, load]);
-  useCatchUp(renew);
+  useRefetchOnReconnect(renew);
   useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, renewSoon);
 
   useEffect(() => {

@@ -4,7 +4,7 @@ import {ContestTypes} from '@/constants/schema';
 import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {madeSure, readLimit, useOperation, withinTime} from '@/utils';
+import {ensureSaved, readLimit, useOperation, withinTime} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -41,7 +41,7 @@ export function useSubmitFTPEntry() {
   };
 
   const edit = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
-    madeSure(
+    ensureSaved(
       contestService.editPickEmContestEntry({contestId, entryId, selections}),
       () => isEntered({contestId, selections}),
       {countsOnce: true},
@@ -57,7 +57,7 @@ export function useSubmitFTPEntry() {
         const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
         await withinTime(entry, readLimit).catch(() => {});
       };
-      await madeSure(create(), () => isEntered(submission), {countsOnce: true});
+      await ensureSaved(create(), () => isEntered(submission), {countsOnce: true});
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },

@@ -1,4 +1,4 @@
-import {rememberPlayer, type RememberedPlayer} from '@/store';
+import {createPlayerGuard, type PlayerGuard} from '@/store';
 
 /** In milliseconds. What is older is read anew. */
 const life = 15_000;
@@ -8,14 +8,14 @@ const life = 15_000;
  * this one.
  */
 export function createEarlyRead(read: () => Promise<void>) {
-  let early: {time: number; player: RememberedPlayer; isDone: Promise<boolean>} | undefined;
+  let early: {time: number; player: PlayerGuard; isDone: Promise<boolean>} | undefined;
   return {
     begin() {
       const isDone = read().then(
         () => true,
         () => false,
       );
-      early = {time: performance.now(), player: rememberPlayer(), isDone};
+      early = {time: performance.now(), player: createPlayerGuard(), isDone};
     },
     /** Reads, unless that has begun already. */
     async finish() {

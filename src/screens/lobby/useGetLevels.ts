@@ -1,7 +1,7 @@
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useClientBackendService} from '@/services';
-import {selectKnownFunds, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
+import {selectLoadedBalances, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
 import {createReplyOrder, useOnChange, useOperation} from '@/utils';
 
@@ -24,10 +24,10 @@ export function useGetLevels() {
     },
   });
 
-  const {renew, renewSoon} = useRenewal(operation.getLevels, {isSeenElsewhere: true, quietTime});
+  const {renew, renewSoon} = useRefetch(operation.getLevels, {isSeenElsewhere: true, quietTime});
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
   // What is played and won brings points, and the message that says so may never reach a phone.
-  useOnChange(useReduxSelector(selectKnownFunds), renewSoon);
+  useOnChange(useReduxSelector(selectLoadedBalances), renewSoon);
 
   return Object.assign(operation, {renewLevels: renew});
 }

@@ -1,5 +1,5 @@
 import type {ContestStatus} from '@/constants/schema';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {selectPickEmLobby, store, useReduxSelector} from '@/store';
 import {setPickEmLobby} from '@/store/lobby';
@@ -29,6 +29,6 @@ export function useGetPickEmLobby({
   });
   const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
   const {renew} = useLobbyChanges(operation.fetchPickEmLobby, {isSeenElsewhere: !isKnown});
-  useCatchUp(renew);
+  useRefetchOnReconnect(renew);
   return Object.assign(operation, {renewPickEmLobby: renew});
 }

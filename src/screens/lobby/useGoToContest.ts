@@ -12,7 +12,7 @@ import {
   openModalV2,
   showFailure,
   useNavigation,
-  useNotificationQuestion,
+  useNotificationPrompt,
 } from '@/navigation';
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
@@ -31,7 +31,7 @@ const welcomeVisitor = Product.select({
 
 /** Opens contests from the screen that is named, once a question about notifications that was due is answered. */
 export function useGoToContest({componentId}: {componentId: string}) {
-  const {handleInAppNotificationRequest} = useNotificationQuestion();
+  const {handleInAppNotificationRequest} = useNotificationPrompt();
   const {mergeOptions} = useNavigation(componentId);
   const executeIfAuthed = useExecuteIfAuthedElseFallback();
   const dispatch = useAppDispatch();

@@ -4,14 +4,14 @@ import {useHasPassed} from '@/components';
 import type {Reward} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {dropRewards} from '@/store/rewards';
-import {instantOf, isPast} from '@/utils';
+import {toTimestamp, isPast} from '@/utils';
 
 export const hasExpired = ({expirationDate}: Reward) => Boolean(expirationDate) && isPast(expirationDate);
 
 /** What can't be used any more isn't offered, counted or priced, wherever rewards are shown. */
 export function useDropExpiredRewards(rewards: Reward[]) {
   const dispatch = useAppDispatch();
-  const ends = rewards.map(({expirationDate}) => instantOf(expirationDate)).filter(Boolean);
+  const ends = rewards.map(({expirationDate}) => toTimestamp(expirationDate)).filter(Boolean);
   const hasOneExpired = useHasPassed(Math.min(...ends));
   useEffect(() => {
     if (!hasOneExpired) return;

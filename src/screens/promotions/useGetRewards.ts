@@ -1,8 +1,8 @@
 import {useCallback, useEffect} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import type {LoyaltyChange} from '@/services/records';
 import {
   selectReachedLevels,
@@ -22,7 +22,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
 
   const userId = useReduxSelector(selectUserId);
   // The tab's badge counts them.
-  const {renew} = useRenewal(getRewards, {isSeenElsewhere: true});
+  const {renew} = useRefetch(getRewards, {isSeenElsewhere: true});
   useEffect(() => {
     if (userId) void (isPrimary ? renew() : getRewards());
   }, [userId, isPrimary, renew, getRewards]);
@@ -36,7 +36,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     },
     [refresh],
   );
-  useCatchUp(refresh);
+  useRefetchOnReconnect(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
   // New levels bring some.
   useOnChange(useReduxSelector(selectReachedLevels), refresh);

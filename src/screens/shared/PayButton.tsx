@@ -1,16 +1,16 @@
 import type {ComponentProps} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {PrimaryButton, useHasRisen} from '@/components';
+import {PrimaryButton, useGhostTapGuard} from '@/components';
 import {useIsCoveredByOverlay} from '@/platform/navigation/overlayStore';
-import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 
 /**
  * Moves money at a press. What has led here, or the last button of a drawer above, may have stood in the same place: even
  * a slow double tap must not pay. Until then it looks like a button that can't be pressed yet.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
-  const {isInPlace, touches} = useHasRisen(!useIsCoveredByOverlay(), slowDoubleTapTime);
+  const {isInPlace, touches} = useGhostTapGuard(!useIsCoveredByOverlay(), slowDoubleTapTime);
   return (
     <View collapsable={false} {...touches} style={!isInPlace && !props.disabled && styles.waiting}>
       <PrimaryButton {...props} />

@@ -6,11 +6,11 @@ import {NavigationProvider} from '@/navigation';
 import {sseEventEmitter} from '@/realtime';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
-import {NetworkingError, UnansweredError, type Outcome} from '@/utils';
+import {NetworkingError, NoResponseError, type Outcome} from '@/utils';
 
-import {untilAnswered} from './untilAnswered';
-import {useCatchUp} from './useCatchUp';
-import {useRenewal} from './useRenewal';
+import {fetchWithRetry} from './fetchWithRetry';
+import {useRefetchOnReconnect} from './useRefetchOnReconnect';
+import {useRefetch} from './useRefetch';
 
 const sandbox = globalThis.__sandbox!;
 
@@ -40,7 +40,7 @@ function prepareRead({takes = 0, error = null}: {takes?: number; error?: Error |
 
 test('each gap makes one read, whatever its signs', async () => {
   const read = jest.fn();
-  renderHook(() => useCatchUp(read));
+  renderHook(() => useRefetchOnReconnect(read));
   const [reportConnection] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
   const setOnline = (isConnected: boolean | null) =>
     reportConnection({isConnected} as Parameters<typeof reportConnection>[0]);
@@ -69,12 +69,12 @@ test('each gap makes one read, whatever its signs', async () => {
 test('what failed is read again until it succeeds, but never for the next player', async () => {
   const answers: Outcome[] = [{error: new Error('lost')}, {error: new Error('lost')}, {error: null}];
   const read = jest.fn(async () => answers.shift() ?? {error: new Error('lost')});
-  void untilAnswered(read);
+  void fetchWithRetry(read);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(read).toHaveBeenCalledTimes(3);
 
   store.dispatch(setUserId({userId: 'ann'}));
-  void untilAnswered(read);
+  void fetchWithRetry(read);
   await jest.advanceTimersByTimeAsync(500);
   store.dispatch(resetAllStateAction());
   await jest.advanceTimersByTimeAsync(60_000);
@@ -83,7 +83,7 @@ test('what failed is read again until it succeeds, but never for the next player
 
 test('who comes back waits for the streams, but not for long', async () => {
   const {backend, read} = prepareRead();
-  renderHook(() => useCatchUp(() => void read()));
+  renderHook(() => useRefetchOnReconnect(() => void read()));
   const comeBack = () => {
     sandbox.deliver('appState.onChange', 'background');
     sandbox.deliver('appState.onChange', 'active');
@@ -100,7 +100,7 @@ test('who comes back waits for the streams, but not for long', async () => {
 
 test('a stream server that starts again is not asked for everything at once', async () => {
   const reads = Array.from({length: 40}, () => prepareRead());
-  const {unmount} = renderHook(() => reads.forEach(({read}) => useCatchUp(() => void read())));
+  const {unmount} = renderHook(() => reads.forEach(({read}) => useRefetchOnReconnect(() => void read())));
   sseEventEmitter.emit('restored', performance.now());
   await pass(5000);
   const times = reads.flatMap(({backend}) => backend.times);
@@ -126,7 +126,7 @@ describe('news', () => {
 
   test('that never end are read all the same, by one request at a time and a last one', async () => {
     const {backend, read} = prepareRead({takes: 4000});
-    const {result} = renderHook(() => useRenewal(read));
+    const {result} = renderHook(() => useRefetch(read));
     await tell(result.current.renewSoon, {every: 100, lasting: 30_000});
     const last = performance.now();
     await pass(20_000);
@@ -138,7 +138,7 @@ describe('news', () => {
 
   test('that go on all evening wait for each other, but not the first and never for good', async () => {
     const {backend, read} = prepareRead({takes: 300});
-    const {result} = renderHook(() => useRenewal(read));
+    const {result} = renderHook(() => useRefetch(read));
     void result.current.renew();
     await pass(2000);
     backend.times.length = 0;
@@ -164,8 +164,8 @@ describe('news', () => {
   });
 
   test('do not make a server that is down be asked more often, and it is asked until it is back', async () => {
-    const {backend, read} = prepareRead({error: new UnansweredError()});
-    const {result, unmount} = renderHook(() => useRenewal(read));
+    const {backend, read} = prepareRead({error: new NoResponseError()});
+    const {result, unmount} = renderHook(() => useRefetch(read));
     await tell(result.current.renewSoon, {every: 700, lasting: 60_000});
     expect(backend.times.length).toBeLessThanOrEqual(9);
     await pass(600_000);
@@ -175,7 +175,7 @@ describe('news', () => {
     await pass(60_000);
     expect(backend.times).toHaveLength(answered);
 
-    backend.error = new UnansweredError();
+    backend.error = new NoResponseError();
     result.current.renewSoon();
     await pass(10_000);
     const tried = backend.times.length;
@@ -193,7 +193,7 @@ describe('news', () => {
       <NavigationProvider value={screen}>{children}</NavigationProvider>
     );
     const {result, rerender} = renderHook(
-      ({isSeenElsewhere}: {isSeenElsewhere: boolean}) => useRenewal(read, {isSeenElsewhere}),
+      ({isSeenElsewhere}: {isSeenElsewhere: boolean}) => useRefetch(read, {isSeenElsewhere}),
       {wrapper, initialProps: {isSeenElsewhere: false}},
     );
     await tell(result.current.renewSoon, {every: 2000, lasting: 20_000});
@@ -208,10 +208,10 @@ describe('news', () => {
 
 test('an answer that got lost holds the next read back only for a while', async () => {
   const {backend, read} = prepareRead({takes: 2 ** 31 - 1});
-  void untilAnswered(read);
+  void fetchWithRetry(read);
   await pass(1000);
   backend.takes = 0;
-  void untilAnswered(read);
+  void fetchWithRetry(read);
   await pass(60_000);
   expect(backend.times).toEqual([0, 10_000]);
 });
@@ -219,14 +219,14 @@ test('an answer that got lost holds the next read back only for a while', async 
 test('what is refused again and again is asked for no more', async () => {
   const error = new NetworkingError({name: 'Server Error', errorCode: 'core.404', statusCode: 404});
   const {backend, read} = prepareRead({error});
-  await Promise.all([untilAnswered(read), pass(600_000)]);
+  await Promise.all([fetchWithRetry(read), pass(600_000)]);
   expect(backend.times).toHaveLength(4);
 });
 
 test('who waits for an answer goes on after a few tries, while it is still asked for', async () => {
-  const {backend, read} = prepareRead({error: new UnansweredError()});
+  const {backend, read} = prepareRead({error: new NoResponseError()});
   const goOn = jest.fn();
-  void untilAnswered(read).then(goOn);
+  void fetchWithRetry(read).then(goOn);
   await pass(40_000);
   expect(goOn).toHaveBeenCalled();
   const tried = backend.times.length;
@@ -235,8 +235,8 @@ test('who waits for an answer goes on after a few tries, while it is still asked
 });
 
 test('a client in the background asks for nothing again', async () => {
-  const {backend, read} = prepareRead({error: new UnansweredError()});
-  void untilAnswered(read);
+  const {backend, read} = prepareRead({error: new NoResponseError()});
+  void fetchWithRetry(read);
   await pass(100);
   sandbox.answer('appState.current', 'background');
   await pass(600_000);

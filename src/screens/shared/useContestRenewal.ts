@@ -5,11 +5,11 @@ import {selectIsEntryUnderWay, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import type {Outcome} from '@/utils';
 
-import type {Read} from './Reading';
-import {useCatchUp} from './useCatchUp';
+import type {Read} from './RefetchScheduler';
+import {useRefetchOnReconnect} from './useRefetchOnReconnect';
 import {useContestEvent} from './useContestEvent';
 import {useIsAdmin} from './useIsAdmin';
-import {useRenewal} from './useRenewal';
+import {useRefetch} from './useRefetch';
 
 type Renewed = ContestScope & {
   fetchContest: Read;
@@ -34,8 +34,8 @@ export function useContestRenewal({
   isPicked,
   isSeenElsewhere,
 }: Renewed) {
-  const {renew, renewSoon, renewPaced} = useRenewal(fetchContest, {isSeenElsewhere});
-  const picks = useRenewal(
+  const {renew, renewSoon, renewPaced} = useRefetch(fetchContest, {isSeenElsewhere});
+  const picks = useRefetch(
     async () => {
       const outcome = await validateSelections();
       if (outcome.hasDropped) renewSoon();
@@ -51,7 +51,7 @@ export function useContestRenewal({
     if (!isPaying) void checkPicks();
   }, [isPaying, checkPicks]);
 
-  useCatchUp(() => {
+  useRefetchOnReconnect(() => {
     checkPicks();
     renew();
   });

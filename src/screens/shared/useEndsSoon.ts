@@ -1,7 +1,7 @@
 import {useHasPassed} from '@/components';
-import {instantOf} from '@/utils';
+import {toTimestamp} from '@/utils';
 
 /** Less than that away, in milliseconds, or over: time to count down. Without a time that can be read, never. */
 const COUNTDOWN_TIME = 5 * 3_600_000;
 
-export const useEndsSoon = (time: string) => useHasPassed(instantOf(time) - COUNTDOWN_TIME);
+export const useEndsSoon = (time: string) => useHasPassed(toTimestamp(time) - COUNTDOWN_TIME);

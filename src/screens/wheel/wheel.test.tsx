@@ -7,7 +7,7 @@ import {useGetMultiLineMultipliers} from '@/operations';
 import {navigation} from '@/platform/navigation';
 import {goBack} from '@/platform/navigation/goBack';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
@@ -15,7 +15,7 @@ import {
   selectShownWheelsFTUE,
   store,
 } from '@/store';
-import {addChoiceMultipliers, renewPrices} from '@/store/pickEm';
+import {addChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -178,7 +178,7 @@ test('nobody pays for prices that have come beneath their finger', async () => {
   const shown = () => selectPickEmPrizeData(scope)(store.getState())?.wheels;
   const before = shown();
   for (const questionId of picked()) backend.control.reprice({questionId, factor: 0.97});
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(shown()).not.toEqual(before));
   const arrival = performance.now();
   await press('PLACE ENTRY & SPIN');

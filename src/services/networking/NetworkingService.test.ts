@@ -2,7 +2,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
-import {UnansweredError, wasNotDone} from '@/utils/errors';
+import {NoResponseError, isDefiniteFailure} from '@/utils/errors';
 import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';
@@ -183,8 +183,8 @@ test('while a session can not be renewed, a refusal only says that nothing was d
   backend.control.next('POST', sessionPath, {status: 503});
 
   const failure = await service.post({url: '/pay'}).catch((cause: unknown) => cause);
-  expect(failure).toBeInstanceOf(UnansweredError);
-  expect(wasNotDone(failure)).toBe(true);
+  expect(failure).toBeInstanceOf(NoResponseError);
+  expect(isDefiniteFailure(failure)).toBe(true);
   expect(logout).not.toHaveBeenCalled();
 });
 

@@ -4,15 +4,15 @@ import {Platform} from 'react-native';
 import {ErrorCodesEnum, refusedLocationErrors} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {axios} from '@/platform/http';
-import {rememberPlayer, store, type RememberedPlayer} from '@/store';
+import {createPlayerGuard, store, type PlayerGuard} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
-import {NetworkingError, UnansweredError} from '@/utils/errors';
-import {readAgainIfLost} from '@/utils/readAgainIfLost';
-import {isWebPage} from '@/utils/replies';
+import {NetworkingError, NoResponseError} from '@/utils/errors';
+import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
+import {isHtmlResponse} from '@/utils/replies';
 import {noteServerTime} from '@/utils/serverClock';
 
-import {readReply} from './replies';
+import {parseResponse} from './replies';
 import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
 
 export type Options = {
@@ -174,22 +174,22 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return readReply(await this.exchange(request, isRead)) as Reply;
+    return parseResponse(await this.exchange(request, isRead)) as Reply;
   }
 
   /** The last reply, whatever its status. */
   private async exchange(request: AxiosRequestConfig, isRead: boolean) {
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     const first = await this.attempt(request, isRead);
     const runsAgain = await this.mayRunAgain(isRead, first, player);
     const last = runsAgain ? await this.attempt(request, isRead) : first;
-    if (!last.reply) throw new UnansweredError();
+    if (!last.reply) throw new NoResponseError();
     if (hasFailed(last.reply)) {
       this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
       forgetRefusedLocation(request, last.reply);
     }
     const isStillExpired = runsAgain && last.accessToken === first.accessToken;
-    if (isStillExpired && last.reply?.status === STATUS_CODES.NOT_AUTHORIZED) throw new UnansweredError(true);
+    if (isStillExpired && last.reply?.status === STATUS_CODES.NOT_AUTHORIZED) throw new NoResponseError(true);
     return last.reply;
   }
 
@@ -200,13 +200,13 @@ export class NetworkingService {
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
     const ask = () => this.api.request({...request, headers});
-    const reply = await (isRead ? readAgainIfLost(ask) : ask()).catch(() => undefined);
-    if (reply && !isWebPage(reply)) noteServerTime(reply.headers.date);
+    const reply = await (isRead ? retryOnNetworkError(ask) : ask()).catch(() => undefined);
+    if (reply && !isHtmlResponse(reply)) noteServerTime(reply.headers.date);
     return {accessToken, reply};
   }
 
   /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: RememberedPlayer) {
+  private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: PlayerGuard) {
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
     const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));

@@ -3,7 +3,7 @@ import type {AxiosResponse} from 'axios';
 import {LOGOUT_ERROR_CODES} from '@/constants/networking';
 import {store} from '@/store';
 import {setTokens} from '@/store/authentication';
-import {isWebPage} from '@/utils/replies';
+import {isHtmlResponse} from '@/utils/replies';
 
 export type EndSession = (reason: unknown) => void;
 
@@ -78,7 +78,7 @@ export class SessionKeeper {
     const {refreshToken} = store.getState().authentication;
     const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
     // Only a clear no ends a session. In an outage all else would log out everybody whose session is due.
-    if (!reply || isWebPage(reply)) return this.noteFailure(accessToken);
+    if (!reply || isHtmlResponse(reply)) return this.noteFailure(accessToken);
     if (isAgainstSession(reply.status)) {
       this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
       return;

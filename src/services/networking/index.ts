@@ -1,6 +1,6 @@
 import {productId} from '@/constants/edition';
-import {rememberPlayer} from '@/store';
-import {PlayerChangedError, wasNotDone} from '@/utils/errors';
+import {createPlayerGuard} from '@/store';
+import {PlayerChangedError, isDefiniteFailure} from '@/utils/errors';
 
 import {NetworkingService, type Options} from './NetworkingService';
 import type {EndSession} from './SessionKeeper';
@@ -18,13 +18,13 @@ export function onForcedLogout(action: EndSession) {
  */
 class PlayersNetworkingService extends NetworkingService {
   protected override async send<Reply>(method: string, options: Options) {
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     const answer = super.send<Reply>(method, options);
     const failure = await answer.then(
       () => undefined,
       (cause: unknown) => cause,
     );
-    if (!player.isSignedIn()) throw new PlayerChangedError(wasNotDone(failure));
+    if (!player.isSignedIn()) throw new PlayerChangedError(isDefiniteFailure(failure));
     return answer;
   }
 }

@@ -2,8 +2,8 @@ import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
 import type {PaginationData} from '@/services/records';
-import {NetworkingError, UnansweredError} from '@/utils/errors';
-import {dropNulls, isWebPage} from '@/utils/replies';
+import {NetworkingError, NoResponseError} from '@/utils/errors';
+import {dropNulls, isHtmlResponse} from '@/utils/replies';
 
 const successes: number[] = [
   STATUS_CODES.SUCCESS_OK,
@@ -53,21 +53,22 @@ const hasGoneWrong = (body: unknown) => isRecord(body) && (Boolean(body.error) |
 const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
 /** They may also come when the request was too slow, had arrived before, or was given up while it was carried out. */
-const doubtfulRefusals = [408, 409, 499];
+const ambiguousStatusCodes = [408, 409, 499];
 
 /** What stands before the servers refuses what it doesn't hand on, such as from a network with too many players. */
-const wasTurnedAway = (status: number) => status >= 400 && status < 500 && !doubtfulRefusals.includes(status);
+const wasTurnedAway = (status: number) =>
+  status >= 400 && status < 500 && !ambiguousStatusCodes.includes(status);
 
 /** The body that the caller wants, or the failure that the reply means. */
-export function readReply(reply: AxiosResponse): unknown {
-  if (isWebPage(reply) || isCutOff(reply)) throw new UnansweredError(wasTurnedAway(reply.status));
+export function parseResponse(reply: AxiosResponse): unknown {
+  if (isHtmlResponse(reply) || isCutOff(reply)) throw new NoResponseError(wasTurnedAway(reply.status));
   const body = withPagination(reply);
   const isWrapped = isRecord(body) && !body.code && isRecord(body.error);
   const refusal = isWrapped ? body.error : body;
   const replyStatus = statusOf(reply, refusal);
   if (reply.headers['is-graphql'] === 'true') return body;
   if (successes.includes(replyStatus) && !hasGoneWrong(body)) return body;
-  if (!explained.includes(replyStatus) || !refusal) throw new UnansweredError(wasTurnedAway(replyStatus));
+  if (!explained.includes(replyStatus) || !refusal) throw new NoResponseError(wasTurnedAway(replyStatus));
   const {message, code, status} = refusal;
   throw new NetworkingError({
     name: 'Server Error',

@@ -1,6 +1,6 @@
 import type {I18NType} from '@/utils/texts';
 
-import type {ContestEntry, EntriesReply} from './entries';
+import type {ContestEntry, EntriesResponse} from './entries';
 
 /** A wheel entry of any player. */
 export type RecentSpin = ContestEntry & {
@@ -12,7 +12,7 @@ export type RecentSpin = ContestEntry & {
 /** The wheel contest that the recent spins invite to. */
 export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
 
-export type RecentWinsReply = EntriesReply;
+export type RecentWinsReply = EntriesResponse;
 
 export type RecentSpinsReply = {entries: RecentSpin[]; contest?: RecentSpinsContest};
 

@@ -158,6 +158,6 @@ export type FreeToPlayPick = GameScorePick | MultiSportPick;
 
 export type EntryReply = {entry: ContestEntry};
 
-export type EntriesReply = {entries: ContestEntry[]};
+export type EntriesResponse = {entries: ContestEntry[]};
 
-export type EntryHistoryReply = Paged<EntriesReply>;
+export type EntryHistoryReply = Paged<EntriesResponse>;

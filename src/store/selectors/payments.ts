@@ -2,18 +2,18 @@ import type {ContestScope} from '../contests';
 import type {RootState} from '../rootReducer';
 
 /** Those of the player who is signed in, in the order in which they were sent. */
-export const selectOpenPayments = ({payments, authentication}: RootState) =>
+export const selectPendingPayments = ({payments, authentication}: RootState) =>
   Object.values(payments).filter(({playerId}) => playerId === authentication.userId);
 
 /** Whether the player waits to hear how a payment ends. */
 export const selectIsPaying = (state: RootState) =>
-  selectOpenPayments(state).some(({belief}) => belief === 'waiting' || belief === 'unsure');
+  selectPendingPayments(state).some(({belief}) => belief === 'waiting' || belief === 'unsure');
 
 /** Whether an entry in the contest is being paid for. Its screen may be closed and opened again meanwhile. */
 export const selectIsEntryUnderWay =
   ({contestId, contestRenderType}: ContestScope) =>
   (state: RootState) =>
-    selectOpenPayments(state).some(
+    selectPendingPayments(state).some(
       payment =>
         payment.kind === 'entry' &&
         payment.belief === 'waiting' &&

@@ -6,7 +6,7 @@ import {getContestReduxKey} from '@/utils/contests';
 import {isDefined} from '@/utils/presence';
 import {sortRewards} from '@/utils/rewards';
 import type {ContestScope} from '../contests';
-import {entryToPrice, type PickEmContestState} from '../pickEm';
+import {getQuoteInput, type PickEmContestState} from '../pickEm';
 import type {RootState} from '../rootReducer';
 
 type PrizeScope = ContestScope & {prizeType: PickEmPrizeTypes};
@@ -38,8 +38,8 @@ export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: Ro
 export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
   entryOf(state, scope)?.prizeData;
 
-export const selectEntryToPrice = (scope: ContestScope) => (state: RootState) =>
-  entryToPrice(entryOf(state, scope) ?? {});
+export const selectQuoteInput = (scope: ContestScope) => (state: RootState) =>
+  getQuoteInput(entryOf(state, scope) ?? {});
 
 /** Since the stored prices were asked for. */
 export const selectHaveOddsMoved = (scope: ContestScope) => (state: RootState) => {
@@ -62,7 +62,7 @@ export const selectQuoteState = (scope: ContestScope) => (state: RootState) => {
   if (Object.keys(multipliersByChoice).length < 2) return 'none';
   if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
   const {odds: _, limits, ...priced} = quotedFor;
-  if (!deepEqual(priced, entryToPrice(entry))) return 'outdated';
+  if (!deepEqual(priced, getQuoteInput(entry))) return 'outdated';
   if (!limits) return 'priced';
   return limits === 'current' && !selectHaveOddsMoved(scope)(state) ? 'current' : 'moving';
 };
@@ -88,7 +88,8 @@ export const selectMultiLineWheelsMaxMultiplier =
   (state: RootState) =>
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
-export const selectUntoldPicks = (scope: ContestScope) => (state: RootState) => entryOf(state, scope)?.untold;
+export const selectDroppedPicks = (scope: ContestScope) => (state: RootState) =>
+  entryOf(state, scope)?.untold;
 
 /** Of the same picks. */
 export const selectUnseenSpin = (scope: ContestScope) => (state: RootState) => {

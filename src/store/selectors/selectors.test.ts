@@ -221,7 +221,7 @@ describe('the state of the prices', () => {
     [
       'outdated',
       'prices that were refused as old ones',
-      [...picks, withLimits, pickEm.renewPrices(multiLine)],
+      [...picks, withLimits, pickEm.refreshPrices(multiLine)],
     ],
     ['priced', 'a reply without limits', [...picks, prices]],
     ['priced', 'limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],

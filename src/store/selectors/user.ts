@@ -1,7 +1,7 @@
 import type {RootState} from '../rootReducer';
 
 /** Whether the signed-in player's record has arrived. */
-export const selectIsUserKnown = (state: RootState) => state.user.userId !== null;
+export const selectIsUserLoaded = (state: RootState) => state.user.userId !== null;
 export const selectUserProfile = (state: RootState) => state.user.profile;
 export const selectUserUsername = (state: RootState) => state.user.profile?.username;
 export const selectUserEmail = (state: RootState) => state.user.profile?.email?.address;
@@ -28,7 +28,7 @@ export function selectHasUserAttemptedToVerify(state: RootState) {
 }
 
 /** For what players are told of their money: an amount that the backend hasn't told is missing here, not 0. */
-export const selectKnownFunds = (state: RootState) => state.user.knownFunds;
+export const selectLoadedBalances = (state: RootState) => state.user.knownFunds;
 
 export function selectUserBalance(state: RootState) {
   const {wallet} = state.user;

@@ -11,7 +11,7 @@ import {
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {goToLogIn, showFailure, showPopup, startAttempt, useNavigation} from '@/navigation';
+import {goToLogIn, showFailure, showPopup, prepareForSubmit, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -20,7 +20,7 @@ import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setMethod} from '@/store/registration';
 import {validateEmail} from '@/utils';
 
-import {wasSent} from '../sendOnce';
+import {wasRequestSent} from '../sendOnce';
 import {useCheckEmail} from '../useCheckEmail';
 import {useSignUp} from '../useSignUp';
 import {styles} from './onboarding.styles';
@@ -60,12 +60,12 @@ export function AddEmail() {
     const {error, exists} = await whileHere(checkEmail({email}));
     if (error) return showFailure(error);
     // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
-    if (exists && !wasSent(phoneNumber)) return offerLogIn();
+    if (exists && !wasRequestSent(phoneNumber)) return offerLogIn();
     showSignUpFailure(await signUp());
   };
 
   const skip = async () => {
-    startAttempt();
+    prepareForSubmit();
     showSignUpFailure(await signUp({ignoreEmail: true}));
   };
 

@@ -6,7 +6,7 @@ import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig} from '@/constants/edition';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, prepareForSubmit, useNavigation} from '@/navigation';
 import {facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {FormPage} from '@/screens/shared/FormPage';
 import {scaledWidth} from '@/theme';
@@ -54,7 +54,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
   }, []);
 
   const press = async (method: SocialMethod) => {
-    startAttempt();
+    prepareForSubmit();
     setPressed(method);
     const {error} = await socialButtonPressed({
       method,

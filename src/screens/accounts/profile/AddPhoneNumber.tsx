@@ -7,8 +7,8 @@ import {t} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {FormModal} from '@/screens/shared/FormModal';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {selectRegistration, useAppDispatch, useKeepLook, useReduxSelector} from '@/store';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
+import {selectRegistration, useAppDispatch, useFreezeScreen, useReduxSelector} from '@/store';
 import {resetRegistration, setPhoneNumber} from '@/store/registration';
 import {setPhone} from '@/store/user';
 import {COLORS} from '@/theme';
@@ -43,10 +43,10 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
     setSentCode(undefined);
   };
 
-  const keepLook = useKeepLook();
+  const keepLook = useFreezeScreen();
   const finish = () => {
     keepLook();
-    void untilAnswered(() => updatePhoneConsent(marketingPhoneConsent));
+    void fetchWithRetry(() => updatePhoneConsent(marketingPhoneConsent));
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));
     void dismissModal();

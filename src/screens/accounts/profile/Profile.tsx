@@ -17,7 +17,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
-import {useLowerEdge} from '@/platform/navigation/KeyboardRoom';
+import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import {selectUserProfile, useReduxSelector} from '@/store';
@@ -55,7 +55,7 @@ const PoweredBy = () => (
 export function ProfilePage({componentId}: ScreenProps) {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const menu = useProfileMenu(componentId);
-  const goesOnBehindBar = useLowerEdge(true) > 0;
+  const goesOnBehindBar = useBottomInset(true) > 0;
   return (
     <View style={styles.page}>
       <View style={styles.header}>

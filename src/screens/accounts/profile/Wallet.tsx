@@ -6,8 +6,8 @@ import {ButtonTypes, Positions} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useFetchWalletBalance} from '@/operations';
-import {useRenewal} from '@/screens/shared/useRenewal';
-import {selectKnownFunds, useReduxSelector} from '@/store';
+import {useRefetch} from '@/screens/shared/useRefetch';
+import {selectLoadedBalances, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {UNKNOWN_AMOUNT} from '@/utils';
 
@@ -22,9 +22,9 @@ const explainFunds = () =>
 
 /** What the player has, and the way to more. */
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
-  const funds = useReduxSelector(selectKnownFunds);
+  const funds = useReduxSelector(selectLoadedBalances);
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const {renew} = useRenewal(fetchWalletBalance);
+  const {renew} = useRefetch(fetchWalletBalance);
   useEffect(() => void renew(), [renew]);
 
   return (

@@ -32,7 +32,7 @@ import {
 import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
-import {selectKnownFunds, selectUserProfile, useReduxSelector} from '@/store';
+import {selectLoadedBalances, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {openOutside} from '@/utils';
 
@@ -59,7 +59,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
   const {logOut} = useLogOut();
   const isAdmin = useIsAdmin();
   const profile = useReduxSelector(selectUserProfile);
-  const funds = useReduxSelector(selectKnownFunds);
+  const funds = useReduxSelector(selectLoadedBalances);
 
   const discord = configService.getUrl(ContentTypes.DISCORD);
   const faq = configService.getUrl(ContentTypes.FAQ);

@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {rememberPage, showFailure} from '@/navigation';
+import {createPageGuard, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {handleNetworkError, useOneAtATime} from '@/utils';
 
@@ -28,7 +28,7 @@ export function useShareFriendReferral() {
     }
 
     setIsReferLinkLoading(true);
-    const page = rememberPage();
+    const page = createPageGuard();
     try {
       const link = await fetchLink();
       // Who has gone on to something else would find the sheet over it.

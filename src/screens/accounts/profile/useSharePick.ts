@@ -1,6 +1,6 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {rememberPage, showFailure} from '@/navigation';
+import {createPageGuard, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';
@@ -34,7 +34,7 @@ export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
 
   const sharePickMessage = async (entry: SharedEntry) => {
-    const page = rememberPage();
+    const page = createPageGuard();
     try {
       const url = getStoredLink() || (await fetchLink());
       // Only the link is waited for; a sheet may stay open for long.

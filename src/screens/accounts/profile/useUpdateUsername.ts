@@ -3,7 +3,7 @@ import {useUserService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setReferralLink} from '@/store/settings';
 import {setUsername} from '@/store/user';
-import {madeSure, useOperation} from '@/utils';
+import {ensureSaved, useOperation} from '@/utils';
 
 /** Gives the signed-in player another name. */
 export function useUpdateUsername() {
@@ -24,7 +24,7 @@ export function useUpdateUsername() {
 
   return useOperation({
     updateUsername: async (username: string) => {
-      await madeSure(userService.updateUsername({username}), () => isMine(username));
+      await ensureSaved(userService.updateUsername({username}), () => isMine(username));
       return keep(username);
     },
     /** Whether the player has that name already, by an update whose answer got lost. */

@@ -5,7 +5,7 @@ import {OnboardingInput, OnboardingInputHeader, Text, useQuickKeys} from '@/comp
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 
-import {enter, hasWrongDate, isAccepted, type Draft} from './identityDetails';
+import {applyFieldInput, hasWrongDate, isAccepted, type Draft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
 import {styles} from './VerifyIdentity.styles';
@@ -33,7 +33,7 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
     draft,
     onInput: (field: Field, input: TextInput | null) => void (inputs.current[field] = input),
     onChange: (field: Field, entered: string) => {
-      const {change, next} = enter(draft, field, entered);
+      const {change, next} = applyFieldInput(draft, field, entered);
       onChange(change);
       if (next) focus(next);
     },

@@ -15,7 +15,7 @@ import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalO
 import {emptyDraft, isComplete, withLeadingZero, withoutBlanks, type Draft} from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
-import {usePopupsAnswered} from './usePopupsAnswered';
+import {useWaitForPopups} from './useWaitForPopups';
 import {useVerifyUser} from './useVerifyUser';
 import {styles} from './VerifyIdentity.styles';
 
@@ -51,7 +51,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const missingEmail = useMissingEmail();
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, whileHere} = useNavigation();
-  const popupsAnswered = usePopupsAnswered();
+  const popupsAnswered = useWaitForPopups();
   const {oneAtATime} = useOneAtATime();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
 

@@ -61,7 +61,7 @@ type Entered = {change: Partial<Draft>; next?: keyof Draft};
  * What is typed or pasted into a field, and which one is next. Digits behind a whole month or day belong there: they come
  * with a pasted date, or from quick fingers before the focus has moved.
  */
-export function enter(draft: Draft, field: keyof Draft, entered: string): Entered {
+export function applyFieldInput(draft: Draft, field: keyof Draft, entered: string): Entered {
   const text = cleaned(field, entered);
   const change = {[field]: text};
   const next = followers[field];
@@ -70,7 +70,7 @@ export function enter(draft: Draft, field: keyof Draft, entered: string): Entere
   if (field === 'state' && isAccepted(next, draft[next])) return {change};
   const rest = field === 'dobMonth' || field === 'dobDay' ? entered.replace(/\D/g, '').slice(2) : '';
   if (!rest) return {change, next};
-  const further = enter(draft, next, draft[next] + rest);
+  const further = applyFieldInput(draft, next, draft[next] + rest);
   return {change: {...change, ...further.change}, next: further.next ?? next};
 }
 

@@ -4,11 +4,11 @@ import {navigation} from '@/platform/navigation';
 import {readPlayer} from '@/screens/shared/readPlayer';
 import {useUserService} from '@/services';
 import {
-  rememberPlayer,
+  createPlayerGuard,
   selectHasUserAttemptedToVerify,
   selectIdentityVerificationStatus,
   selectIsOutOfVerificationAttempts,
-  selectIsUserKnown,
+  selectIsUserLoaded,
   store,
   useAppDispatch,
 } from '@/store';
@@ -43,7 +43,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
   const verification = (arg: Arg) => {
     const state = store.getState();
     const isWaiting = selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
-    if (selectIsUserKnown(state) && !isWaiting) return decide(arg);
+    if (selectIsUserLoaded(state) && !isWaiting) return decide(arg);
     return oneAtATime(async () => {
       const {error} = await loadPlayer();
       if (error) showFailure(error);
@@ -71,7 +71,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
       return undefined;
     }
 
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     void ask({
       screen: HOME,
       inputs: {

@@ -3,7 +3,7 @@ import {useGoogleAnalyticsService, useUserService} from '@/services';
 import type {IdentityDetails} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setHasAttemptedToVerify, setIsOutOfVerificationAttempts, setVerificationStatus} from '@/store/user';
-import {madeSure, PlayerChangedError, useOperation} from '@/utils';
+import {ensureSaved, PlayerChangedError, useOperation} from '@/utils';
 
 const isLastAttempt = (cause: unknown) => Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
 
@@ -21,7 +21,7 @@ export function useVerifyUser() {
   return useOperation({
     verifyUser: async (details: IdentityDetails) => {
       try {
-        await madeSure(userService.verifyUser(details), isVerified, {countsOnce: true});
+        await ensureSaved(userService.verifyUser(details), isVerified, {countsOnce: true});
       } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) {
           dispatch(setHasAttemptedToVerify());

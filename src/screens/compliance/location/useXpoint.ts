@@ -9,13 +9,13 @@ import {network} from '@/platform/network';
 import {useIsInternalTester} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {
-  rememberPlayer,
+  createPlayerGuard,
   selectPreparedXpoint,
   selectXpointToken,
   signedInUserId,
   store,
   useAppDispatch,
-  type RememberedPlayer,
+  type PlayerGuard,
 } from '@/store';
 import {setPreparedXpoint, setXpointToken} from '@/store/ui';
 import {
@@ -23,7 +23,7 @@ import {
   isTokenExpired,
   PlayerChangedError,
   recordFailure,
-  UnansweredError,
+  NoResponseError,
   withinTime,
 } from '@/utils';
 
@@ -47,7 +47,7 @@ let checks = 0;
 
 /** Without a connection nobody can prove a place, and no support can help. */
 const showUnableToGeolocate = () =>
-  showFailure(network.isMissing ? new UnansweredError() : {errorCode: 'localErrors.unableToGeolocate'});
+  showFailure(network.isMissing ? new NoResponseError() : {errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;
@@ -76,7 +76,7 @@ export function useXpoint() {
     await xpoint.login(signedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
-  const find = async (player: RememberedPlayer) => {
+  const find = async (player: PlayerGuard) => {
     if (!selectPreparedXpoint(store.getState())) {
       await prepare();
       player.check();
@@ -96,7 +96,7 @@ export function useXpoint() {
       onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
       return;
     }
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     if (!silent) setIsLoading(true);
     const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
     player.check();

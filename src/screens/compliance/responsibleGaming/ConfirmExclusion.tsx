@@ -12,7 +12,7 @@ import {styles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {signedInUserId} from '@/store';
-import {isRefusal, PlayerChangedError, UnansweredError, useOneAtATime, wasNotDone} from '@/utils';
+import {isClientError, PlayerChangedError, NoResponseError, useOneAtATime, isDefiniteFailure} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -43,15 +43,15 @@ export function ConfirmExclusion({componentId, limit}: Props) {
     const {error} = await selfExcludeUser({limit});
     if (!error) return logOut();
     if (error instanceof PlayerChangedError) return signedInUserId() ? undefined : tellUnconfirmed();
-    if (isInDoubt.current && isRefusal(error)) {
+    if (isInDoubt.current && isClientError(error)) {
       // Most likely the first one holds, and no other is taken. The next log-in will tell.
       logOut();
       return tellUnconfirmed();
     }
-    if (!isInDoubt.current && !wasNotDone(error)) {
+    if (!isInDoubt.current && !isDefiniteFailure(error)) {
       isInDoubt.current = true;
       // No record tells whether it holds, but asked for twice it is the same exclusion.
-      if (error instanceof UnansweredError) return exclude();
+      if (error instanceof NoResponseError) return exclude();
     }
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };

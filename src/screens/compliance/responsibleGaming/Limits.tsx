@@ -5,10 +5,10 @@ import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {selectUserId, useReduxSelector} from '@/store';
-import {useReplyOrder, wasNotDone, type OperationError} from '@/utils';
+import {useReplyOrder, isDefiniteFailure, type OperationError} from '@/utils';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
@@ -74,8 +74,8 @@ export function Limits() {
     });
   }, [begin, fetchResponsibleGamingLimits]);
   useEffect(() => void read(), [read, userId]);
-  const {renew} = useRenewal(read);
-  useCatchUp(renew);
+  const {renew} = useRefetch(read);
+  useRefetchOnReconnect(renew);
 
   /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
   const save = async (
@@ -87,7 +87,7 @@ export function Limits() {
     begin().use();
     const {error} = await send({limit});
     begin().use();
-    if (!wasNotDone(error)) {
+    if (!isDefiniteFailure(error)) {
       setChanged(names => [...names, name]);
       internalEventEmitter.emit('ownLimitChanged');
     }

@@ -1,6 +1,6 @@
 import {GAUserProperty} from '@/constants/analytics';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
-import {rememberPlayer, signedInUserId} from '@/store';
+import {createPlayerGuard, signedInUserId} from '@/store';
 import {useOperation, withinTime} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
@@ -14,7 +14,7 @@ export function useSelfExcludeUser() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   return useOperation({
     selfExcludeUser: async ({limit}: {limit: ExclusionYears}) => {
-      const player = rememberPlayer();
+      const player = createPlayerGuard();
 
       const failure = await userService.selfExcludeUser({limit}).then(
         () => undefined,

@@ -1,7 +1,7 @@
 import {useClientBackendService, useContestService, usePaymentService} from '@/services';
 import type {UserRestrictions} from '@/services/records';
 import {signedInUserId} from '@/store';
-import {madeSure, useOperation} from '@/utils';
+import {ensureSaved, useOperation} from '@/utils';
 
 /** Null ends a limit. */
 export type NewLimit = {limit: number | null};
@@ -17,7 +17,7 @@ export function useSetResponsibleGamingLimits() {
     answer: Promise<unknown>,
     find: (limits: UserRestrictions) => number | null | undefined,
   ) =>
-    madeSure(answer, async () => {
+    ensureSaved(answer, async () => {
       const limits = await clientBackendService.getUserRestrictions({userId: signedInUserId()});
       return (find(limits) ?? null) === limit;
     });

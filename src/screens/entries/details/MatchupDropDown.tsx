@@ -52,7 +52,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
                 <Text numberOfLines={1} style={styles.elementName}>
                   {tSSR(element.player?.name)}
                 </Text>
-                <ElementStanding element={element} color={isPicked ? pickedColor : COLORS.SECONDARY_TEXT} />
+                <ElementProgress element={element} color={isPicked ? pickedColor : COLORS.SECONDARY_TEXT} />
               </View>
             </Frame>
           );
@@ -62,7 +62,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
   );
 }
 
-function ElementStanding({element, color}: {element: SelectionElement; color: string}) {
+function ElementProgress({element, color}: {element: SelectionElement; color: string}) {
   const {indicator, scoring, game} = element;
   if (indicator !== 'none') {
     return (

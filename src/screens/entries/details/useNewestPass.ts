@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useReplyOrder, type OperationError, type Outcome} from '@/utils';
 
 import {useNewPass} from './useNewPass';
@@ -19,7 +19,7 @@ export function useNewestPass<Answer extends object>({contestId, pass, read, onA
   const newest = useRef(0);
   const begin = useReplyOrder();
 
-  const {renew} = useRenewal(async () => {
+  const {renew} = useRefetch(async () => {
     if (!newest.current) return {};
     const turn = begin();
     const outcome = await read(newest.current);

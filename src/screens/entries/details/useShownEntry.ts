@@ -3,7 +3,7 @@ import {useCallback, useEffect, useState} from 'react';
 import {useEntry} from '@/components';
 import {REALTIME_EVENTS} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import type {ContestEntry} from '@/services/records';
 import {signedInUserId} from '@/store';
 import {holdsQuestion} from '@/utils';
@@ -25,7 +25,7 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
 
   const {fetchEntry} = useFetchEntries();
   const [isReadAnew, setIsReadAnew] = useState(false);
-  const {renew, renewSoon} = useRenewal(async () => {
+  const {renew, renewSoon} = useRefetch(async () => {
     const outcome = await fetchEntry({entryId, contestId});
     if (!outcome.error) setIsReadAnew(true);
     return outcome;

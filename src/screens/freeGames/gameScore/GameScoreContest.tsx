@@ -8,7 +8,7 @@ import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {GameScoreQuestionType, PickEmContestType} from '@/services/records';
 
-import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {createHowToPlayOptions, FreeContestPage} from '../FreeContestPage';
 import {styles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
@@ -30,7 +30,10 @@ export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
   );
 }
 
-GameScoreContest.options = explainedBy(ContentTypes.GAME_SCORE_HOW_TO_PLAY, ContestRenderTypes.gameScore);
+GameScoreContest.options = createHowToPlayOptions(
+  ContentTypes.GAME_SCORE_HOW_TO_PLAY,
+  ContestRenderTypes.gameScore,
+);
 
 const isGameScore = (question: PickEmContestType['questions'][number]): question is GameScoreQuestionType =>
   'game' in question;

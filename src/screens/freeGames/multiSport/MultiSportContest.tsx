@@ -2,16 +2,16 @@ import {deepEqual} from 'fast-equals';
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {Pager, PrimaryButton, RowBoundary, SlidingView, Text} from '@/components';
+import {PageSwitcher, PrimaryButton, RowBoundary, SlidingView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {doubleTapTime, slowDoubleTapTime, useIsMoving} from '@/platform/touchable/useIsMoving';
+import {doubleTapTime, slowDoubleTapTime, useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType} from '@/services/records';
 
-import {explainedBy, FreeContestPage} from '../FreeContestPage';
+import {createHowToPlayOptions, FreeContestPage} from '../FreeContestPage';
 import {styles as sharedStyles} from '../freeGames.styles';
 import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
@@ -42,7 +42,7 @@ export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   );
 }
 
-const explained = explainedBy(ContentTypes.MULTI_SPORT_HOW_TO_PLAY, ContestRenderTypes.multiSport);
+const explained = createHowToPlayOptions(ContentTypes.MULTI_SPORT_HOW_TO_PLAY, ContestRenderTypes.multiSport);
 
 MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
   const options = explained(inputs);
@@ -90,7 +90,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
   const isTyping = useKeyboardHeight() > 0;
   const canContinue = !isSummary && !isTyping && steps.every(({completed}) => completed);
   /** An answer leads on at once, to choices that lie where it was; at the end, to the button that sends them all. */
-  const isMoving = useIsMoving(page, isSummary ? slowDoubleTapTime : doubleTapTime);
+  const isMoving = useHasJustChanged(page, isSummary ? slowDoubleTapTime : doubleTapTime);
 
   const moveOn = (from: number) => {
     const next = nextOpenStep(steps, from);
@@ -119,7 +119,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
         </SlidingView>
       </View>
       <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
-        <Pager page={page}>
+        <PageSwitcher page={page}>
           {questions.map((question, index) => (
             <RowBoundary key={question._id} row={question}>
               <MultiSportQuestion
@@ -143,7 +143,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               isEditing={isEditing}
             />
           </SlidingView>
-        </Pager>
+        </PageSwitcher>
       </View>
       <View style={!canContinue && styles.leavingDown}>
         <SlidingView isShown={canContinue} from="bottom" duration={500} style={styles.continueBar}>

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {ButtonTypes} from '@/constants/presentation';
-import {askBeforeLeaving, closePopup, showPopup, useNavigation} from '@/navigation';
+import {registerLeaveGuard, closePopup, showPopup, useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 
 const question = '@popups/unsavedPicks';
@@ -41,7 +41,7 @@ export function useLeaveGuard({instanceId, picks}: {instanceId: string; picks?: 
       });
     };
     const stops = [
-      askBeforeLeaving(ask),
+      registerLeaveGuard(ask),
       navigation.addListener('topBarButtonPressed', event => {
         if (event.instanceId === instanceId) ask(() => void pop());
       }),

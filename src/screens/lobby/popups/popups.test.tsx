@@ -3,7 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
-import {fingers} from '@/platform/navigation/touches';
+import {touchState} from '@/platform/navigation/touches';
 import {store} from '@/store';
 import {setHasDeposited, setShownMultilineFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
@@ -58,11 +58,11 @@ test('between two invitations lie whole days, also after one whose picture was m
 });
 
 test('who deposits before the invitation can open never sees it', async () => {
-  fingers.areDown = true;
+  touchState.areDown = true;
   const invitation = backend.run(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
   await sleep(300);
   store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
-  fingers.areDown = false;
+  touchState.areDown = false;
   await invitation;
   expect(opened()).toEqual([]);
 });

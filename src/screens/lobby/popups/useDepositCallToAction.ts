@@ -3,13 +3,13 @@ import {useRef} from 'react';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {firstTab, openUnasked} from '@/navigation';
+import {firstTab, openWhenIdle} from '@/navigation';
 import {useConfigService} from '@/services';
 import {
   selectHasDeposited,
   selectLastAskedToDeposit,
   selectShownMultiLineFtue,
-  rememberPlayer,
+  createPlayerGuard,
   store,
   useAppDispatch,
   useIsSignedIn,
@@ -39,13 +39,13 @@ export function useDepositCallToAction() {
     // A picture that can't be had puts the question off as well.
     dispatch(setAskedDeposit());
     if (wasOpened.current) return;
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${picture}`);
     if (!cached || wasOpened.current) return;
     wasOpened.current = true;
     const isMeant = () => player.isSignedIn() && selectHasDeposited(store.getState()) === false;
     const page = {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}};
-    await openUnasked(page, {place: firstTab, isMeant});
+    await openWhenIdle(page, {place: firstTab, isMeant});
   };
 
   return {shouldShowDepositCTA, showDepositCTAModal};

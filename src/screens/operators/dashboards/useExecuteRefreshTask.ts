@@ -1,5 +1,5 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showFailure, showNagAlert, startAttempt} from '@/navigation';
+import {showFailure, showNagAlert, prepareForSubmit} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';
@@ -16,7 +16,7 @@ export function useExecuteRefreshTask() {
 
   const executeRefreshTask = async ({league, forceRefresh = false}: Task) => {
     if (isLoading || !isAdmin) return;
-    startAttempt();
+    prepareForSubmit();
     const {error} = await refresh({league, forceRefresh});
     if (error) return showFailure(error);
     showNagAlert({

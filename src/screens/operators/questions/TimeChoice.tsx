@@ -6,7 +6,7 @@ import {PressableOpacity, ScrollView, Text} from '@/components';
 import {PopupButtonDisableContext} from '@/components/popup/contexts';
 import {minutesToMove} from '@/platform/timeZone';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {byPhone, convertHexToRGBA, formatMoment, isPast} from '@/utils';
+import {toDeviceTime, convertHexToRGBA, formatDateTime, isPast} from '@/utils';
 
 const ROWS_IN_SIGHT = 5;
 
@@ -38,7 +38,7 @@ const {styles} = createThemedStyles({
 const DAYS_AHEAD = 90;
 
 /** What the phone's own clock shows at a moment, to be read from a date's members. */
-const shownAt = (moment: Date) => byPhone(dayjs(moment)).toDate();
+const shownAt = (moment: Date) => toDeviceTime(dayjs(moment)).toDate();
 
 /** The moment at which that clock shows this. */
 function at(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
@@ -117,20 +117,20 @@ export function TimeChoice({initial, onChange}: {initial: Date; onChange: (time:
   return (
     <View>
       <Text style={[styles.time, isOver && styles.past]}>
-        {formatMoment(time, 'ddd, MMM D, h:mm A')}
+        {formatDateTime(time, 'ddd, MMM D, h:mm A')}
         {isOver && ' has passed'}
       </Text>
       <View style={styles.columns}>
         <Column
           name="Day"
           isWide
-          labels={days.map(day => formatMoment(at(day, hours, minutes), 'ddd, MMM D'))}
+          labels={days.map(day => formatDateTime(at(day, hours, minutes), 'ddd, MMM D'))}
           chosen={days.findIndex(day => day.getTime() === startOf(shown).getTime())}
           onChoose={position => choose(at(days[position]!, hours, minutes))}
         />
         <Column
           name="Hour"
-          labels={numbersBelow(24).map(hour => formatMoment(at(shown, hour, 0), 'h A'))}
+          labels={numbersBelow(24).map(hour => formatDateTime(at(shown, hour, 0), 'h A'))}
           chosen={hours}
           onChoose={hour => choose(at(shown, hour, minutes))}
         />

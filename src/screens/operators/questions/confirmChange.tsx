@@ -2,7 +2,7 @@ import {Text} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {isGone, UnansweredError, type OperationError, type TextOrKey} from '@/utils';
+import {isNotFoundError, NoResponseError, type OperationError, type TextOrKey} from '@/utils';
 
 import {whileSending} from '../whileSending';
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
@@ -28,9 +28,9 @@ type Change = {
 /** Changes say how things are to be. One whose answer got lost is sent again, and at most finds nothing left to do. */
 async function sendSurely(send: Change['send']) {
   const first = await send();
-  if (!(first.error instanceof UnansweredError)) return first;
+  if (!(first.error instanceof NoResponseError)) return first;
   const second = await send();
-  return isGone(second.error) ? {error: null} : second;
+  return isNotFoundError(second.error) ? {error: null} : second;
 }
 
 /** Asks the operator once, and tells what came of the change. */

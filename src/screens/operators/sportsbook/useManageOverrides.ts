@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 
 import {NagAlertTypes} from '@/constants/presentation';
-import {showFailure, showNagAlert, startAttempt} from '@/navigation';
+import {showFailure, showNagAlert, prepareForSubmit} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useSportsbookService} from '@/services';
 import type {MarketRefreshOverride} from '@/services/records';
@@ -26,7 +26,7 @@ export function useManageOverrides() {
   const createOverride = useCallback(
     async ({league, pairingId}: Scope) => {
       if (!isAdmin) return;
-      startAttempt();
+      prepareForSubmit();
       tell(await create({league, pairingId}), 'profile.admin.createdRefreshOverride');
     },
     [isAdmin, create],
@@ -34,7 +34,7 @@ export function useManageOverrides() {
   const deleteOverride = useCallback(
     async ({overrideId}: {overrideId: string}) => {
       if (!isAdmin) return;
-      startAttempt();
+      prepareForSubmit();
       tell(await remove(overrideId), 'profile.admin.deletedRefreshOverride');
     },
     [isAdmin, remove],

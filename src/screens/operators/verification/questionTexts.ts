@@ -1,11 +1,11 @@
 import {t, tSSR} from '@/i18n';
 import type {GameTeams, MatchupChoice, Player} from '@/services/records';
-import {formatMoment} from '@/utils';
+import {formatDateTime} from '@/utils';
 
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 
 export const getGameInfo = ({awayTeam, homeTeam, scheduled}: Partial<GameTeams> = {}) =>
-  `${awayTeam?.abbreviation ?? ''} @ ${homeTeam?.abbreviation ?? ''} \n${formatMoment(scheduled, 'MMM D, h:mm a')}`;
+  `${awayTeam?.abbreviation ?? ''} @ ${homeTeam?.abbreviation ?? ''} \n${formatDateTime(scheduled, 'MMM D, h:mm a')}`;
 
 export const getPlayerLabel = ({firstName, lastName}: Partial<Player> = {}) =>
   [firstName, lastName].filter(Boolean).join(' ');

@@ -3,7 +3,7 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import {LeaguesTabBar, LoadingSpinner, Pager, prizeKinds, ReloadPicks} from '@/components';
+import {LeaguesTabBar, LoadingSpinner, PageSwitcher, prizeKinds, ReloadPicks} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -189,7 +189,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
             />
           </Animated.View>
         )}
-        <Pager lazy page={active}>
+        <PageSwitcher lazy page={active}>
           {sections.map((section, index) => {
             const {id, status, league, qG} = section;
             const key = [id, index, rebuilds].join('-');
@@ -219,7 +219,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
               />
             );
           })}
-        </Pager>
+        </PageSwitcher>
       </View>
       <MultiLineBottomBar contestId={contestId} contestRenderType={contestRenderType} />
     </View>

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {StatusBarGround} from '@/components/navigationHeader/StatusBarGround';
+import {StatusBarBackground} from '@/components/navigationHeader/StatusBarBackground';
 import {WheelsTitleBar} from '@/components/navigationHeader/WheelsTitleBar';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
@@ -19,7 +19,7 @@ type Props = ScreenProps & {
 /** The same questions, picked for a spin of the wheel. */
 export const WheelsMultiLineContest = ({componentId, contestId, questionStatus}: Props) => (
   <View style={styles.screen}>
-    <StatusBarGround />
+    <StatusBarBackground />
     <WheelsTitleBar parentComponentId={componentId} contestId={contestId} />
     <MultiLineContest
       contestId={contestId}

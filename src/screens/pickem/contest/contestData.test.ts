@@ -4,7 +4,7 @@ import type {Question} from '../../../../sandbox/world/questions';
 
 import {ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, sseEventEmitter} from '@/realtime';
-import {notePayment} from '@/screens/shared/openPayments/notes';
+import {savePendingPayment} from '@/screens/shared/openPayments/pendingPayments';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectContest,
@@ -143,7 +143,7 @@ describe('picks', () => {
     const {questions, scope, validate, picked} = pick(1);
     const selections = selectPickEmSelections(scope)(store.getState())!;
     const entry = {...scope, contestType: 'multiLine', prizeType: 'default', selections, sides: {}} as const;
-    const payment = await notePayment(
+    const payment = await savePendingPayment(
       {kind: 'entry', ...entry, playerId: signedInUserId(), amount: 500},
       Promise.resolve([]),
     );

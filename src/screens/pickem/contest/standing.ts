@@ -35,7 +35,7 @@ export function noteQuestions(contest: ShownContest, sections: MultiLineSectionT
 }
 
 /** The questions of an open contest as they stand, by their ids. */
-export function useStandingQuestions(contest: ShownContest) {
+export function useCurrentQuestions(contest: ShownContest) {
   const key = keyOf(contest);
   const subscribe = useCallback(
     (reader: () => void) => {

@@ -44,12 +44,12 @@ export function playableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLi
   return c.length ? {...question, c, pci: Math.max(0, lines.indexOf(leading!))} : undefined;
 }
 
-export const offers = ({c: choices}: QuestionLineType, choiceId?: string) =>
+export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);
 
 /** The picked line where a row stands for the whole question, else the one that the question leads with. */
 export const shownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
-  (answer ? lines.find(line => offers(line, answer)) : undefined) ?? lines[pci];
+  (answer ? lines.find(line => hasChoiceId(line, answer)) : undefined) ?? lines[pci];
 
 /** The question's title, which names the value of the line shown. */
 export const titleOf = ({qT}: MultiLineQuestionType, line?: number) =>

@@ -5,8 +5,8 @@ import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {useStandingQuestions} from '../contest/standing';
-import {offers, onlyWith} from '../lines/questionView';
+import {useCurrentQuestions} from '../contest/standing';
+import {hasChoiceId, onlyWith} from '../lines/questionView';
 
 /**
  * The groups of the picked questions, each with that question only, as the contest has them now. What the contest
@@ -15,12 +15,12 @@ import {offers, onlyWith} from '../lines/questionView';
 export function usePickedGroups(scope: ContestScope) {
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const asPicked = useReduxSelector(selectPickEmSelectionsData(scope));
-  const standing = useStandingQuestions({...scope, questionStatus: QuestionStatus.available});
+  const standing = useCurrentQuestions({...scope, questionStatus: QuestionStatus.available});
   return useMemo(() => {
     const groups: {[questionId: string]: QuestionGroupType} = {...asPicked};
     for (const questionId of Object.keys(groups)) {
       const placed = standing.get(questionId);
-      if (!placed?.question.c.some(line => offers(line, picks?.[questionId]))) continue;
+      if (!placed?.question.c.some(line => hasChoiceId(line, picks?.[questionId]))) continue;
       groups[questionId] = onlyWith(placed.group, placed.question);
     }
     return groups;

@@ -7,7 +7,7 @@ import {
   addSelection,
   clearChoiceMultipliers,
   removeSelection,
-  renewPrices,
+  refreshPrices,
   setRewardId,
 } from '@/store/pickEm';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
@@ -194,7 +194,7 @@ test('prices that turn out to be old ones are asked for anew, and are none until
   const [questionId] = Object.keys(entryOf(scope)!.selections!);
   const old = result.current.multipliers!.default!.maxMultiple;
   backend.control.reprice({questionId: questionId!, factor: 1.2});
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   expect(stateOf(scope)).toBe('outdated');
   await waitFor(() => expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(old));
   expect(stateOf(scope)).toBe('priced');

@@ -6,11 +6,11 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useConfigService, useContestService} from '@/services';
 import {
-  selectEntryToPrice,
+  selectQuoteInput,
   selectFetchRewardsWithMultiplier,
   selectHaveOddsMoved,
   selectIsEntryUnderWay,
@@ -28,10 +28,10 @@ import {
   dropNulls,
   errorOf,
   formatSelections,
-  isRefusal,
+  isClientError,
   painted,
   PlayerChangedError,
-  UnansweredError,
+  NoResponseError,
   useOperation,
   type OperationError,
 } from '@/utils';
@@ -73,9 +73,9 @@ export function useGetMultiLineMultipliers({
 
   const scope = {contestId, contestRenderType};
   const isWheel = contestRenderType === ContestRenderTypes.wheels;
-  const toPrice = useReduxSelector(selectEntryToPrice(scope));
+  const toPrice = useReduxSelector(selectQuoteInput(scope));
   /** Whatever was drawn last. */
-  const current = () => selectEntryToPrice(scope)(store.getState());
+  const current = () => selectQuoteInput(scope)(store.getState());
 
   const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope));
   const quoteState = useReduxSelector(selectQuoteState(scope));
@@ -89,13 +89,13 @@ export function useGetMultiLineMultipliers({
 
   /** After a gap, prices that couldn't be had are asked for at once, and so are the limits that a review goes by. */
   const [gaps, setGaps] = useState(0);
-  useCatchUp(() => {
+  useRefetchOnReconnect(() => {
     if (wantsRewards || quoteState === 'failed') setGaps(gaps + 1);
   });
 
   const giveUp = (error: OperationError, {rewardId}: Request) => {
     const {errorCode = GENERIC_ERROR} = error;
-    const keepsReward = error instanceof UnansweredError;
+    const keepsReward = error instanceof NoResponseError;
     // What is known of the same picks and odds holds until there is an answer. Only reviews need the limits as well.
     const enough = wantsRewards ? ['current'] : ['priced', 'moving', 'current'];
     const state = store.getState();
@@ -167,10 +167,10 @@ export function useGetMultiLineMultipliers({
     if (isRewardSpent) return undefined;
     const controller = new AbortController();
     const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
-    void untilAnswered(async () => {
+    void fetchWithRetry(async () => {
       const {error} = await getMultiLinePaytables(request);
       // What was refused stays so until something changes.
-      return {error: isRefusal(error) ? null : error};
+      return {error: isClientError(error) ? null : error};
     });
     return () => controller.abort();
   }, [

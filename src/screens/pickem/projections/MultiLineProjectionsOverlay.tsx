@@ -9,7 +9,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {useStandingQuestions} from '../contest/standing';
+import {useCurrentQuestions} from '../contest/standing';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
@@ -35,7 +35,7 @@ export function MultiLineProjectionsOverlay({
   ...props
 }: Props) {
   const {contestId, contestRenderType} = props;
-  const standing = useStandingQuestions({contestId, contestRenderType, questionStatus: status});
+  const standing = useCurrentQuestions({contestId, contestRenderType, questionStatus: status});
   const section = standing.get(props.question._id)?.group ?? props.section;
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {question, error} = useGetMultiLineQuestion({

@@ -2,12 +2,12 @@ import {useCallback, useState} from 'react';
 
 import {QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {missingInReply, UnansweredError, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {missingInReply, NoResponseError, useOperation, useReplyOrder, type OperationError} from '@/utils';
 
 import {playableQuestion} from '../lines/questionView';
 
@@ -40,7 +40,7 @@ export function useGetMultiLineQuestion({
     const turn = begin();
     setError(undefined);
     const reply = await read();
-    if (reply.error instanceof UnansweredError) return {error: reply.error};
+    if (reply.error instanceof NoResponseError) return {error: reply.error};
     if (!turn.use()) return {};
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
@@ -48,9 +48,9 @@ export function useGetMultiLineQuestion({
   }, [begin, read]);
 
   // It is shown in a drawer, which belongs to no screen.
-  const {renew, renewSoon} = useRenewal(fetchQuestion, {isSeenElsewhere: true});
+  const {renew, renewSoon} = useRefetch(fetchQuestion, {isSeenElsewhere: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, renewSoon);
-  useCatchUp(renew);
+  useRefetchOnReconnect(renew);
 
   return {question, isLoading, error, fetchQuestion};
 }

@@ -12,7 +12,7 @@ import {
   store,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, renewPrices} from '@/store/pickEm';
+import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pick} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
@@ -182,7 +182,7 @@ test('what is being paid for stays as it is', async () => {
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
   expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
   backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
   expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
@@ -200,7 +200,7 @@ test('who pays is not told to try again when new prices fail to load', async () 
   const asked = backend.sent(...prices).length;
   backend.control.next(...prices, {status: 500, times: 9});
   // What moved odds do.
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(backend.sent(...prices).length).toBeGreaterThan(asked));
   await act(() => sleep(300));
   expect(screen.queryByRole('button', {name: 'RETRY'})).toBeNull();
@@ -268,7 +268,7 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
     const before = shown();
     backend.control.reprice({questionId: picks()[0]!, factor: 1.1});
     backend.control.next(...prices, {delay: 300});
-    act(() => void store.dispatch(renewPrices(scope)));
+    act(() => void store.dispatch(refreshPrices(scope)));
     await meanwhile();
     await waitFor(() => expect(shown()).not.toEqual(before));
   };
@@ -284,7 +284,7 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
 
   // Those that are on their way turn out to be the same: it is for these, and goes with them.
   backend.control.next(...prices, {delay: 500});
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   await press('$10');
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   expect(fee()).toHaveDisplayValue('10');
@@ -338,7 +338,7 @@ test('a fee that is typed where only one is allowed stays in sight when others a
   await waitFor(() => expect(fee()).toHaveDisplayValue('5'));
   await fill('ENTRY AMOUNT:', '5');
   backend.control.calm();
-  act(() => void store.dispatch(renewPrices(scope)));
+  act(() => void store.dispatch(refreshPrices(scope)));
   await screen.findByRole('button', {name: '$20'});
   await waitFor(() => expect(placeEntry()).toBeEnabled());
   expect(fee()).toHaveDisplayValue('5');

@@ -21,10 +21,10 @@ import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
-import {useClosing} from '@/screens/shared/useClosing';
+import {useCloseModal} from '@/screens/shared/useCloseModal';
 import type {Open} from '@/services/records';
 import {
-  selectKnownFunds,
+  selectLoadedBalances,
   selectMultiLinePrizeProperties,
   selectPickEmReward,
   selectPickEmSelections,
@@ -48,7 +48,7 @@ import {useMultiLinePayment} from './useMultiLinePayment';
 
 const texts = 'pickSelection.multiLineReviewEntry';
 /** These say themselves what is wrong with the picks. */
-const toldElsewhere: unknown[] = [
+const inlineErrors: unknown[] = [
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,
 ];
@@ -72,7 +72,7 @@ export function MultiLineReviewEntry({
     selectMultiLinePrizeProperties(scope),
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
-  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
+  const balance = useReduxSelector(selectLoadedBalances)?.currentBalance ?? UNKNOWN_AMOUNT;
   const {multipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
@@ -88,14 +88,14 @@ export function MultiLineReviewEntry({
   const hasPrize = Boolean(multipliers?.[prizeType]);
   const {isCoverage, button} = prizeKinds[prizeType];
 
-  const close = useClosing(componentId, {isEmpty: !count});
+  const close = useCloseModal(componentId, {isEmpty: !count});
   useReviewOpening({isEntryValid});
   useTellUntoldPicks(scope);
 
   const {submit, isBusy} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
 
   // Who pays already would be told to try again.
-  const hasFailed = quoteState === 'failed' && !toldElsewhere.includes(errorCode) && !isBusy;
+  const hasFailed = quoteState === 'failed' && !inlineErrors.includes(errorCode) && !isBusy;
   const isPricing = isLoading || quoteState === 'coming';
   const canSubmit = isEntryValid && entryFee.isAllowed && entryFee.areLimitsCurrent && hasPrize;
   return (

@@ -2,7 +2,7 @@ import {useContext} from 'react';
 import {View} from 'react-native';
 
 import {CloseIcon, FieldLock, PressableOpacity, ScrollView} from '@/components';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -18,7 +18,7 @@ export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldLock);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
-  const isMoving = useIsMoving(Object.keys(picks).length);
+  const isMoving = useHasJustChanged(Object.keys(picks).length);
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>

@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
-import {dollarsOf, type EntryFeeHandle} from '@/components';
+import {toDollars, type EntryFeeHandle} from '@/components';
 import {typeInto} from '@/platform/keyboard';
-import {LEAST_FEE} from '@/screens/shared/review/feeLimits';
+import {MIN_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -14,7 +14,7 @@ import type {ContestScope} from '@/store/contests';
  */
 export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const minEntryFee = contest.minEntryFee || LEAST_FEE;
+  const minEntryFee = contest.minEntryFee || MIN_FEE;
   const prizeData = useReduxSelector(selectPickEmPrizeData(scope));
   const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
@@ -30,7 +30,7 @@ export function useEntryFee(scope: ContestScope) {
   const field = useRef<TextInput>(null);
   const input = useRef<EntryFeeHandle>(null);
   const beginAnew = useEffectEvent(() =>
-    input.current?.updateEntryFeeRaw(fixedFee ? dollarsOf(fixedFee) : ''),
+    input.current?.updateEntryFeeRaw(fixedFee ? toDollars(fixedFee) : ''),
   );
   useEffect(() => beginAnew(), [begun]);
 
@@ -43,7 +43,7 @@ export function useEntryFee(scope: ContestScope) {
     /** For quick choices, in cents. */
     chooseFee: (cents: number) => {
       chooseFee(cents);
-      input.current?.updateEntryFeeRaw(dollarsOf(cents));
+      input.current?.updateEntryFeeRaw(toDollars(cents));
     },
     focus: () => typeInto(field.current),
     inputProps: {

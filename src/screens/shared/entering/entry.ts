@@ -4,10 +4,10 @@ import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import type {PrizesPerGroup, SquadThreshold} from '@/services/records';
 import {selectPickEmSelectionsData, signedInUserId, store} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import type {EntryDetails, OpenPayment} from '@/store/payments';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
 import type {Decimal} from '@/utils';
 
-import {listEarlier, type EarlierOnes} from '../openPayments/lists';
+import {fetchExistingIds, type ExistingIds} from '../openPayments/lists';
 
 /** What a screen offers to pay for. */
 export type EntryOffer = ContestScope & {
@@ -25,7 +25,7 @@ export type EntryOffer = ContestScope & {
 };
 
 /** What one press was for, however long it takes. */
-export type Entry = ContestScope & {
+export type EntryPurchase = ContestScope & {
   contestType: ContestTypes;
   selections: {[questionId: string]: string};
   entryFee: Decimal;
@@ -36,11 +36,16 @@ export type Entry = ContestScope & {
   playerId: string;
   pressedAt: number;
   /** The player's entries at the press. */
-  earlier: EarlierOnes;
+  earlier: ExistingIds;
 };
 
 /** Nothing when it could never be sent. */
-export function entryOf({selections = {}, entryFee, prizeType, ...offer}: EntryOffer): Entry | undefined {
+export function entryOf({
+  selections = {},
+  entryFee,
+  prizeType,
+  ...offer
+}: EntryOffer): EntryPurchase | undefined {
   const lacksPrizes =
     (offer.contestType === ContestTypes.squad && !offer.thresholds) ||
     (offer.contestType === ContestTypes.multiLine && !offer.prizesPerGroup);
@@ -52,12 +57,12 @@ export function entryOf({selections = {}, entryFee, prizeType, ...offer}: EntryO
     prizeType: prizeType ?? PickEmPrizeTypes.default,
     playerId: signedInUserId(),
     pressedAt: Date.now(),
-    earlier: listEarlier('entry'),
+    earlier: fetchExistingIds('entry'),
   };
 }
 
 /** Which of two sides each pick is: all that the player's entries tell of it later. */
-function sidesOf({selections, contestId, contestRenderType}: Entry): EntryDetails['sides'] {
+function sidesOf({selections, contestId, contestRenderType}: EntryPurchase): EntryDetails['sides'] {
   const groups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
   const sides = Object.entries(selections).flatMap(([questionId, choiceId]) => {
     const lines = groups[questionId]?.q.flatMap(({c}) => c) ?? [];
@@ -69,13 +74,16 @@ function sidesOf({selections, contestId, contestRenderType}: Entry): EntryDetail
 }
 
 /** By which it is found again when its answer gets lost. */
-export function paymentFor(entry: Entry) {
+export function paymentFor(entry: EntryPurchase) {
   const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = entry;
   const details = {contestId, contestType, contestRenderType, prizeType, selections, sides: sidesOf(entry)};
   return {kind: 'entry' as const, playerId, amount: entryFee.toNumber(), ...details};
 }
 
-export const isPaidBy = (payment: OpenPayment, {contestId, prizeType, selections, entryFee}: Entry) =>
+export const isPaymentForEntry = (
+  payment: PendingPayment,
+  {contestId, prizeType, selections, entryFee}: EntryPurchase,
+) =>
   payment.kind === 'entry' &&
   entryFee.eq(payment.amount) &&
   deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);

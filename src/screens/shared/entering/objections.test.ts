@@ -1,4 +1,4 @@
-import {objectionTo} from './objections';
+import {getOutdatedEntryError} from './objections';
 
 const selections = {q1: 'over', q2: 'under'};
 const tables = (multiplier: number) => ({
@@ -16,5 +16,5 @@ test.each([
   ['other milestones', squad, {selections, thresholds: tiers(41)}, 'contest.184'],
   ['the same milestones', squad, {selections, thresholds: tiers(40)}, undefined],
 ])('an entry meets %s', (_, pressed, shown, errorCode) => {
-  expect(objectionTo(pressed, shown)?.errorCode).toBe(errorCode);
+  expect(getOutdatedEntryError(pressed, shown)?.errorCode).toBe(errorCode);
 });

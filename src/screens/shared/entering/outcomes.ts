@@ -1,7 +1,7 @@
 import type {CreatedEntry} from '@/services/records';
 import {NetworkingError, type OperationError} from '@/utils';
 
-import type {Ending} from '../openPayments/payOnce';
+import type {PaymentOutcome} from '../openPayments/payOnce';
 
 /** Who tells the player what has become of an entry. What they give back ends when the player has seen it. */
 export type EntryHandlers = {
@@ -18,7 +18,7 @@ type Consequences = {
   spendsPicks: boolean;
 };
 
-export const consequences: {[ending in Ending['state']]: Consequences} = {
+export const consequences: {[ending in PaymentOutcome['state']]: Consequences} = {
   made: {mayHaveCharged: true, spendsPicks: true},
   pending: {mayHaveCharged: true, spendsPicks: true},
   // The next press asks first, as long as the entry may still arrive.
@@ -41,7 +41,7 @@ const rejectedError = () =>
     errorCode: 'localErrors.entryRejected',
   });
 
-export function tellEnding(ending: Ending, {onSuccess, onPending, onError}: EntryHandlers) {
+export function callOutcomeHandler(ending: PaymentOutcome, {onSuccess, onPending, onError}: EntryHandlers) {
   const entry = 'entry' in ending ? ending.entry : undefined;
   switch (ending.state) {
     case 'made':

@@ -9,12 +9,12 @@ import {
 import type {CreatedEntry} from '@/services/records';
 import {formatSelections, formatThresholds, readLimit, withinTime} from '@/utils';
 
-import {payOnce, type Ending} from '../openPayments/payOnce';
-import {paymentFor, type Entry} from './entry';
-import {useListEntry} from './useListEntry';
+import {payOnce, type PaymentOutcome} from '../openPayments/payOnce';
+import {paymentFor, type EntryPurchase} from './entry';
+import {useFetchNewEntry} from './useFetchNewEntry';
 
 /** What only some games send. */
-function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: Entry) {
+function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryPurchase) {
   if (contestType === ContestTypes.squad) return {thresholds: thresholds && formatThresholds(thresholds)};
   return contestType === ContestTypes.multiLine ? {prizesPerGroup, rewardId} : {};
 }
@@ -26,9 +26,9 @@ export function useSubmitEntry() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {sendEntryEvent} = useMMPEvents();
-  const {listEntry} = useListEntry();
+  const {listEntry} = useFetchNewEntry();
 
-  const create = async (entry: Entry, xpointToken: string) => {
+  const create = async (entry: EntryPurchase, xpointToken: string) => {
     const {createdEntry} = await contestService.createContestEntry({
       contestId: entry.contestId,
       selections: formatSelections(entry.selections),
@@ -42,7 +42,7 @@ export function useSubmitEntry() {
   };
 
   /** Without it the entry holds as well, only its wheel can't be drawn. */
-  const readWheelLayout = async ({contestType, prizeType}: Entry, created: CreatedEntry) => {
+  const readWheelLayout = async ({contestType, prizeType}: EntryPurchase, created: CreatedEntry) => {
     if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
     const {options} = created.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
     const reply = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
@@ -51,7 +51,7 @@ export function useSubmitEntry() {
   };
 
   const report = (
-    {contestId, contestType, entryFee, selections, prizeType}: Entry,
+    {contestId, contestType, entryFee, selections, prizeType}: EntryPurchase,
     {_id, audit}: CreatedEntry,
   ) => {
     void sendEntryEvent({entryFee, contestId, entryId: _id, isFirstEntry: audit?.isFirstEntry});
@@ -63,7 +63,11 @@ export function useSubmitEntry() {
     });
   };
 
-  const submitEntry = (entry: Entry, xpointToken: string, conclude: (ending: Ending) => Promise<void>) => {
+  const submitEntry = (
+    entry: EntryPurchase,
+    xpointToken: string,
+    conclude: (ending: PaymentOutcome) => Promise<void>,
+  ) => {
     /** As soon as it is created, whatever becomes of it. One whose answer got lost is known only when it is found. */
     let isReported = false;
     const reportOnce = (created: CreatedEntry) => {

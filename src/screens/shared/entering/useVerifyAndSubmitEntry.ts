@@ -18,17 +18,17 @@ import {
   useReduxSelector,
   waitForStore,
 } from '@/store';
-import {renewPrices, setRewardId} from '@/store/pickEm';
+import {refreshPrices, setRewardId} from '@/store/pickEm';
 import {painted, useOneAtATime, withinTime} from '@/utils';
 
-import {listEarlier} from '../openPayments/lists';
-import type {Ending} from '../openPayments/payOnce';
-import {useEarlierPayments} from '../openPayments/useEarlierPayments';
-import {untilAnswered} from '../untilAnswered';
-import {entryOf, isPaidBy, type Entry, type EntryOffer} from './entry';
-import {objectionTo} from './objections';
-import {consequences, tellEnding, type EntryHandlers} from './outcomes';
-import {spendPicks} from './spendPicks';
+import {fetchExistingIds} from '../openPayments/lists';
+import type {PaymentOutcome} from '../openPayments/payOnce';
+import {useDuplicatePaymentCheck} from '../openPayments/useDuplicatePaymentCheck';
+import {fetchWithRetry} from '../fetchWithRetry';
+import {entryOf, isPaymentForEntry, type EntryPurchase, type EntryOffer} from './entry';
+import {getOutdatedEntryError} from './objections';
+import {consequences, callOutcomeHandler, type EntryHandlers} from './outcomes';
+import {clearSubmittedPicks} from './clearSubmittedPicks';
 import {useSubmitEntry} from './useSubmitEntry';
 
 type Submission = EntryOffer &
@@ -37,16 +37,16 @@ type Submission = EntryOffer &
 /** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
 const priceLife = 5000;
 /** How long new ones are waited for. */
-const pricePatience = 5000;
+const priceTimeout = 5000;
 /** How long a player who lacks money waits to hear of it, in milliseconds. */
-const balancePatience = 2000;
+const balanceTimeout = 2000;
 
 /** Has the bar beneath the review ask for the prices anew, and waits until the review shows them. */
-async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: Entry) {
+async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: EntryPurchase) {
   if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
   const scope = {contestId, contestRenderType};
-  store.dispatch(renewPrices(scope));
-  await waitForStore(state => selectQuoteState(scope)(state) !== 'outdated', pricePatience);
+  store.dispatch(refreshPrices(scope));
+  await waitForStore(state => selectQuoteState(scope)(state) !== 'outdated', priceTimeout);
   await painted();
 }
 
@@ -57,7 +57,7 @@ async function renewOldPrices({pressedAt, contestType, contestId, contestRenderT
  */
 export function useVerifyAndSubmitEntry(submission: Submission) {
   const dispatch = useAppDispatch();
-  const {isWayFree} = useEarlierPayments();
+  const {isWayFree} = useDuplicatePaymentCheck();
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {locate} = useXpoint();
   const {submitEntry} = useSubmitEntry();
@@ -73,12 +73,12 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const isPaying = useReduxSelector(selectIsEntryUnderWay(submission));
 
   /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: Entry) => isOpen() && isSignedInAs(playerId);
+  const isWanted = ({playerId}: EntryPurchase) => isOpen() && isSignedInAs(playerId);
 
   /** What the player is shown may have been spent on another device; what lacks is reckoned from it. */
-  const renewBalance = () => withinTime(untilAnswered(fetchWalletBalance), balancePatience).catch(() => {});
+  const renewBalance = () => withinTime(fetchWithRetry(fetchWalletBalance), balanceTimeout).catch(() => {});
 
-  const hasFunds = async (entry: Entry) => {
+  const hasFunds = async (entry: EntryPurchase) => {
     const {error, ...reply} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     const isShort = 'sufficientFunds' in reply && !reply.sufficientFunds;
     if (isShort) await renewBalance();
@@ -88,11 +88,11 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     return !error && !isShort;
   };
 
-  const start = async (entry: Entry) => {
-    const payAgain = () => void start({...entry, earlier: listEarlier('entry')});
+  const start = async (entry: EntryPurchase) => {
+    const payAgain = () => void start({...entry, earlier: fetchExistingIds('entry')});
     const isReady = await oneAtATime(
       async () =>
-        (await isWayFree('entry', payAgain, payment => isPaidBy(payment, entry))) &&
+        (await isWayFree('entry', payAgain, payment => isPaymentForEntry(payment, entry))) &&
         isSignedInAs(entry.playerId) &&
         (await hasFunds(entry)),
     );
@@ -100,9 +100,9 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     if (isReady) await verification(entry);
   };
 
-  const pay = async (entry: Entry) => {
+  const pay = async (entry: EntryPurchase) => {
     await renewOldPrices(entry);
-    const error = isWanted(entry) && objectionTo(entry, shown.current);
+    const error = isWanted(entry) && getOutdatedEntryError(entry, shown.current);
     // What the screen objects to it has read anew already.
     if (error) return submission.onError({error});
 
@@ -112,34 +112,37 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     }
   };
 
-  const conclude = async (entry: Entry, ending: Ending) => {
+  const conclude = async (entry: EntryPurchase, ending: PaymentOutcome) => {
     if (ending.state === 'unmade') renewWhatWasRefused(entry, String(ending.error.errorCode));
     const {mayHaveCharged, spendsPicks} = consequences[ending.state];
     // As its screen closes, there is nothing to pay for any more.
-    const told = tellEnding(ending, submission);
+    const told = callOutcomeHandler(ending, submission);
     if (spendsPicks) {
-      spendPicks(entry, {isHere: isOpen()});
-      if (entry.rewardId) void untilAnswered(getRewards);
+      clearSubmittedPicks(entry, {isHere: isOpen()});
+      if (entry.rewardId) void fetchWithRetry(getRewards);
     }
-    if (mayHaveCharged) void untilAnswered(fetchWalletBalance);
+    if (mayHaveCharged) void fetchWithRetry(fetchWalletBalance);
     await told;
   };
 
-  const renewWhatWasRefused = ({contestId, contestRenderType, contestType}: Entry, errorCode: string) => {
+  const renewWhatWasRefused = (
+    {contestId, contestRenderType, contestType}: EntryPurchase,
+    errorCode: string,
+  ) => {
     const scope = {contestId, contestRenderType};
     if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
-      void untilAnswered(getRewards);
+      void fetchWithRetry(getRewards);
       dispatch(setRewardId(scope));
     }
     if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void renewBalance();
     if (outdatedEntryErrors.includes(errorCode)) {
-      if (contestType === ContestTypes.multiLine) dispatch(renewPrices(scope));
+      if (contestType === ContestTypes.multiLine) dispatch(refreshPrices(scope));
       internalEventEmitter.emit('invalidQuestionForUser');
     }
   };
 
   const {verification, isLoading: isVerifying} = useVerification({
-    onSuccess: (entry: Entry) => oneAtATime(() => pay(entry)),
+    onSuccess: (entry: EntryPurchase) => oneAtATime(() => pay(entry)),
   });
 
   /** Takes what has changed since the last drawing. */

@@ -3,12 +3,12 @@ import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
 import {contestService} from '@/services/ContestService';
 import {paymentService} from '@/services/PaymentService';
 import type {CreatedEntry} from '@/services/records';
-import type {EntryDetails, OpenPayment} from '@/store/payments';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {readLimit, withinTime} from '@/utils';
 
-import {findEntry, findTransaction, type Finding} from './findings';
-import {readEntries, readSettledEntries, readSince, readTransactions} from './lists';
-import {openPayments} from './notes';
+import {findEntry, findTransaction, type PaymentLookup} from './findings';
+import {readEntries, readSettledEntries, readSince, fetchTransactions} from './lists';
+import {getPendingPayments} from './pendingPayments';
 
 const {pending, completed, failed, denied} = PaymentTransactionStatuses;
 
@@ -16,9 +16,14 @@ const {pending, completed, failed, denied} = PaymentTransactionStatuses;
 const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
 const refused: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 
-const othersThan = (payment: OpenPayment) => openPayments(payment.kind).filter(({id}) => id !== payment.id);
+const othersThan = (payment: PendingPayment) =>
+  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);
 
-async function askForEntry({contestId}: EntryDetails, amount: number, entryId: string): Promise<Finding> {
+async function askForEntry(
+  {contestId}: EntryDetails,
+  amount: number,
+  entryId: string,
+): Promise<PaymentLookup> {
   // It is there and paid for, also when it can't be read.
   const stub: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
   const read = withinTime(contestService.getPendingEntry({contestId, entryId}), readLimit);
@@ -27,7 +32,7 @@ async function askForEntry({contestId}: EntryDetails, amount: number, entryId: s
   return {state: accepted.includes(entry.entryStatus) ? 'made' : 'pending', bookingId: entryId, entry};
 }
 
-async function findPaidEntry(payment: OpenPayment & EntryDetails): Promise<Finding> {
+async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
   if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
   let finding = findEntry(payment, await readEntries(), othersThan(payment));
   // Its games may be over by now.
@@ -46,7 +51,7 @@ async function askProvider(playerId: string, method: PaymentMethod, id: string) 
   return (await withinTime(read, readLimit).catch(() => undefined))?.status;
 }
 
-async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
+async function findMovedMoney(payment: PendingPayment): Promise<PaymentLookup> {
   const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
   // Of one that is known to be made, only the booking is looked for.
   if (payment.kind === 'deposit' && transactionId && payment.belief !== 'made') {
@@ -55,13 +60,13 @@ async function findMovedMoney(payment: OpenPayment): Promise<Finding> {
     if (status === failed || status === denied) return {state: 'failed'};
     if (status === pending) return {state: 'pending'};
   }
-  const transactions = await readSince(payment, readTransactions);
+  const transactions = await readSince(payment, fetchTransactions);
   const finding = findTransaction(payment, transactions, othersThan(payment));
   return transactionId && finding.state === 'absent' ? {state: 'pending'} : finding;
 }
 
 /** Asks the backend what has become of a payment. A failure is a finding as well. */
-export async function findPayment(payment: OpenPayment): Promise<Finding> {
+export async function findPayment(payment: PendingPayment): Promise<PaymentLookup> {
   try {
     return await (payment.kind === 'entry' ? findPaidEntry(payment) : findMovedMoney(payment));
   } catch {

@@ -1,8 +1,8 @@
 import type {ContestEntry, WalletTransaction} from '@/services/records';
 import {contestEntry} from '@/testing/records';
-import type {EntryDetails, OpenPayment} from '@/store/payments';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
 
-import {findEntry, findTransaction, isDoubtful, isSettled, type Finding} from './findings';
+import {findEntry, findTransaction, isDuplicateRisk, isSettled, type PaymentLookup} from './findings';
 
 const minute = 60_000;
 const sentAt = Date.parse('2030-05-01T12:00:00Z');
@@ -18,8 +18,8 @@ const note = {
   mayArriveUntil: sentAt + minute,
   belief: 'unsure' as const,
 };
-const deposit: OpenPayment = {...note, kind: 'deposit', method: 'walletCard'};
-const withdrawal: OpenPayment = {...note, kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1'};
+const deposit: PendingPayment = {...note, kind: 'deposit', method: 'walletCard'};
+const withdrawal: PendingPayment = {...note, kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1'};
 
 const booking = (_id: string, amount: number, minutes = 0, description = ''): WalletTransaction => ({
   _id,
@@ -28,7 +28,7 @@ const booking = (_id: string, amount: number, minutes = 0, description = ''): Wa
   date: at(minutes),
 });
 
-test.each<[string, OpenPayment, WalletTransaction[], object]>([
+test.each<[string, PendingPayment, WalletTransaction[], object]>([
   ['a new booking of its amount', deposit, [booking('new', 25_00)], {state: 'made', bookingId: 'new'}],
   [
     'one whose amount is written as text',
@@ -97,14 +97,14 @@ test.each<[string, OpenPayment, WalletTransaction[], object]>([
   expect(findTransaction(payment, transactions, [])).toEqual(finding);
 });
 
-test.each<[OpenPayment['belief'], OpenPayment['belief'], Finding['state']]>([
+test.each<[PendingPayment['belief'], PendingPayment['belief'], PaymentLookup['state']]>([
   ['unsure', 'made', 'unread'],
   ['unsure', 'waiting', 'unread'],
   ['unsure', 'unmade', 'made'],
   ['made', 'unsure', 'made'],
   ['waiting', 'unsure', 'made'],
 ])('one new booking, for a payment that is %s beside one that is %s: %s', (belief, other, state) => {
-  const twin: OpenPayment = {...deposit, id: 'p2', belief: other};
+  const twin: PendingPayment = {...deposit, id: 'p2', belief: other};
   expect(findTransaction({...deposit, belief}, [booking('new', 25_00)], [twin]).state).toBe(state);
 });
 
@@ -157,28 +157,33 @@ test.each<[string, ContestEntry, string]>([
 });
 
 const day = 24 * 60;
-test.each<[string, Finding['state'], OpenPayment, number, {isOver: boolean; isAskedAbout: boolean}]>([
-  ['while a server may work on it', 'absent', deposit, 0.9, {isOver: false, isAskedAbout: true}],
-  ['when that time is over', 'absent', deposit, 1, {isOver: true, isAskedAbout: false}],
-  ['as long as nothing can be read', 'unread', deposit, 5, {isOver: false, isAskedAbout: false}],
-  ['while a bank has it', 'pending', deposit, 3 * day, {isOver: false, isAskedAbout: true}],
+test.each<[string, PaymentLookup['state'], PendingPayment, number, {isOver: boolean; isAskedAbout: boolean}]>(
   [
-    'once it was asked about',
-    'pending',
-    {...deposit, wasAskedAbout: true},
-    3 * day,
-    {isOver: false, isAskedAbout: false},
+    ['while a server may work on it', 'absent', deposit, 0.9, {isOver: false, isAskedAbout: true}],
+    ['when that time is over', 'absent', deposit, 1, {isOver: true, isAskedAbout: false}],
+    ['as long as nothing can be read', 'unread', deposit, 5, {isOver: false, isAskedAbout: false}],
+    ['while a bank has it', 'pending', deposit, 3 * day, {isOver: false, isAskedAbout: true}],
+    [
+      'once it was asked about',
+      'pending',
+      {...deposit, wasAskedAbout: true},
+      3 * day,
+      {isOver: false, isAskedAbout: false},
+    ],
+    [
+      'after 400 days',
+      'pending',
+      {...deposit, wasAskedAbout: true},
+      400 * day,
+      {isOver: true, isAskedAbout: false},
+    ],
+    ['after 400 days without a word', 'unread', deposit, 400 * day, {isOver: true, isAskedAbout: false}],
   ],
-  [
-    'after 400 days',
-    'pending',
-    {...deposit, wasAskedAbout: true},
-    400 * day,
-    {isOver: true, isAskedAbout: false},
-  ],
-  ['after 400 days without a word', 'unread', deposit, 400 * day, {isOver: true, isAskedAbout: false}],
-])('a payment %s (%s)', (_, state, payment, minutes, expected) => {
+)('a payment %s (%s)', (_, state, payment, minutes, expected) => {
   const now = sentAt + minutes * minute;
-  const found = {isOver: isSettled(payment, {state}, now), isAskedAbout: isDoubtful(payment, {state}, now)};
+  const found = {
+    isOver: isSettled(payment, {state}, now),
+    isAskedAbout: isDuplicateRisk(payment, {state}, now),
+  };
   expect(found).toEqual(expected);
 });

@@ -1,9 +1,9 @@
 import type {ContestEntry, CreatedEntry, WalletTransaction} from '@/services/records';
-import type {EntryDetails, OpenPayment} from '@/store/payments';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {questionIdsOf} from '@/utils';
 
 /** What the backend says of a payment. */
-export type Finding = {
+export type PaymentLookup = {
   /** A `pending` one is there, and its server has yet to decide. An `absent` one may only be late. */
   state: 'made' | 'pending' | 'failed' | 'absent' | 'unread';
   /** The transaction or entry that it has become. */
@@ -27,11 +27,11 @@ const longestWait = 7 * day;
 const longestSearch = 60 * day;
 
 /** By the clock of those who book it, as far as that is known. */
-export const sendingTime = ({sentAt, sentAtServer}: OpenPayment) =>
+export const sendingTime = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
 /** Which of these, the newest first, is the payment. What was there before tells best; else the time has to. */
-function findAmong(payment: OpenPayment, fitting: Listed[]): Finding {
+function findAmong(payment: PendingPayment, fitting: Listed[]): PaymentLookup {
   const {known, knowsAll, sentAtServer} = payment;
   const others = fitting.filter(({id}) => !known.includes(id));
   const isClose = ({date}: Listed) => {
@@ -50,22 +50,22 @@ const isOther = (description = '') =>
   /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
 
 /** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
-const isCertain = (payment: OpenPayment) =>
+const isCertain = (payment: PendingPayment) =>
   payment.belief === 'made' ||
   payment.belief === 'waiting' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
 
 /** Whether what was found may have come of another payment, which is surer to be there. */
-const mayBeAnothers = (payment: OpenPayment, others: OpenPayment[]) =>
+const mayBeAnothers = (payment: PendingPayment, others: PendingPayment[]) =>
   !isCertain(payment) &&
   others.some(other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other));
 
 /** A deposit or a withdrawal among the player's transactions. `others` are the other open payments. */
 export function findTransaction(
-  payment: OpenPayment,
+  payment: PendingPayment,
   transactions: WalletTransaction[],
-  others: OpenPayment[],
-): Finding {
+  others: PendingPayment[],
+): PaymentLookup {
   const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const fitting = transactions.filter(
     transaction => Number(transaction.amount) === amount && !isOther(transaction.description),
@@ -95,10 +95,10 @@ function fits(payment: EntryDetails, fee: number, entry: ContestEntry) {
 
 /** A paid entry among the player's: picks, sides and fee must be the same. `others` are the other open payments. */
 export function findEntry(
-  payment: OpenPayment & EntryDetails,
+  payment: PendingPayment & EntryDetails,
   entries: ContestEntry[],
-  others: OpenPayment[],
-): Finding {
+  others: PendingPayment[],
+): PaymentLookup {
   const twins = others
     .filter(other => other.kind === 'entry')
     .filter(other => pickedIn(other) === pickedIn(payment));
@@ -114,16 +114,16 @@ export function findEntry(
   return finding.state === 'made' && mayBeAnothers(payment, unidentified) ? {state: 'unread'} : finding;
 }
 
-export const mayStillArrive = ({mayArriveUntil}: OpenPayment, now = Date.now()) => now < mayArriveUntil;
+export const mayStillArrive = ({mayArriveUntil}: PendingPayment, now = Date.now()) => now < mayArriveUntil;
 
 /** Whether there is nothing more to find out about it. */
-export function isSettled(payment: OpenPayment, {state}: Finding, now = Date.now()) {
+export function isSettled(payment: PendingPayment, {state}: PaymentLookup, now = Date.now()) {
   if (state === 'made' || state === 'failed') return true;
   if (state === 'absent') return !mayStillArrive(payment, now);
   return now - payment.sentAt > (state === 'pending' ? longestWait : longestSearch);
 }
 
 /** Whether its player is to be asked before the next payment. */
-export function isDoubtful(payment: OpenPayment, {state}: Finding, now = Date.now()) {
+export function isDuplicateRisk(payment: PendingPayment, {state}: PaymentLookup, now = Date.now()) {
   return mayStillArrive(payment, now) || (state === 'pending' && !payment.wasAskedAbout);
 }

@@ -1,8 +1,8 @@
 import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
-import {selectAreEntriesKnown, signedInUserId, store} from '@/store';
-import type {OpenPayment} from '@/store/payments';
+import {selectAreEntriesLoaded, signedInUserId, store} from '@/store';
+import type {PendingPayment} from '@/store/payments';
 import {readLimit, withinTime} from '@/utils';
 
 import {sendingTime} from './findings';
@@ -16,7 +16,7 @@ async function listIn<Name extends string, Item>(name: Name, read: Promise<{[lis
 
 const pageOf = (page: number) => ({userId: signedInUserId(), page, count: 20});
 
-export const readTransactions = (page = 1) =>
+export const fetchTransactions = (page = 1) =>
   listIn('transactions', clientBackendService.getTransactionHistory(pageOf(page)));
 
 export function readEntries() {
@@ -31,7 +31,7 @@ export const readSettledEntries = (page = 1) =>
   );
 
 /** Enough for some evenings. */
-const mostPages = 10;
+const maxPages = 10;
 
 type Dated = {_id: string; date?: string; createdAt?: string};
 
@@ -40,13 +40,13 @@ type Dated = {_id: string; date?: string; createdAt?: string};
  * before ends it.
  */
 export async function readSince<Item extends Dated>(
-  payment: OpenPayment,
+  payment: PendingPayment,
   readPage: (page: number) => Promise<Item[]>,
 ) {
   const {known} = payment;
   const sentAt = sendingTime(payment);
   const items: Item[] = [];
-  for (let page = 1; page <= mostPages; page += 1) {
+  for (let page = 1; page <= maxPages; page += 1) {
     const next = await readPage(page);
     items.push(...next);
     const {_id = '', date, createdAt = date} = next.at(-1) ?? {};
@@ -58,17 +58,17 @@ export async function readSince<Item extends Dated>(
 const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
 
 /** Ids of transactions or entries; nothing when they can't be read. */
-export type EarlierOnes = Promise<string[] | undefined>;
+export type ExistingIds = Promise<string[] | undefined>;
 
 /**
  * The transactions or entries that there are already, by which a new one is known. Begun at the press: by the time the
  * money is sent, they are there.
  */
-export const listEarlier = (kind: OpenPayment['kind']): EarlierOnes =>
+export const fetchExistingIds = (kind: PendingPayment['kind']): ExistingIds =>
   kind === 'entry'
     ? readEntries()
         .then(idsOf)
-        .catch(() => (selectAreEntriesKnown(store.getState()) ? [] : undefined))
-    : readTransactions()
+        .catch(() => (selectAreEntriesLoaded(store.getState()) ? [] : undefined))
+    : fetchTransactions()
         .then(idsOf)
         .catch(() => undefined);

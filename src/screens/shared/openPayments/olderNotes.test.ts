@@ -1,5 +1,5 @@
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
-import {selectOpenPayments, signedInUserId, store} from '@/store';
+import {selectPendingPayments, signedInUserId, store} from '@/store';
 import {restored} from '@/store/globalActions';
 import {prepareBackend} from '@/testing/backend';
 import {followPayments} from '@/testing/followPayments';
@@ -80,5 +80,5 @@ test('what is no note is dropped, and leaves the others', () => {
     ofNoKind: {...good, kind: 'loan'},
     ofNoContest: {...entry, playerId, sentAt: 1, contestId: undefined},
   });
-  expect(selectOpenPayments(store.getState()).map(({id}) => id)).toEqual(['good']);
+  expect(selectPendingPayments(store.getState()).map(({id}) => id)).toEqual(['good']);
 });

@@ -1,32 +1,32 @@
 import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
-import {isAtBank, serverTime} from '@/store/payments';
+import {isAtBank, maxProcessingTime} from '@/store/payments';
 import {
-  answerTime,
-  askTwice,
+  responseTimeout,
+  retryOnce,
   errorOf,
   recordFailure,
   sleep,
-  UnansweredError,
-  wasNotDone,
+  NoResponseError,
+  isDefiniteFailure,
   type OperationError,
 } from '@/utils';
 
 import {findPayment} from './findPayment';
-import {isSettled, type Finding} from './findings';
-import type {EarlierOnes} from './lists';
+import {isSettled, type PaymentLookup} from './findings';
+import type {ExistingIds} from './lists';
 import {
   endPayment,
-  identifyEntry,
-  notePayment,
-  openPayment,
-  openWithdrawal,
+  linkPaymentToEntry,
+  savePendingPayment,
+  getPendingPayment,
+  getPendingWithdrawal,
   updatePayment,
   type NewPayment,
-} from './notes';
+} from './pendingPayments';
 
 /** What a server answers to a payment. */
-export type Answer = {
+export type PaymentResponse = {
   isMade?: boolean;
   /** It has been taken, and has yet to be decided. By this it is asked for. */
   transactionId?: string;
@@ -36,7 +36,7 @@ export type Answer = {
 };
 
 /** What has become of a payment by the time its player wants to know. */
-export type Ending =
+export type PaymentOutcome =
   | {state: 'made'; entry?: CreatedEntry; bookingId?: string}
   /** Its server has it, and has yet to decide. */
   | {state: 'pending'; entry?: CreatedEntry}
@@ -49,15 +49,15 @@ export type Ending =
 
 type Road = {
   /** The player's payments at the press. */
-  earlier: EarlierOnes;
+  earlier: ExistingIds;
   /** In milliseconds, one before each look at what has become of it. */
   delays: number[];
-  send: (id: string) => Promise<Answer>;
+  send: (id: string) => Promise<PaymentResponse>;
   /**
    * Says it in words, and resolves when the player has seen them. Where nobody knows the outcome, it may give back what
    * the player believes all the same.
    */
-  tell: (ending: Ending) => Promise<'unlikely' | 'unmade' | void>;
+  tell: (ending: PaymentOutcome) => Promise<'unlikely' | 'unmade' | void>;
 };
 
 /**
@@ -67,13 +67,14 @@ type Road = {
  */
 export async function payOnce(payment: NewPayment, {earlier, delays, send, tell}: Road) {
   // However often a player says yes to a withdrawal, it is the same one.
-  const unanswered = payment.kind === 'withdrawal' ? openWithdrawal(payment.withdrawalId)?.id : undefined;
-  const id = unanswered ?? (await notePayment(payment, earlier));
+  const unanswered =
+    payment.kind === 'withdrawal' ? getPendingWithdrawal(payment.withdrawalId)?.id : undefined;
+  const id = unanswered ?? (await savePendingPayment(payment, earlier));
   if (!id) return;
-  if (unanswered) updatePayment(id, {belief: 'waiting', mayArriveUntil: Date.now() + serverTime});
+  if (unanswered) updatePayment(id, {belief: 'waiting', mayArriveUntil: Date.now() + maxProcessingTime});
 
   const ending = await make(id, () => send(id), delays, Boolean(unanswered));
-  const isAwaited = () => openPayment(id)?.belief === 'waiting';
+  const isAwaited = () => getPendingPayment(id)?.belief === 'waiting';
   if (!isAwaited()) {
     // The player has logged out or paid again meanwhile, and hears of it as news.
     if (ending.state === 'unmade') updatePayment(id, {mayArriveUntil: 0});
@@ -92,18 +93,19 @@ export async function payOnce(payment: NewPayment, {earlier, delays, send, tell}
 }
 
 /** The backend has said no, and why. After any other failure it may have done what it was asked. */
-const wasRefused = (error: OperationError) =>
-  error.errorCode !== 'payments.0' && (wasNotDone(error) || String(error.errorCode).startsWith('payments.'));
+const isRejectionError = (error: OperationError) =>
+  error.errorCode !== 'payments.0' &&
+  (isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.'));
 
 async function make(
   id: string,
-  send: () => Promise<Answer>,
+  send: () => Promise<PaymentResponse>,
   delays: number[],
   isRepeated: boolean,
-): Promise<Ending> {
-  let answer: Answer = {};
-  let failure: OperationError = new UnansweredError();
-  let finding: Finding | undefined;
+): Promise<PaymentOutcome> {
+  let answer: PaymentResponse = {};
+  let failure: OperationError = new NoResponseError();
+  let finding: PaymentLookup | undefined;
   const wasConnected = await isConnected();
   const sentAt = Date.now();
   try {
@@ -115,13 +117,13 @@ async function make(
     // A phone that changes networks takes itself for offline while its requests already arrive.
     const neverLeft = !wasConnected && !(await isConnected());
     // Of a repeated one, the first may have been carried out.
-    if (!isRepeated && (neverLeft || wasRefused(failure))) return {state: 'unmade', error: failure};
+    if (!isRepeated && (neverLeft || isRejectionError(failure))) return {state: 'unmade', error: failure};
     // A server that was silent until now may be at work still; not after a phone has slept for long.
-    updatePayment(id, {mayArriveUntil: Math.min(Date.now(), sentAt + serverTime) + serverTime});
+    updatePayment(id, {mayArriveUntil: Math.min(Date.now(), sentAt + maxProcessingTime) + maxProcessingTime});
   }
   if (answer.isMade) return {state: 'made'};
   if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
-  if (answer.entry) identifyEntry(id, answer.entry._id);
+  if (answer.entry) linkPaymentToEntry(id, answer.entry._id);
 
   if (finding?.state !== 'made') finding = answer.hasLeft ? {state: 'absent'} : await lookFor(id, delays);
   const {state, bookingId} = finding;
@@ -130,7 +132,7 @@ async function make(
   if (state === 'made') return {state, entry, bookingId};
   if (state === 'failed') return {state: 'rejected'};
   if (state === 'pending' || answer.transactionId || answer.entry) return {state: 'pending', entry};
-  const payment = openPayment(id);
+  const payment = getPendingPayment(id);
   return payment && isSettled(payment, finding) ? {state: 'unmade', error: failure} : {state: 'unknown'};
 }
 
@@ -138,7 +140,7 @@ async function make(
  * A server that falls silent may have carried a payment out, so it is looked for beside the wait for its answer. Nothing
  * when the answer comes first.
  */
-async function findBefore(sent: Promise<unknown>, id: string): Promise<Finding | undefined> {
+async function findBefore(sent: Promise<unknown>, id: string): Promise<PaymentLookup | undefined> {
   const answered = sent.then(
     () => undefined,
     () => undefined,
@@ -146,8 +148,8 @@ async function findBefore(sent: Promise<unknown>, id: string): Promise<Finding |
   let isAnswered = false;
   void answered.then(() => (isAnswered = true));
   for (;;) {
-    await Promise.race([answered, sleep(answerTime)]);
-    const payment = openPayment(id);
+    await Promise.race([answered, sleep(responseTimeout)]);
+    const payment = getPendingPayment(id);
     // At the bank, its page answers.
     if (isAnswered || payment?.belief !== 'waiting' || isAtBank(payment)) return answered;
     const finding = await Promise.race([answered, findPayment(payment)]);
@@ -157,13 +159,13 @@ async function findBefore(sent: Promise<unknown>, id: string): Promise<Finding |
 
 /** Looks after each delay until it is decided. */
 async function lookFor(id: string, delays: number[]) {
-  let finding: Finding = {state: 'unread'};
+  let finding: PaymentLookup = {state: 'unread'};
   for (const delay of delays.length ? delays : [0]) {
     await sleep(delay);
-    const payment = openPayment(id);
+    const payment = getPendingPayment(id);
     if (payment?.belief !== 'waiting') break;
-    finding = await askTwice(() => findPayment(payment));
-    if (finding.entry) identifyEntry(id, finding.entry._id);
+    finding = await retryOnce(() => findPayment(payment));
+    if (finding.entry) linkPaymentToEntry(id, finding.entry._id);
     if (finding.state === 'made' || finding.state === 'failed') break;
   }
   return finding;

@@ -7,14 +7,14 @@ import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useGoogleAnalyticsService} from '@/services';
 import {isSignedInAs} from '@/store';
-import type {OpenPayment} from '@/store/payments';
+import type {PendingPayment} from '@/store/payments';
 import {spinResult} from '@/utils';
 
-import {spendUnchangedPicks} from '../entering/spendPicks';
-import {useListEntry} from '../entering/useListEntry';
-import {untilAnswered} from '../untilAnswered';
-import type {Finding} from './findings';
-import {endPayment, identifyEntry, openPayment} from './notes';
+import {clearUnchangedPicks} from '../entering/clearSubmittedPicks';
+import {useFetchNewEntry} from '../entering/useFetchNewEntry';
+import {fetchWithRetry} from '../fetchWithRetry';
+import type {PaymentLookup} from './findings';
+import {endPayment, linkPaymentToEntry, getPendingPayment} from './pendingPayments';
 
 const made = {
   deposit: 'wallet.deposit.success',
@@ -23,10 +23,10 @@ const made = {
 };
 
 /** Whether it is something else than what the player believes. Of what can't be read nobody says that it isn't there. */
-const isNews = ({belief}: OpenPayment, {state}: Finding) =>
+const isStatusChange = ({belief}: PendingPayment, {state}: PaymentLookup) =>
   state === 'made' ? belief !== 'made' : belief === 'unsure' && state !== 'unread';
 
-function wordsFor(payment: OpenPayment, {state, entry}: Finding) {
+function wordsFor(payment: PendingPayment, {state, entry}: PaymentLookup) {
   const {kind, amount} = payment;
   if (state !== 'made') {
     const wasRejected = kind === 'entry' && state === 'failed';
@@ -44,33 +44,33 @@ function wordsFor(payment: OpenPayment, {state, entry}: Finding) {
 }
 
 /** It was created and paid for, and will be decided. */
-function recogniseEntry({id}: OpenPayment, {bookingId}: Finding) {
-  const payment = openPayment(id);
+function recogniseEntry({id}: PendingPayment, {bookingId}: PaymentLookup) {
+  const payment = getPendingPayment(id);
   if (payment?.kind !== 'entry' || payment.entryId || !bookingId) return;
-  identifyEntry(id, bookingId);
-  spendUnchangedPicks(payment);
+  linkPaymentToEntry(id, bookingId);
+  clearUnchangedPicks(payment);
 }
 
 /** Ends payments of which the outcome was found after their page had stopped waiting, and tells what is news of it. */
 export function useSettlePayment() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const recordDeposit = useRecordDeposit();
-  const {listEntry} = useListEntry();
+  const {listEntry} = useFetchNewEntry();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getRewards} = useReadRewards();
 
   /** Whether something was told. Somebody else may have found it meanwhile, or may wait for it again. */
-  const settlePayment = ({id}: OpenPayment, finding: Finding) => {
-    const payment = openPayment(id);
+  const settlePayment = ({id}: PendingPayment, finding: PaymentLookup) => {
+    const payment = getPendingPayment(id);
     if (!payment || payment.belief === 'waiting' || !isSignedInAs(payment.playerId)) return false;
     const isMade = finding.state === 'made';
     if (isMade) recogniseEntry(payment, finding);
     endPayment(id, finding);
     // It may have used one up, or have given it back.
-    if (payment.kind === 'entry') void untilAnswered(getRewards);
+    if (payment.kind === 'entry') void fetchWithRetry(getRewards);
     if (payment.belief === 'made') return false;
 
-    void untilAnswered(fetchWalletBalance);
+    void fetchWithRetry(fetchWalletBalance);
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);
     if (isMade && payment.kind === 'withdrawal') {
       void googleAnalyticsService.logWithdrawal({method: payment.method});
@@ -80,7 +80,7 @@ export function useSettlePayment() {
       const entryId = finding.bookingId ?? payment.entryId;
       if (entryId) void listEntry({contestId: payment.contestId, entryId});
     }
-    if (!isNews(payment, finding)) return false;
+    if (!isStatusChange(payment, finding)) return false;
 
     const banner = {
       ...wordsFor(payment, finding),

@@ -1,7 +1,7 @@
 import type {Decimal} from '@/utils';
 
 /** In cents, where the backend names no minimum. */
-export const LEAST_FEE = 1;
+export const MIN_FEE = 1;
 
 /** In cents. Without a maximum nothing may be played for. */
 type Limits = {minEntryFee: number; maxEntryFee?: number};

@@ -1,4 +1,4 @@
-import {startAttempt} from '@/navigation';
+import {prepareForSubmit} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import {useFirstPress} from '@/utils';
 
@@ -7,7 +7,7 @@ export function usePayPress(pay: () => unknown) {
   const firstPress = useFirstPress();
   return () =>
     firstPress(() => {
-      startAttempt();
+      prepareForSubmit();
       haptics.play('impactMedium');
       void pay();
     });

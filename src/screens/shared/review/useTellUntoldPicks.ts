@@ -2,10 +2,10 @@ import {useEffect} from 'react';
 
 import {ContestRenderTypes} from '@/constants/schema';
 import {useIsScreenInView} from '@/navigation';
-import {selectUntoldPicks, selectUntoldPlayers, useAppDispatch, useReduxSelector} from '@/store';
+import {selectDroppedPicks, selectUntoldPlayers, useAppDispatch, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearUntold} from '@/store/pickEm';
-import {clearUntoldPlayers} from '@/store/squad';
+import {clearDroppedPlayers} from '@/store/squad';
 
 import {tellDropped} from './tellDropped';
 
@@ -14,12 +14,12 @@ export function useTellUntoldPicks({contestId, contestRenderType}: ContestScope)
   const dispatch = useAppDispatch();
   const isInView = useIsScreenInView();
   const isSquad = contestRenderType === ContestRenderTypes.squad;
-  const untoldPicks = useReduxSelector(selectUntoldPicks({contestId, contestRenderType}));
+  const untoldPicks = useReduxSelector(selectDroppedPicks({contestId, contestRenderType}));
   const untoldPlayers = useReduxSelector(selectUntoldPlayers({contestId}));
   const untold = isSquad ? untoldPlayers : untoldPicks;
   useEffect(() => {
     if (!isInView || !untold?.length) return;
-    dispatch(isSquad ? clearUntoldPlayers({contestId}) : clearUntold({contestId, contestRenderType}));
+    dispatch(isSquad ? clearDroppedPlayers({contestId}) : clearUntold({contestId, contestRenderType}));
     tellDropped(isSquad ? 'squad' : 'pickSelection', untold);
   }, [isInView, untold, isSquad, contestId, contestRenderType, dispatch]);
 }

@@ -1,13 +1,13 @@
 import {useEffect, type FunctionComponent} from 'react';
 import {View} from 'react-native';
 
-import {LeaguesTabBar, LoadingSpinner, Pager, ReloadPicks} from '@/components';
+import {LeaguesTabBar, LoadingSpinner, PageSwitcher, ReloadPicks} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadSectionType} from '@/services/records';
@@ -113,7 +113,7 @@ function Leagues({contestId, sections}: {contestId: string; sections: SquadSecti
   // Small phones have room for nothing else between the players that a search finds and its keyboard.
   const isSearching = useKeyboardHeight() > 0;
   // These come to where the search has just been pressed.
-  const isMoving = useIsMoving(String(isSearching));
+  const isMoving = useHasJustChanged(String(isSearching));
   // A squad belongs to one statistic of one league.
   const hasChoice = !hasPicks && !isSearching;
   return (
@@ -126,7 +126,7 @@ function Leagues({contestId, sections}: {contestId: string; sections: SquadSecti
         />
       )}
       <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.leagues}>
-        <Pager lazy page={active}>
+        <PageSwitcher lazy page={active}>
           {sections.map((section, leagueIndex) =>
             section.statistics?.length ? (
               <SquadLeagueSection
@@ -140,7 +140,7 @@ function Leagues({contestId, sections}: {contestId: string; sections: SquadSecti
               <EmptySection key={section.league} league={section.league} />
             ),
           )}
-        </Pager>
+        </PageSwitcher>
       </View>
       <SquadBottomBar contestId={contestId} isSearching={isSearching} />
     </>

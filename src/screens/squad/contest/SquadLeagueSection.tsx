@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {Pager} from '@/components';
+import {PageSwitcher} from '@/components';
 import type {SquadSectionType} from '@/services/records';
 import {selectSquadActiveStatistics, useAppDispatch, useReduxSelector} from '@/store';
 import {setActiveLeagueStatistic} from '@/store/squad';
@@ -35,7 +35,7 @@ export function SquadLeagueSection({
           onPress={statisticIndex => dispatch(setActiveLeagueStatistic({contestId, statisticIndex}))}
         />
       )}
-      <Pager lazy page={active}>
+      <PageSwitcher lazy page={active}>
         {statistics.map(({statistic, title, questions, gameFilters, explainer}) => (
           <SquadStatisticSection
             key={statistic}
@@ -49,7 +49,7 @@ export function SquadLeagueSection({
             hasChoice={hasChoice}
           />
         ))}
-      </Pager>
+      </PageSwitcher>
     </View>
   );
 }

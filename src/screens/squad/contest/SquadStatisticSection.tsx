@@ -6,7 +6,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {useFreshSizes} from '@/platform/dimensions';
 import {narrow, useNarrowing} from '@/screens/shared/narrowing';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import type {GameFilter, SquadQuestion} from '@/services/records';
 import {selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';
@@ -27,15 +27,15 @@ type Props = {
   hasChoice: boolean;
 };
 
-const nobody: never[] = [];
+const emptyList: never[] = [];
 
 /** The players of one statistic, whom the player narrows down to games or searches. */
 export const SquadStatisticSection = memo(function SquadStatisticSection({
   league,
   statistic,
   contestId,
-  questions = nobody,
-  gameFilters = nobody,
+  questions = emptyList,
+  gameFilters = emptyList,
   explainer,
   statLabel,
   hasChoice,
@@ -44,7 +44,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const narrowing = useNarrowing(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   // What stands above the players comes and goes with it and the games: no second tap is meant for the search.
-  const isMoving = useIsMoving(`${hasChoice} ${selectedFilters.size > 0}`);
+  const isMoving = useHasJustChanged(`${hasChoice} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => narrow(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],

@@ -2,7 +2,7 @@ import {LeagueStatus} from '@/constants/schema';
 import type {SquadSectionType} from '@/services/records';
 
 /** Where the player stands in a contest. */
-export type Place = {
+export type ActiveSquadTabs = {
   league: number;
   /** By league, the statistic that was chosen there. */
   statistics: {[league: number]: number};
@@ -29,8 +29,8 @@ export function findPlace(
 export function keepPlace(
   before: SquadSectionType[],
   after: SquadSectionType[],
-  {league, statistics}: Place,
-): Place {
+  {league, statistics}: ActiveSquadTabs,
+): ActiveSquadTabs {
   const positionOf = (sections: SquadSectionType[], name?: string) =>
     sections.findIndex(section => section.league === name);
   const statisticIn = (section: SquadSectionType) => {

@@ -8,7 +8,7 @@ import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useHint} from '@/screens/shared/review/useHint';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
-import {useClosing} from '@/screens/shared/useClosing';
+import {useCloseModal} from '@/screens/shared/useCloseModal';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
 
@@ -31,7 +31,7 @@ type Props = ScreenProps & {
 export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
-  const close = useClosing(componentId, {isEmpty: !satisfiedLegsRequirement});
+  const close = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
   const fee = useSquadFee({contestId});
   const isTyping = fee.isTyping && !fee.isNothingAllowed;
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, isTyping, close});

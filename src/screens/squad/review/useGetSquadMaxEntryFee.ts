@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {PickEmPrizeTypes} from '@/constants/schema';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useConfigService, useContestService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -74,7 +74,7 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   }, [picks, getMaxEntryFee]);
   // Players may have limited themselves on another device, and learn it by a refusal at the latest.
   const renew = () => void (picks && getMaxEntryFee());
-  useCatchUp(renew);
+  useRefetchOnReconnect(renew);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', renew);
 
   return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {isFeeAllowed, LEAST_FEE} from '@/screens/shared/review/feeLimits';
+import {isFeeAllowed, MIN_FEE} from '@/screens/shared/review/feeLimits';
 import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
@@ -15,7 +15,7 @@ const fewChips = 2;
 export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
-  const minEntryFee = statistic.minEntryFee || LEAST_FEE;
+  const minEntryFee = statistic.minEntryFee || MIN_FEE;
   const {maxEntryFee, isNothingAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);

@@ -2,9 +2,9 @@ import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {SquadPrizeTypes} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
@@ -108,11 +108,11 @@ export function useGetSquadEntryThresholds({
     return () => controller.abort();
   }, [squad, isValidEntry, getSquadEntryThresholds]);
 
-  const {renew, renewSoon} = useRenewal(
+  const {renew, renewSoon} = useRefetch(
     async () => (isValidEntry ? getSquadEntryThresholds() : {error: null}),
     {isSeenElsewhere: isPaidFor},
   );
-  useCatchUp(renew);
+  useRefetchOnReconnect(renew);
   useContestEvent(
     REALTIME_EVENTS.QUESTION_UPDATED,
     contestId,

@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {dollarsOf, OnboardingInputHeader, PillButton} from '@/components';
+import {toDollars, OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
@@ -30,7 +30,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
 
   const change = (dollars: string) => {
     // One digit more than the largest deposit has, so that the player is told of the limit.
-    const isTooLong = lengthOf(dollars) > lengthOf(dollarsOf(limits.max)) + 1;
+    const isTooLong = lengthOf(dollars) > lengthOf(toDollars(limits.max)) + 1;
     if (!isTooLong) onChange(toDecimal(dollars || NaN).times(100));
   };
 
@@ -40,7 +40,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
       <AmountInput
         inputRef={field}
         accessibilityLabel={t('wallet.paymentMethod.amount')}
-        amount={amount.isNaN() ? '' : dollarsOf(amount)}
+        amount={amount.isNaN() ? '' : toDollars(amount)}
         onChangeAmount={change}
         hasCents={false}
         hasError={!validation.isValid}

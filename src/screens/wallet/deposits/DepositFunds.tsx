@@ -10,7 +10,7 @@ import {t} from '@/i18n';
 import {
   showFailure,
   showNagAlert,
-  startAttempt,
+  prepareForSubmit,
   titledTopBar,
   useNavigation,
   type DepositResult,
@@ -19,8 +19,8 @@ import type {NavigationOptions} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useConfigService} from '@/services';
 import {useReplyOrder, validateDeposits, type Decimal} from '@/utils';
 
@@ -77,8 +77,8 @@ export function DepositFunds(props: Props) {
   }, [read]);
 
   // Cards and limits may have changed on another device, and the card form's token doesn't hold for ever.
-  const {renew} = useRenewal(read);
-  useCatchUp(() => void (offer && renew()));
+  const {renew} = useRefetch(read);
+  useRefetchOnReconnect(() => void (offer && renew()));
   // Who is held back by their own limit is led from here to where it can be raised.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', renew);
 
@@ -131,7 +131,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
   const isDisabled = isLoading || isNewsFresh || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
-    startAttempt();
+    prepareForSubmit();
     if (cards.length >= cardLimit) {
       return showNagAlert({
         type: NagAlertTypes.WARNING,

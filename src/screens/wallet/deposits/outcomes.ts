@@ -44,7 +44,7 @@ export const payPalUnlocated = new NetworkingError({
   errorCode: 'localErrors.payPalUnlocated',
 });
 
-export const tellFailure = (error: DepositFailure['error']) =>
+export const showDepositError = (error: DepositFailure['error']) =>
   showFailure(error, {
     defaultKey: 'errorMessaging.payments.default.content',
     disableModalDismiss: true,

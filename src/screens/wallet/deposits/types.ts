@@ -1,7 +1,7 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import type {DepositResult} from '@/navigation';
-import type {EarlierOnes} from '@/screens/shared/openPayments/lists';
+import type {ExistingIds} from '@/screens/shared/openPayments/lists';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
@@ -33,8 +33,8 @@ export type Deposit = {
   /** Pressed on a screen above the deposit screen. */
   isFromForm: boolean;
   /** The player's transactions at the press. */
-  earlier: EarlierOnes;
+  earlier: ExistingIds;
 };
 
 /** What the player is told in the end. */
-export type DepositEnding = {success: DepositResult} | DepositFailure;
+export type DepositOutcome = {success: DepositResult} | DepositFailure;

@@ -1,16 +1,16 @@
 import {mayStillArrive} from '@/screens/shared/openPayments/findings';
-import {openPayment, updatePayment} from '@/screens/shared/openPayments/notes';
-import {payOnce, type Ending} from '@/screens/shared/openPayments/payOnce';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {getPendingPayment, updatePayment} from '@/screens/shared/openPayments/pendingPayments';
+import {payOnce, type PaymentOutcome} from '@/screens/shared/openPayments/payOnce';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import {useConfigService} from '@/services';
 import type {ChargeReply} from '@/services/records';
 import {isSignedInAs} from '@/store';
-import {serverTime} from '@/store/payments';
+import {maxProcessingTime} from '@/store/payments';
 import {withinTime, type Outcome} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {bankFailure, pendingDeposit, rejectedDeposit} from './outcomes';
-import type {Deposit, DepositEnding} from './types';
+import type {Deposit, DepositOutcome} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
 /** Who waits for the new balance is told without it. */
@@ -22,7 +22,7 @@ const visitTime = 10 * 60_000;
 /** What the page of a bank has told before it closed. */
 export type BankAnswer = {state: 'complete'; paymentIdentifier?: string} | {state: 'error' | 'closed'};
 
-function failureOf(ending: Ending): DepositEnding {
+function failureOf(ending: PaymentOutcome): DepositOutcome {
   if (ending.state === 'unmade') return {error: ending.error};
   if (ending.state === 'rejected') return {error: rejectedDeposit};
   return {error: pendingDeposit, exitDepositScreen: true};
@@ -32,7 +32,7 @@ function failureOf(ending: Ending): DepositEnding {
  * Takes the money and follows it until it has arrived. From the moment it may have moved, whatever can't be seen
  * completed is told as pending: who hears of a failure pays again.
  */
-export function useCharge(conclude: (ending: DepositEnding) => Promise<unknown>) {
+export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>) {
   const configService = useConfigService();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const recordDeposit = useRecordDeposit();
@@ -47,7 +47,7 @@ export function useCharge(conclude: (ending: DepositEnding) => Promise<unknown>)
   /** One that can't be had at once comes later. */
   const readNewBalance = async () => {
     const outcome = await withinTime(fetchWalletBalance(), balanceLimit).catch(() => undefined);
-    if (!outcome || outcome.error) void untilAnswered(fetchWalletBalance);
+    if (!outcome || outcome.error) void fetchWithRetry(fetchWalletBalance);
     return {error: outcome?.error};
   };
 
@@ -58,10 +58,10 @@ export function useCharge(conclude: (ending: DepositEnding) => Promise<unknown>)
     await conclude({success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}});
   };
 
-  const tell = async (deposit: Deposit, ending: Ending) => {
+  const tell = async (deposit: Deposit, ending: PaymentOutcome) => {
     if (ending.state === 'made') return tellMade(deposit);
     // The old balance would say that nothing was paid.
-    if (ending.state !== 'unmade') void untilAnswered(fetchWalletBalance);
+    if (ending.state !== 'unmade') void fetchWithRetry(fetchWalletBalance);
     await conclude(failureOf(ending));
   };
 
@@ -93,9 +93,9 @@ export function useCharge(conclude: (ending: DepositEnding) => Promise<unknown>)
         mayBePaying(false);
         const answer = await askBank(mayBePaying);
         told = answer.state;
-        const payment = openPayment(id);
+        const payment = getPendingPayment(id);
         if (told !== 'closed' || (payment && mayStillArrive(payment))) {
-          updatePayment(id, {mayArriveUntil: Date.now() + serverTime});
+          updatePayment(id, {mayArriveUntil: Date.now() + maxProcessingTime});
         }
         if (answer.state !== 'complete') return {hasLeft: true};
         processing.show();

@@ -1,16 +1,16 @@
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure, startAttempt, useNavigation, type DepositResult} from '@/navigation';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {openModalV2, showFailure, prepareForSubmit, useNavigation, type DepositResult} from '@/navigation';
+import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
-import {listEarlier} from '@/screens/shared/openPayments/lists';
-import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
+import {fetchExistingIds} from '@/screens/shared/openPayments/lists';
+import {useDuplicatePaymentCheck} from '@/screens/shared/openPayments/useDuplicatePaymentCheck';
 import type {PayPalOrder} from '@/services/records';
 import {
   isSignedInAs,
-  rememberPlayer,
+  createPlayerGuard,
   selectHasDeposited,
   signedInUserId,
   store,
@@ -20,11 +20,11 @@ import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {payPalUnfinished, payPalUnlocated, tellFailure, unknownMethod} from './outcomes';
+import {payPalUnfinished, payPalUnlocated, showDepositError, unknownMethod} from './outcomes';
 import type {
   BankMethod,
   Deposit,
-  DepositEnding,
+  DepositOutcome,
   DepositFailure,
   NewCardDeposit,
   PressedMethod,
@@ -81,7 +81,7 @@ type BankPage = {
   onTryAgain: () => void;
 };
 
-const askBank = (page: BankPage) =>
+const openBankPage = (page: BankPage) =>
   new Promise<BankAnswer>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
@@ -104,15 +104,15 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
   const {createDepositOrder} = useMoneyline();
-  const {isWayFree} = useEarlierPayments();
+  const {isWayFree} = useDuplicatePaymentCheck();
 
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
-    if (error) tellFailure(error);
+    if (error) showDepositError(error);
     onError?.(error);
     if (exitDepositScreen && isOpen()) await pop();
   };
 
-  const conclude = async (ending: DepositEnding) => {
+  const conclude = async (ending: DepositOutcome) => {
     if (!('success' in ending)) return handleError(ending);
     onSuccess?.(ending.success);
     if (isOpen()) await pop();
@@ -136,7 +136,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
         paymentMethod,
         isFromForm: !isHere(),
         playerId: signedInUserId(),
-        earlier: listEarlier('deposit'),
+        earlier: fetchExistingIds('deposit'),
       };
       const isFree = await isWayFree('deposit', () => void makeDeposit(paymentMethod, pay));
       if (!isFree || !isWanted(deposit)) return undefined;
@@ -152,7 +152,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   /** Asks about an earlier deposit before the player has typed a whole card for the next one. */
   const beforeTyping = (openForm: () => void) =>
     oneAtATime(async () => {
-      const player = rememberPlayer();
+      const player = createPlayerGuard();
       const isFree = await isWayFree('deposit', openForm);
       if (isFree && isOpen() && player.isSignedIn()) openForm();
     });
@@ -188,7 +188,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return conclude({error});
       let answer: 'anew' | undefined;
       const onTryAgain = () => void (answer = 'anew');
-      await chargeBank(deposit, onUse => askBank({method, html, onUse, onTryAgain}), {
+      await chargeBank(deposit, onUse => openBankPage({method, html, onUse, onTryAgain}), {
         show: () => push({name: PAYMENT_PROCESSING}),
         hide: async () => isOpen() && popBackHere(),
       });
@@ -217,7 +217,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const firstPress = useFirstPress();
   const pressMethod = (method: PressedMethod) =>
     firstPress(() => {
-      startAttempt();
+      prepareForSubmit();
       void verification(method);
     });
 
@@ -230,7 +230,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   return {
     isLoading: isBusy || isVerifying,
     /** For that long no way to pay takes a press. Who has just logged in also learns of old deposits. */
-    isNewsFresh: useIsMoving(String(useReduxSelector(selectHasDeposited)), reactionTime) && hasJustArrived(),
+    isNewsFresh:
+      useHasJustChanged(String(useReduxSelector(selectHasDeposited)), reactionTime) && hasJustArrived(),
     pressMethod,
     beforeTyping,
     checkLocationAndSubmitDeposit,

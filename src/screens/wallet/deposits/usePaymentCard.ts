@@ -1,7 +1,7 @@
 import {useClientBackendService, usePaymentService} from '@/services';
 import type {CardCharge} from '@/services/PaymentService';
 import {signedInUserId} from '@/store';
-import {madeSure, useOperation} from '@/utils';
+import {ensureSaved, useOperation} from '@/utils';
 
 /** Charges a card, new or saved, and forgets a saved one. */
 export function usePaymentCard() {
@@ -10,7 +10,7 @@ export function usePaymentCard() {
   return useOperation({
     chargeCard: async (charge: CardCharge) => (await paymentService.chargeCard(charge)) ?? {_id: undefined},
     removeCard: (cardId: string) =>
-      madeSure(paymentService.removeCard({cardId}), async () => {
+      ensureSaved(paymentService.removeCard({cardId}), async () => {
         const {walletCards} = await clientBackendService.getDepositConfig({userId: signedInUserId()});
         return !walletCards?.some(({_id}) => _id === cardId);
       }),

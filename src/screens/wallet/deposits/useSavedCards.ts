@@ -4,7 +4,7 @@ import {STATUS_CODES} from '@/constants/networking';
 import type {WalletCard} from '@/services/records';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {tellFailure} from './outcomes';
+import {showDepositError} from './outcomes';
 import {usePaymentCard} from './usePaymentCard';
 
 /** The cards that are left, and the one that is chosen: at first the first. */
@@ -26,7 +26,7 @@ export function useSavedCards(saved: WalletCard[]) {
     remove: async ({_id}: WalletCard) => {
       const {error} = await removeCard(_id);
       // A card that isn't there was removed before, and only the answer got lost.
-      if (error && error.statusCode !== STATUS_CODES.NOT_FOUND) return tellFailure(error);
+      if (error && error.statusCode !== STATUS_CODES.NOT_FOUND) return showDepositError(error);
       setRemoved(ids => [...ids, _id]);
     },
   };

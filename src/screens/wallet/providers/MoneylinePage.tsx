@@ -3,9 +3,9 @@ import type {ComponentProps} from 'react';
 import {ProviderPage} from '@/components';
 import type {MoneylineStatus} from '@/constants/payments';
 import type {Open} from '@/services/records';
-import {openOutside, readMessage} from '@/utils';
+import {openOutside, parsePageMessage} from '@/utils';
 
-import {belongsOutside} from './belongsOutside';
+import {getExternalUrl} from './getExternalUrl';
 
 /** What the provider tells of the player's visit. */
 export type MoneylineEvent = {
@@ -29,12 +29,12 @@ export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
     opensWindows
     onRestart={onRestart}
     shouldLoad={({url}) => {
-      const outside = belongsOutside(url);
+      const outside = getExternalUrl(url);
       if (outside) void openOutside(outside);
       return !outside;
     }}
     onMessage={text => {
-      const event = readMessage(text);
+      const event = parsePageMessage(text);
       if (event) onEvent(event);
     }}
   />

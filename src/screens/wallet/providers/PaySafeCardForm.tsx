@@ -1,15 +1,15 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref} from 'react';
 import {View, type LayoutChangeEvent} from 'react-native';
 
-import {LoadingSpinner, Text, useHasRisen} from '@/components';
+import {LoadingSpinner, Text, useGhostTapGuard} from '@/components';
 import {PaySafeErrors, PaySafeFormResponses} from '@/constants/payments';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
-import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {WebView} from '@/platform/webView';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
-import {convertHexToRGBA, readMessage} from '@/utils';
+import {convertHexToRGBA, parsePageMessage} from '@/utils';
 
 import {showCVVInfo} from '../shared/SavedCreditCards';
 import {useGeneratePaySafeCardForm} from './useGeneratePaySafeCardForm';
@@ -76,7 +76,7 @@ export function PaySafeCardForm({
   const [isShown, setIsShown] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   // The way to pay that led here stood right above a field: a second tap would put the cursor there.
-  const {isInPlace, touches} = useHasRisen(true, slowDoubleTapTime);
+  const {isInPlace, touches} = useGhostTapGuard(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
   useEffect(() => {
@@ -84,7 +84,7 @@ export function PaySafeCardForm({
   }, [requestCardToken]);
 
   const take = (text: string) => {
-    const message: Message | undefined = readMessage(text);
+    const message: Message | undefined = parsePageMessage(text);
     if (!message) return;
     const {type, value, error} = message;
     const details = typeof value === 'object' ? value : {};

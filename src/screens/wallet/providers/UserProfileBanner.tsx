@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {ProfilePhoto, Text, UnAuthedOnboardingButtons} from '@/components';
-import {selectKnownFunds, selectUserProfileImage, selectUserUsername, useReduxSelector} from '@/store';
+import {selectLoadedBalances, selectUserProfileImage, selectUserUsername, useReduxSelector} from '@/store';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {formatCurrency} from '@/utils';
 
@@ -29,7 +29,7 @@ const {styles} = createThemedStyles({
 export function UserProfileBanner() {
   const image = useReduxSelector(selectUserProfileImage);
   const username = useReduxSelector(selectUserUsername);
-  const funds = useReduxSelector(selectKnownFunds);
+  const funds = useReduxSelector(selectLoadedBalances);
   return (
     <UnAuthedOnboardingButtons>
       <View style={styles.banner}>

@@ -1,4 +1,4 @@
-import {belongsOutside} from './belongsOutside';
+import {getExternalUrl} from './getExternalUrl';
 import {payPalOutcome} from './payPalOutcome';
 
 const order = {
@@ -38,5 +38,5 @@ test.each([
   ['mx://connected?metadata={"url":"https://bank.example"}', undefined],
   ['about:blank', undefined],
 ])('the bank and Venmo page asks for %s', (url, outside) => {
-  expect(belongsOutside(url)).toBe(outside);
+  expect(getExternalUrl(url)).toBe(outside);
 });

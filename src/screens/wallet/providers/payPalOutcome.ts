@@ -1,5 +1,5 @@
 import {PayPalErrors} from '@/constants/payments';
-import {readAddress} from '@/utils';
+import {parseUrl} from '@/utils';
 
 type Addresses = {paypalAuthURI: string; successURL: string; cancelURL: string};
 
@@ -10,12 +10,12 @@ export function payPalOutcome(
   url: string,
   {paypalAuthURI, successURL, cancelURL}: Addresses,
 ): Outcome | undefined {
-  const address = readAddress(url);
+  const address = parseUrl(url);
   // An empty page is no other place.
-  if (!address?.host || address.origin === readAddress(paypalAuthURI)?.origin) return undefined;
+  if (!address?.host || address.origin === parseUrl(paypalAuthURI)?.origin) return undefined;
 
   const isAt = (other: string) => {
-    const path = readAddress(other)?.path;
+    const path = parseUrl(other)?.path;
     return path !== undefined && address.path.includes(path);
   };
   if (isAt(successURL)) {

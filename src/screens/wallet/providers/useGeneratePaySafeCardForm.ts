@@ -12,7 +12,7 @@ import {svgToWeb} from './svgToWeb';
 const CARD_FIELDS = 'https://hosted.paysafe.com/js/v1/latest/paysafe.min.js';
 const FONTS = 'https://fonts.googleapis.com/css2?family=Roboto+Condensed:wght@400;700&display=swap';
 
-function drawIcons(): CardEntryIcons {
+function renderIcons(): CardEntryIcons {
   const brand = {width: scaledWidth(32)};
   return {
     info: svgToWeb(InfoIcon({width: scaledWidth(22), color: styles.infoIcon.color})),
@@ -29,7 +29,7 @@ function drawIcons(): CardEntryIcons {
 /** Makes the page on which a new card is typed in, for one merchant of the payment provider. */
 export function useGeneratePaySafeCardForm() {
   const configService = useConfigService();
-  const [icons] = useState(drawIcons);
+  const [icons] = useState(renderIcons);
   return useCallback(
     ({paySafeToken, paySafeEnv}: {paySafeToken: string; paySafeEnv: string}) =>
       createCardEntryPage({

@@ -4,7 +4,7 @@ import {LongList, Text, TextWrapper} from '@/components';
 import {titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WalletTransaction} from '@/services/records';
-import {formatCurrency, formatMoment} from '@/utils';
+import {formatCurrency, formatDateTime} from '@/utils';
 
 import {styles} from './TransactionHistory.styles';
 import {useTransactionHistory} from './useTransactionHistory';
@@ -13,7 +13,7 @@ const renderTransaction = ({description, date, amount}: WalletTransaction, index
   <View style={[styles.row, index % 2 === 1 && styles.secondRow]}>
     <View style={styles.what}>
       <Text style={styles.description}>{description}</Text>
-      <Text style={styles.date}>{formatMoment(date, 'MM/DD/YY - hh:mmA')}</Text>
+      <Text style={styles.date}>{formatDateTime(date, 'MM/DD/YY - hh:mmA')}</Text>
     </View>
     <Text style={styles.amount}>{formatCurrency({value: amount})}</Text>
   </View>

@@ -1,8 +1,8 @@
 import {usePagedRows} from '@/components';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import {useClientBackendService, useConfigService} from '@/services';
-import {selectKnownFunds, selectUserId, useReduxSelector} from '@/store';
+import {selectLoadedBalances, selectUserId, useReduxSelector} from '@/store';
 import {useOnChange} from '@/utils';
 
 /** The signed-in player's transactions, or another player's for operators. Visitors have none. */
@@ -17,10 +17,10 @@ export function useTransactionHistory({userId}: {userId?: string}) {
     rowsOf: ({transactions}) => transactions,
   });
 
-  const {renewSoon} = useRenewal(history.reload);
+  const {renewSoon} = useRefetch(history.reload);
   // It often brings another balance too.
-  useCatchUp(renewSoon);
-  useOnChange(useReduxSelector(selectKnownFunds), renewSoon);
+  useRefetchOnReconnect(renewSoon);
+  useOnChange(useReduxSelector(selectLoadedBalances), renewSoon);
 
   return history;
 }

@@ -6,8 +6,8 @@ import {t} from '@/i18n';
 import {clearFailure, titledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {listEarlier} from '@/screens/shared/openPayments/lists';
-import {endPayment, openWithdrawal} from '@/screens/shared/openPayments/notes';
+import {fetchExistingIds} from '@/screens/shared/openPayments/lists';
+import {endPayment, getPendingWithdrawal} from '@/screens/shared/openPayments/pendingPayments';
 import {payOnce} from '@/screens/shared/openPayments/payOnce';
 import {PayButton} from '@/screens/shared/PayButton';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
@@ -44,7 +44,7 @@ export function ConfirmWithdrawal({
   const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
   /** Known at once: the other button may be pressed before it is drawn as disabled. */
   const isAnswered = useRef(false);
-  const [earlier] = useState(() => listEarlier('withdrawal'));
+  const [earlier] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
 
   /** One of the two buttons; `isOver` when the page has nothing left to ask. */
@@ -84,7 +84,7 @@ export function ConfirmWithdrawal({
         }
         await onSuccess(componentId);
         // Who has logged out meanwhile hears of it once more, and then it counts.
-        if (openWithdrawal(withdrawalRequestId)?.belief !== 'waiting') return;
+        if (getPendingWithdrawal(withdrawalRequestId)?.belief !== 'waiting') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
     });
@@ -94,7 +94,7 @@ export function ConfirmWithdrawal({
   const cancel = async () => {
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
-    const unanswered = openWithdrawal(withdrawalRequestId);
+    const unanswered = getPendingWithdrawal(withdrawalRequestId);
     if (unanswered && !error) endPayment(unanswered.id, {state: 'failed'});
     await onCancel(unanswered && error ? unconfirmed() : error);
     return {isOver: true};

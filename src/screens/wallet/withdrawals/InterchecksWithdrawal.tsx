@@ -8,13 +8,13 @@ import {t} from '@/i18n';
 import {titledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useConfigService} from '@/services';
-import {readAddress, readMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
+import {parseUrl, parsePageMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
 
 import {usePageFieldInSight} from '../shared/usePageFieldInSight';
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
-import {useReview} from './useReview';
+import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
 /** In the page's own pixels, which are the client's points. */
@@ -22,7 +22,7 @@ const firstHeight = 300;
 const roomBelow = 60;
 
 const placeOf = (url: string) => {
-  const {origin, path} = readAddress(url) ?? {};
+  const {origin, path} = parseUrl(url) ?? {};
   return `${origin}${path}`;
 };
 
@@ -42,7 +42,7 @@ export function InterchecksWithdrawal({
   interchecksSuccessUIUrl = '',
   ...handlers
 }: Props) {
-  const {review, cancelWithdrawal} = useReview({withdrawalRequestId, totalAmount, ...handlers});
+  const {review, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, totalAmount, ...handlers});
   const {pop, isHere} = useNavigation();
   const page = useRef<WebViewHandle>(null);
   const {scroller, room, followKeyboard, notePage, followField} = usePageFieldInSight();
@@ -71,7 +71,7 @@ export function InterchecksWithdrawal({
   };
 
   const onMessage = (text: string) => {
-    const {type, value, error} = readMessage(text) ?? {};
+    const {type, value, error} = parsePageMessage(text) ?? {};
     if (error) return void end(fail);
     if (typeof value !== 'number') return;
     if (type === 'FOCUS') followField(value);

@@ -9,7 +9,7 @@ import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from '../providers/MoneylinePage';
 import {useMoneyline} from '../providers/useMoneyline';
 import type {WithdrawalInputs} from './types';
-import {useReview} from './useReview';
+import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
 const endings: MoneylineEvent['status'][] = [
@@ -27,7 +27,7 @@ type Props = WithdrawalInputs & {
 /** Shows the provider's page that asks for a bank account, or for the player's Venmo. */
 export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
-  const {review, cancelWithdrawal} = useReview({withdrawalRequestId, ...handlers});
+  const {review, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
   const {pop, isHere} = useNavigation();
   const [html, setHtml] = useState<string>();
   /** A page on which the player has finished is of no use for another try. */

@@ -12,12 +12,16 @@ import {validateEmail} from '@/utils';
 
 import {AmountLine} from './AmountLine';
 import type {WithdrawalInputs} from './types';
-import {useReview} from './useReview';
+import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
 /** Asks for the address that the player has with PayPal. */
 export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
-  const {review, cancelWithdrawal, isLoading} = useReview({withdrawalRequestId, totalAmount, ...handlers});
+  const {review, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
+    withdrawalRequestId,
+    totalAmount,
+    ...handlers,
+  });
   const {pop} = useNavigation();
   const [email, setEmail] = useState('');
   const isReady = validateEmail(email);

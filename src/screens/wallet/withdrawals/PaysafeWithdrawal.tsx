@@ -18,7 +18,7 @@ import type {Decimal} from '@/utils';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
 import {AmountLine} from './AmountLine';
 import type {WithdrawalInputs} from './types';
-import {useReview} from './useReview';
+import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
 type Props = WithdrawalInputs & {
@@ -29,7 +29,7 @@ type Props = WithdrawalInputs & {
 
 /** Asks which of the saved debit cards the money goes to. */
 export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
-  const {review, cancelWithdrawal, isLoading} = useReview({
+  const {review, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
     withdrawalRequestId,
     totalAmount,
     ...handlers,

@@ -16,17 +16,17 @@ import {
   openModalV2,
   showFailure,
   showNagAlert,
-  startAttempt,
+  prepareForSubmit,
   titledTopBar,
   useNavigation,
 } from '@/navigation';
 import {Fields} from '@/screens/shared/Fields';
 import {FormPage} from '@/screens/shared/FormPage';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
-import {useCatchUp} from '@/screens/shared/useCatchUp';
-import {useRenewal} from '@/screens/shared/useRenewal';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
+import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
+import {useRefetch} from '@/screens/shared/useRefetch';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
-import {selectIdentityVerificationStatus, selectKnownFunds, useReduxSelector} from '@/store';
+import {selectIdentityVerificationStatus, selectLoadedBalances, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {currencyStringToCents, UNKNOWN_AMOUNT, useReplyOrder, withinTime} from '@/utils';
 
@@ -67,8 +67,8 @@ function useConfiguration() {
     void load();
   }, [read, isHere, pop]);
 
-  const {renew} = useRenewal(read);
-  useCatchUp(() => void (configuration && renew()));
+  const {renew} = useRefetch(read);
+  useRefetchOnReconnect(() => void (configuration && renew()));
   return configuration;
 }
 
@@ -77,7 +77,7 @@ export function WithdrawFunds() {
   const configuration = useConfiguration();
   const {popBackHere} = useNavigation();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const withdrawable = useReduxSelector(selectKnownFunds)?.withdrawableBalance;
+  const withdrawable = useReduxSelector(selectLoadedBalances)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);
   const [amount, setAmount] = useState(nothing);
   const [isWrong, setIsWrong] = useState(false);
@@ -86,7 +86,7 @@ export function WithdrawFunds() {
 
   const onError: WithdrawalHandlers['onError'] = error => {
     // What made it fail may be that the money has gone elsewhere meanwhile.
-    void untilAnswered(fetchWalletBalance);
+    void fetchWithRetry(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   };
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
@@ -96,7 +96,7 @@ export function WithdrawFunds() {
         i18nKey: 'wallet.withdrawals.success',
         disableModalDismiss: true,
       });
-      await withinTime(untilAnswered(fetchWalletBalance), balanceLimit).catch(() => {});
+      await withinTime(fetchWithRetry(fetchWalletBalance), balanceLimit).catch(() => {});
       await popBackHere();
       setAmount(nothing);
     },
@@ -126,15 +126,15 @@ export function WithdrawFunds() {
 
   const withdraw = (method: OfferedMethod) => {
     if (withdrawable === undefined) {
-      startAttempt();
-      void untilAnswered(fetchWalletBalance);
+      prepareForSubmit();
+      void fetchWithRetry(fetchWalletBalance);
       return showFailure(null, {i18nKey: 'wallet.withdrawals.errors.unknownFunds'});
     }
     const cents = currencyStringToCents(amount);
     const fault = findFault(cents, {withdrawable, limits});
     setIsWrong(Boolean(fault));
     if (!fault) return void startWithdrawal(cents, method);
-    startAttempt();
+    prepareForSubmit();
     showFailure(null, fault);
   };
 

@@ -4,7 +4,7 @@ import {t} from '@/i18n';
 import type {WithdrawalConfiguration, WithdrawalMethodSettings} from '@/services/records';
 
 import {AcceptedCreditCards} from '../shared/cardBrands';
-import {withdrawalWays, type Account, type Fixed} from './ways';
+import {withdrawalMethodConfigs, type Account, type Fixed} from './methodConfigs';
 
 export type OfferedMethod = Account &
   Fixed &
@@ -31,7 +31,7 @@ export const debitCardsOf = ({withdrawalAccounts}: Partial<WithdrawalConfigurati
 
 /** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
 export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
-  const methods = Object.values(withdrawalWays)
+  const methods = Object.values(withdrawalMethodConfigs)
     .flatMap(way => way.choices())
     .map(({textKey, fixed, ...row}): OfferedMethod => {
       const settings = settingsOf(configuration, row);

@@ -3,7 +3,7 @@ import {t} from '@/i18n';
 import type {CardRefund, Refund, WalletCard, WithdrawalRefunds, WithdrawalRequest} from '@/services/records';
 import {toDecimal, type Decimal} from '@/utils';
 
-import {wayOf} from './ways';
+import {getMethodConfig} from './methodConfigs';
 
 export type Payout = {
   /** In cents. */
@@ -62,7 +62,7 @@ export function refundRows({
 }: Payout & WithdrawalRefunds): RefundRow[] {
   const {lastDigits} = payout.withdrawalPaymentMethod ?? {};
   const textKey =
-    wayOf(payout.withdrawalMethod)?.rowTextKey?.(payout.withdrawalPaymentMethodType) ??
+    getMethodConfig(payout.withdrawalMethod)?.rowTextKey?.(payout.withdrawalPaymentMethodType) ??
     'wallet.withdrawals.table.withdrawalFallback';
   const paidOut = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
   return [

@@ -1,15 +1,15 @@
 import {NagAlertTypes} from '@/constants/presentation';
-import {showFailure, startAttempt, useNavigation} from '@/navigation';
-import {useEarlierPayments} from '@/screens/shared/openPayments/useEarlierPayments';
-import {untilAnswered} from '@/screens/shared/untilAnswered';
+import {showFailure, prepareForSubmit, useNavigation} from '@/navigation';
+import {useDuplicatePaymentCheck} from '@/screens/shared/openPayments/useDuplicatePaymentCheck';
+import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import type {WithdrawalConfiguration} from '@/services/records';
-import {rememberPlayer} from '@/store';
+import {createPlayerGuard} from '@/store';
 import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
-import {nextPage} from './nextPage';
+import {getWithdrawalScreen} from './getWithdrawalScreen';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
@@ -24,12 +24,12 @@ export function useStartWithdrawal(
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
-  const {isWayFree} = useEarlierPayments();
+  const {isWayFree} = useDuplicatePaymentCheck();
   const {oneAtATime, isBusy} = useOneAtATime();
 
   const refuse = (...failure: Parameters<typeof showFailure>) => {
     // What is shown as withdrawable may have been spent on another device.
-    void untilAnswered(fetchWalletBalance);
+    void fetchWithRetry(fetchWalletBalance);
     showFailure(...failure);
   };
 
@@ -51,12 +51,12 @@ export function useStartWithdrawal(
     const method = getWithdrawalRequestMethodFromAccount(row.account);
     if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
 
-    const player = rememberPlayer();
+    const player = createPlayerGuard();
     const request = await withdrawalCreate({amount: amount.toString(), method});
     const isStillWanted = isHere();
     if (request.error) return isStillWanted ? refuse(request.error) : undefined;
 
-    const page = nextPage(request, row, debitCardsOf(configuration), amount, handlers);
+    const page = getWithdrawalScreen(request, row, debitCardsOf(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
     if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
@@ -65,7 +65,7 @@ export function useStartWithdrawal(
 
   const startWithdrawal = (amount: Decimal, row: OfferedMethod): Promise<void> =>
     oneAtATime(async () => {
-      startAttempt();
+      prepareForSubmit();
       await start(amount, row);
     });
 

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {comeBack, fill, press, renderScreen} from '@/testing/screens';

@@ -17,7 +17,7 @@ import {TurningLayer} from './TurningLayer';
 import {useTurn} from './useTurn';
 import {styles} from './WheelOfFortune.styles';
 
-const usualEasing = Easing.bezierFn(0.25, 0.1, 0.25, 1);
+const defaultEasing = Easing.bezierFn(0.25, 0.1, 0.25, 1);
 
 type Props = {
   segments: WheelLayout;
@@ -61,7 +61,7 @@ export function WheelOfFortune({
   textFormatter,
   duration = 8000,
   minWheelSpins,
-  easing = usualEasing,
+  easing = defaultEasing,
   haptics: hasHaptics = false,
   hapticsVersion = 'impactLight',
   nonInteractiveDemoWheel: isDemo = false,

@@ -3,7 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
-import {endPayment, openPayments} from '@/screens/shared/openPayments/notes';
+import {endPayment, getPendingPayments} from '@/screens/shared/openPayments/pendingPayments';
 import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from '@/testing/faults';
@@ -63,7 +63,7 @@ async function spinOnce(fee: number, rewardId?: string) {
   await act(press);
   expect(shown).toHaveLength(1);
   // Some are never decided, and nobody waits for that here.
-  for (const {id} of openPayments('entry')) endPayment(id, {state: 'made'});
+  for (const {id} of getPendingPayments('entry')) endPayment(id, {state: 'made'});
   return {shown, press, unmount};
 }
 

@@ -9,7 +9,7 @@ import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSub
 import {useGoogleAnalyticsService} from '@/services';
 import type {CreatedEntry, PrizesPerGroup, WheelLayout} from '@/services/records';
 import {selectUnseenSpin, store, useAppDispatch} from '@/store';
-import {clearPicks, noteUnseenSpin} from '@/store/pickEm';
+import {clearPicks, setUnseenSpin} from '@/store/pickEm';
 import {
   getWheelSpinPropsFromMultiLineEntry,
   NetworkingError,
@@ -22,7 +22,7 @@ import {
 } from '@/utils';
 
 import type {EntrySelectionItem} from '../picks/entrySelections';
-import {tellSpin} from './tellSpin';
+import {showSpinResult} from './showSpinResult';
 import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
@@ -91,7 +91,7 @@ export function useWheelEntry({
   /** It is paid for all the same, so its player is told where it is, and asked before the same picks are paid for again. */
   const tellUnseen = (entry: CreatedEntry) => {
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
-    dispatch(noteUnseenSpin({...scope, unseenSpin: {selections: rawSelections, result: spinResult(entry)}}));
+    dispatch(setUnseenSpin({...scope, unseenSpin: {selections: rawSelections, result: spinResult(entry)}}));
     showFailure(unableToLoadWheel(), {disableModalDismiss: true});
   };
 
@@ -117,7 +117,7 @@ export function useWheelEntry({
       };
       const spin = {...drawn, doubt, onSeen: resolve, onUnseen};
       if (isOpen()) onSpin(spin);
-      else tellSpin(spin);
+      else showSpinResult(spin);
     });
     return withinTime(seen, longestTurn);
   };
@@ -173,7 +173,7 @@ export function useWheelEntry({
           type: ButtonTypes.SECONDARY,
           text: {i18nKey: 'wheels.spinAgain', additionalOptions: {entryFee: entryFee?.toNumber()}},
           onPress: () => {
-            dispatch(noteUnseenSpin(scope));
+            dispatch(setUnseenSpin(scope));
             void verifyAndSubmitEntry(change);
           },
         },

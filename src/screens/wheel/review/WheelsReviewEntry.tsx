@@ -25,13 +25,13 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
-import {useIsMoving} from '@/platform/touchable/useIsMoving';
+import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useHint} from '@/screens/shared/review/useHint';
 import {usePayPress} from '@/screens/shared/review/usePayPress';
 import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
 import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
-import {useClosing} from '@/screens/shared/useClosing';
+import {useCloseModal} from '@/screens/shared/useCloseModal';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
   selectPickEmReward,
@@ -41,7 +41,7 @@ import {
   useReduxSelector,
 } from '@/store';
 import {scaledWidth} from '@/theme';
-import {useIsLate} from '@/utils';
+import {useIsSlow} from '@/utils';
 
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
@@ -86,7 +86,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed = fee.isNothingAllowed && hasPrices;
   const isPriced = hasPrices && Boolean(fee.maxEntryFee);
-  const isLate = useIsLate(satisfiedLegsRequirement && !isPriced && !isLoading);
+  const isLate = useIsSlow(satisfiedLegsRequirement && !isPriced && !isLoading);
   const isUnpriced = quoteState === 'failed' || (!isPriced && (isLate || isNothingAllowed));
 
   const [hasSpun, setHasSpun] = useState(false);
@@ -97,9 +97,9 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     unshown.current?.onUnseen();
     unshown.current = undefined;
   }, [isInView]);
-  const close = useClosing(componentId, {isEmpty: false});
+  const close = useCloseModal(componentId, {isEmpty: false});
   const entrySelections = entrySelectionsOf(contestId, picks, groups);
-  const isMoving = useIsMoving(entrySelections.length);
+  const isMoving = useHasJustChanged(entrySelections.length);
   const {verifyAndSubmitEntry, isLoading: isBusy} = useWheelEntry({
     contestId,
     rawSelections: picks,

@@ -1,4 +1,4 @@
-import {LEAST_FEE} from '@/screens/shared/review/feeLimits';
+import {MIN_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
@@ -12,7 +12,7 @@ const usualFees = [100, 500, 1000, 2000, 5000];
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
   const {maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const minEntryFee = contest.minEntryFee || LEAST_FEE;
+  const minEntryFee = contest.minEntryFee || MIN_FEE;
   const proposed = readFees(configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees));
   const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
 

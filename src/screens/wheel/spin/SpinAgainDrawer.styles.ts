@@ -1,8 +1,16 @@
-import {BENEATH, COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
+import {
+  BOTTOM_OVERLAP,
+  COLORS,
+  createThemedStyles,
+  LOW_WINDOWS,
+  Ratios,
+  scaledWidth,
+  Typography,
+} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const dense = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
-const low = {...dense, panel: {...dense.panel, height: scaledWidth(230) + BENEATH}};
+const low = {...dense, panel: {...dense.panel, height: scaledWidth(230) + BOTTOM_OVERLAP}};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -10,12 +18,12 @@ export const themedStyles = createThemedStyles({
       position: 'absolute',
       bottom: 0,
       width: '100%',
-      height: scaledWidth(260) + BENEATH,
+      height: scaledWidth(260) + BOTTOM_OVERLAP,
       alignItems: 'center',
       paddingVertical: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    working: {bottom: BENEATH},
+    working: {bottom: BOTTOM_OVERLAP},
     balance: {
       ...Typography.BODY,
       fontSize: scaledWidth(14),
@@ -34,7 +42,7 @@ export const themedStyles = createThemedStyles({
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
     ...LOW_WINDOWS({
       ...dense,
-      panel: {...dense.panel, height: scaledWidth(168) + BENEATH},
+      panel: {...dense.panel, height: scaledWidth(168) + BOTTOM_OVERLAP},
       ways: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},
       way: {flex: 1},
     }),

@@ -7,14 +7,14 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {LoadingSpinner, PrimaryButton, SecondaryButton, Text, useHasRisen} from '@/components';
+import {LoadingSpinner, PrimaryButton, SecondaryButton, Text, useGhostTapGuard} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
-import {slowDoubleTapTime} from '@/platform/touchable/useIsMoving';
+import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {useGoogleAnalyticsService} from '@/services';
-import {selectKnownFunds, useAppDispatch, useReduxSelector} from '@/store';
+import {selectLoadedBalances, useAppDispatch, useReduxSelector} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {UNKNOWN_AMOUNT} from '@/utils';
 
@@ -38,12 +38,12 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {pop, dismissModal} = useNavigation(componentId);
-  const balance = useReduxSelector(selectKnownFunds)?.currentBalance ?? UNKNOWN_AMOUNT;
+  const balance = useReduxSelector(selectLoadedBalances)?.currentBalance ?? UNKNOWN_AMOUNT;
   const [isBusy, setIsBusy] = useState(false);
 
   const position = useSharedValue(0);
   // Where "SKIP" was, there is a button that pays then.
-  const {isInPlace, touches} = useHasRisen(showDrawer, slowDoubleTapTime);
+  const {isInPlace, touches} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);

@@ -10,7 +10,7 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
-import {showFailure, showNagAlert, startAttempt, useNavigation} from '@/navigation';
+import {showFailure, showNagAlert, prepareForSubmit, useNavigation} from '@/navigation';
 import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
@@ -37,7 +37,7 @@ import {
 } from '@/utils';
 
 import {WheelOfFortune} from '../drawing/WheelOfFortune';
-import {tellSpin} from '../entering/tellSpin';
+import {showSpinResult} from '../entering/showSpinResult';
 import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
@@ -72,7 +72,7 @@ function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; i
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
     // A tapped notification leads away, and closes every banner that is there by then.
-    if (isTurning) void painted().then(() => tellSpin(spin));
+    if (isTurning) void painted().then(() => showSpinResult(spin));
   });
   useEffect(() => leave, []);
 }
@@ -158,7 +158,7 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
   useEarlyLeave(spin, {isTurning: !isSpinFinished, isPaying: isLoading});
 
   const spinAgain = async () => {
-    startAttempt();
+    prepareForSubmit();
     const {prizesPerGroup, error} = await readPrices();
     if (prizesPerGroup) return verifyAndSubmitEntry({prizesPerGroup});
     if (error) return showFailure(error);
